@@ -1,0 +1,16 @@
+/** The folders of src/ from the ground up. A folder imports only from itself and from the floors below its own. */
+export const floors = [
+  ["base"],
+  ["device"],
+  ["storage", "texts"],
+  ["reporting"],
+  ["config", "navigation", "economy"],
+  ["skins", "ads", "feedback"],
+  ["canvas"],
+  ["kit"],
+  ["puzzle", "player", "shop"],
+  ["daily"],
+  ["classic", "jigsaw"],
+  ["challenge", "activity", "debug"],
+  ["app"],
+];

@@ -1,0 +1,37 @@
+// biome-ignore lint/suspicious/noExplicitAny: a class is a key here, whatever its constructor takes
+export type ServiceType<T> = abstract new (...parameters: any[]) => T;
+
+/** The service locator: start-up fills it once, pages and views ask it by class. */
+export class Injector {
+  private static makers = new Map<ServiceType<unknown>, (...parameters: never[]) => unknown>();
+
+  /** One object for the whole run, made now. */
+  static singleton<T>(type: ServiceType<T>, instance: T): T {
+    Injector.makers.set(type, () => instance);
+    return instance;
+  }
+
+  /** One object for the whole run, made when it is first asked for. */
+  static lazySingleton<T>(type: ServiceType<T>, make: () => T): void {
+    let made: { instance: T } | undefined;
+    Injector.makers.set(type, () => {
+      made ??= { instance: make() };
+      return made.instance;
+    });
+  }
+
+  /** A new object each time, which belongs to whoever asked. */
+  static factory<T, P extends unknown[]>(type: ServiceType<T>, make: (...parameters: P) => T): void {
+    Injector.makers.set(type, make);
+  }
+
+  static provide<T>(type: ServiceType<T>): T {
+    return Injector.provideParams(type);
+  }
+
+  static provideParams<T>(type: ServiceType<T>, ...parameters: unknown[]): T {
+    const make = Injector.makers.get(type);
+    if (!make) throw new Error(`Nothing is registered for ${type.name}`);
+    return make(...(parameters as never[])) as T;
+  }
+}
