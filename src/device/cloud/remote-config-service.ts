@@ -1,0 +1,23 @@
+export type RemoteConfigDefaults = Readonly<Record<string, string | number>>;
+
+/** Both in milliseconds. */
+export interface FetchLimits {
+  timeout: number;
+  minimumInterval: number;
+}
+
+/**
+ * Values by name that are tuned from outside. A read answers the fetched value, else the default, else the
+ * empty text or 0.
+ */
+export interface RemoteConfigService {
+  /** Puts in force what an earlier run fetched. Answers whether there was anything. */
+  restore(): Promise<boolean>;
+  /** Replaces all defaults at once. */
+  setDefaults(defaults: RemoteConfigDefaults): void;
+  /** Does nothing while the last fetch is younger than the minimum interval. Rejects when a fetch fails. */
+  fetchAndActivate(limits: FetchLimits): Promise<void>;
+  getString(key: string): string;
+  getInt(key: string): number;
+  getAll(): Record<string, string>;
+}
