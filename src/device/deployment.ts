@@ -1,0 +1,37 @@
+const env = import.meta.env;
+
+/**
+ * What differs from one deployment to the next, set with VITE_… variables when the app is built.
+ * An empty text switches off what it is for. Sites are https addresses without a slash at their end.
+ */
+export const deployment = {
+  /** The site whose landing pages players share. */
+  shareSite: env.VITE_SHARE_SITE ?? "",
+  /** The site that holds the privacy policy and the terms of service. */
+  policySite: env.VITE_POLICY_SITE ?? "",
+  /** The web form for volunteer translators. */
+  translatorForm: env.VITE_TRANSLATOR_FORM ?? "",
+  /** The file that remote configuration is fetched from. */
+  remoteConfig: env.VITE_REMOTE_CONFIG ?? "",
+  /** The app's id with the social network's events. */
+  socialAppId: env.VITE_SOCIAL_APP_ID ?? "",
+  /** The install attribution's token for the app, and those of the events that it counts, by event name. */
+  attribution: {
+    android: {
+      app: env.VITE_ATTRIBUTION_ANDROID_APP ?? "",
+      events: {
+        place_block_100: env.VITE_ATTRIBUTION_ANDROID_PLACE_BLOCK_100 ?? "",
+        place_block_200: env.VITE_ATTRIBUTION_ANDROID_PLACE_BLOCK_200 ?? "",
+        place_block_300: env.VITE_ATTRIBUTION_ANDROID_PLACE_BLOCK_300 ?? "",
+      },
+    },
+    ios: {
+      app: env.VITE_ATTRIBUTION_IOS_APP ?? "",
+      events: {
+        place_block_100: env.VITE_ATTRIBUTION_IOS_PLACE_BLOCK_100 ?? "",
+        place_block_200: env.VITE_ATTRIBUTION_IOS_PLACE_BLOCK_200 ?? "",
+        place_block_300: env.VITE_ATTRIBUTION_IOS_PLACE_BLOCK_300 ?? "",
+      },
+    },
+  },
+};
