@@ -1,0 +1,95 @@
+import { BlockData } from "./block-data";
+
+/** One shape. Its text, rows joined by "|" and the cells of a row by ",", is the stored form. */
+export class CandidateData {
+  readonly rows: number;
+  /** The number of filled cells. */
+  readonly score: number;
+  /** False for a shape that equals its own quarter turn. */
+  readonly canRotate: boolean;
+
+  constructor(
+    /** Row by row, from left to right. */
+    readonly cells: readonly BlockData[],
+    readonly cols: number,
+  ) {
+    this.rows = cells.length / cols;
+    this.score = cells.filter((cell) => cell.isFilled).length;
+    this.canRotate = this.rows !== cols || this.turnedCells().join() !== cells.join();
+  }
+
+  static fromString(text: string): CandidateData {
+    const rows = text.split("|").map((row) => row.split(",").map(BlockData.fromString));
+    const cols = rows[0]?.length ?? 0;
+    if (rows.some((row) => row.length !== cols)) throw new SyntaxError(`Shape of uneven rows "${text}"`);
+    return new CandidateData(rows.flat(), cols);
+  }
+
+  /** Difficulty tables write shapes without commas, one digit for each cell: "11|01". */
+  static fromKey(key: string): CandidateData {
+    return CandidateData.fromString(key.replace(/\d(?=\d)/g, "$&,"));
+  }
+
+  /** Outside the shape there are only empty cells. */
+  getAValue(row: number, col: number): BlockData {
+    const isInside = row >= 0 && row < this.rows && col >= 0 && col < this.cols;
+    return (isInside && this.cells[row * this.cols + col]) || BlockData.empty;
+  }
+
+  setAValueByIndex(index: number, cell: BlockData): CandidateData {
+    return new CandidateData(
+      this.cells.map((old, at) => (at === index ? cell : old)),
+      this.cols,
+    );
+  }
+
+  /** The indices of the filled cells. */
+  getPathIndex(): number[] {
+    return this.cells.flatMap((cell, index) => (cell.isFilled ? index : []));
+  }
+
+  changeBlockStyle(style: number): CandidateData {
+    return new CandidateData(
+      this.cells.map((cell) => cell.changeBlockStyle(style)),
+      this.cols,
+    );
+  }
+
+  /** A quarter turn clockwise. */
+  rotate(): CandidateData {
+    return new CandidateData(this.turnedCells(), this.rows);
+  }
+
+  /** Only the full 3×3 square is big. */
+  isBigCandidate(): boolean {
+    return this.cells.length === 9 && this.score === 9;
+  }
+
+  equals(other: CandidateData): boolean {
+    return this.toString() === other.toString();
+  }
+
+  toString(): string {
+    return this.textOf((cell) => cell.toString());
+  }
+
+  /** The same for every style and kind of cell. */
+  toSimpleString(): string {
+    return this.textOf((cell) => `${cell.count}`);
+  }
+
+  private textOf(write: (cell: BlockData) => string): string {
+    const rows = Array.from({ length: this.rows }, (_, row) =>
+      this.cells.slice(row * this.cols, (row + 1) * this.cols).map(write),
+    );
+    return rows.join("|");
+  }
+
+  private turnedCells(): BlockData[] {
+    return this.cells.map((_, index) => {
+      const row = Math.floor(index / this.rows);
+      const col = index % this.rows;
+      return this.getAValue(this.rows - 1 - col, row);
+    });
+  }
+}
