@@ -1,0 +1,8 @@
+/** A 32-bit colour: alpha, red, green and blue, from the top byte down. */
+export type Colour = number;
+
+/** For canvases and styles. An opacity takes the place of the colour's own. */
+export function argbToCss(colour: Colour, opacity = (colour >>> 24) / 255): string {
+  const hex = (value: number, digits: number) => value.toString(16).padStart(digits, "0");
+  return `#${hex(colour & 0xffffff, 6)}${hex(Math.round(opacity * 255), 2)}`;
+}

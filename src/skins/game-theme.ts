@@ -1,0 +1,147 @@
+import type { Colour } from "../base/colour";
+
+/** A part of a skin that is either a plain colour or a picture. */
+export type ThemeItem =
+  | { readonly themeType: "color"; readonly color: Colour }
+  | { readonly themeType: "png"; readonly pngPath: string };
+
+type Pair = readonly [Colour, Colour];
+type Triple = readonly [Colour, Colour, Colour];
+
+/** How the app looks around the game while a skin is on. */
+export interface AppTheme {
+  readonly brightness: "light" | "dark";
+  readonly backgroundColor: Colour;
+  readonly primaryColor: Colour;
+}
+
+/** One skin. Pairs of colours are gradients from top to bottom, or a plain and a focused state. */
+export type GameTheme = Readonly<{
+  name: string;
+  appTheme: AppTheme;
+  transparentColor: Colour;
+
+  // The game page and the bar above the board
+  gameBgColor: ThemeItem;
+  gameBarBgColors: Triple;
+  gameBarBorderColors: Triple;
+  gameBarScoreBgColor: Colour;
+  gameBarScoreBorderColor: Colour;
+  gameBarScoreColor: Colour;
+  gameBarRecordColor: Colour;
+  gameBarRoundColor: Colour;
+  gameBarCoinColor: Colour;
+  gameBarBtnBgColor: Colour;
+  gameBarBtnShadowColor: Colour;
+  gameBarScoreMarkTextColor: Colour;
+  backBtn: ThemeItem;
+  progressBarBgColor: Colour;
+  progressBarBgBorderColor: Colour;
+
+  // The board and its cells
+  boardBgColor: ThemeItem;
+  boardBorderGradientColors: Pair;
+  boardGameOverCoverColor: Pair;
+  blockStyleTypes: readonly [ThemeItem, ...ThemeItem[]];
+  blockCoinStyleType: ThemeItem;
+  blockBgColor: Colour;
+  blockCoinBorderColor: Colour;
+  blockOutlineColor: Colour;
+  blockBorderColor: Colour;
+  boldBlockBorderColor: Colour;
+  blockDisabledColor: Colour;
+  blockWillWipeColor: Colour;
+  blockFocusColor: Colour;
+  blockFocusBg?: string;
+  blockWipeBgColors: readonly [Colour, Colour, Colour, Colour, Colour];
+  blockWipeMaskColor: Colour;
+  blockMatchedStyleType: ThemeItem;
+  blockWipeParticle: string;
+  blockWipeParticleStar: string;
+
+  // Scores and praise
+  scoreBgColor: ThemeItem;
+  scoreFontColor: Colour;
+  scoreDailyHintFontColor: Colour;
+  scoreDialogBgWow: string;
+  scoreDialogBgCool: string;
+  scoreDialogBgCombo: string;
+  scoreDialogBgWellDone: string;
+  dailyBeginToastBgColor: Colour;
+
+  // The tray and its holder slot
+  candidateListBg?: string;
+  safeCandidateBg: string;
+  safeCandidateCoinBg: string;
+  safeCoinFontColor: Colour;
+
+  // The prop buttons
+  propertyBgList: readonly [plain: string, focused: string, disabled?: string];
+  propertyTextColors: Pair;
+  propertyMarkTextColors: Pair;
+  propertyMarkBgColors: Pair;
+  propertyMarkBorderColors: Pair;
+  propertyRewardBtnFillColor: Colour;
+  propertyRewardBtnBorderColors: Pair;
+  propertyRewardBtnAdFillColor: Colour;
+  propertyRewardBtnAdBorderColor: Colour;
+  propertyRewardBtnCoinColor: Colour;
+  propertyRewardBtnTimerColor: Colour;
+
+  // The game menu and the other dialogs
+  gameMenuIconColor: Colour;
+  gameMenuIconBgColor: Colour;
+  gameMenuBgColor: Colour;
+  gameMenuBorderColor: Colour;
+  gameMenuShadowColor: Colour;
+  gameMenuFontColor: Colour;
+  gameMenuRankingColor: Colour;
+  gameMenuDividerColor: Colour;
+  gameMenuRecorderFontColor: Colour;
+  gameMenuTopBg?: string;
+  gameDialogBgColor: ThemeItem;
+  gameDialogTitleBgColors: Pair;
+  gameDialogBtnBgColors: Pair;
+  gameDialogBtnTextColor: Colour;
+  gameDialogMenuItemBgColor: Colour;
+  gameOverHintBgColor: Colour;
+  gameCoinBarTextColor: ThemeItem;
+  gameExchangeDialogBgColor: Colour;
+  gameExchangeDialogBorderColor: Colour;
+  gameExchangeDialogShadowColor: Colour;
+  gameExchangeDialogTitleColor: Colour;
+  gameExchangeDialogCountColor: Colour;
+  gameExchangeDialogContainerBgColor: Colour;
+  gameExchangeDialogContainerShadowColor: Colour;
+  gameExchangeDialogCloseColor: Colour;
+  gameExchangeDialogCloseBgColor: Colour;
+  gameExchangeDialogCloseBorderColor: Colour;
+  propertyCoinAnimIcon: string;
+  propertyRotateAnimIcon: string;
+  propertyRefreshAnimIcon: string;
+
+  // The game-over page and framed dialogs
+  gameOverBgGradientColors: Pair;
+  gameOverBgBorderGradientColors: Pair;
+  gameOverBgOuterBorderColor: Colour;
+  gameOverBgShadowColor: Colour;
+  gameOverReviveProgressColors: Pair;
+  gameOverButtonBgGradientColors: Pair;
+  gameOverButtonBorderColor: Colour;
+
+  // Home, daily pages and the skin picker
+  homeBgLottiePath?: string;
+  homeBgGradientColors: Triple;
+  homeBgGradientStops: readonly [number, number, number];
+  homeLevelBgColor: Colour;
+  homeV2ChallengeCardBgColor: Colour;
+  homeV2ChallengeCardBgBorderColor: Colour;
+  calendarTextColor: Colour;
+  rewardTextColor: Colour;
+  chooseThemeBg: ThemeItem;
+  chooseThemePic: string;
+  chooseThemeSmallPic: string;
+  chooseThemeUnLockLevel: number;
+  isInnerShadow: boolean;
+  btnBgColor: Colour;
+}>;

@@ -1,0 +1,52 @@
+import { action, observable, observableRef } from "mobx";
+import type { ReportError } from "../base/report-error";
+import { en } from "./catalogues/en";
+import { chooseLocale, textDirection } from "./locales";
+
+export type MessageKey = keyof typeof en;
+export type Catalogue = Partial<Readonly<Record<MessageKey, string>>>;
+
+// One small file for each locale, fetched when a device first asks for it. English is part of the app.
+const catalogues = import.meta.glob<Catalogue>("./catalogues/*.json", { import: "default" });
+
+/** The language that the whole app speaks. Whatever shows a text, a number or a date follows it. */
+class Language {
+  @observable accessor locale = "en_US";
+  @observableRef accessor catalogue: Catalogue = en;
+  private wanted = this.locale;
+
+  /** The locale as Intl and HTML want it. */
+  get tag(): string {
+    return this.locale.replace("_", "-");
+  }
+
+  /** Texts and locale change together once the texts are there; until then the language in force stays. */
+  async speak(locale: string): Promise<void> {
+    this.wanted = locale;
+    const catalogue = (await catalogues[`./catalogues/${locale}.json`]?.()) ?? en;
+    if (this.wanted === locale) this.change(locale, catalogue);
+  }
+
+  @action private change(locale: string, catalogue: Catalogue): void {
+    this.locale = locale;
+    this.catalogue = catalogue;
+  }
+}
+
+export const language = new Language();
+
+/** Speaks the device's language from now on. Done once the first texts are there. */
+export async function followDeviceLanguage(window: Window, reportError: ReportError): Promise<void> {
+  const follow = async () => {
+    try {
+      await language.speak(chooseLocale(window.navigator.language));
+    } catch (error) {
+      reportError(error, "The texts of the device's language couldn't be loaded");
+    }
+    const page = window.document.documentElement;
+    page.lang = language.tag;
+    page.dir = textDirection(language.locale);
+  };
+  window.addEventListener("languagechange", follow);
+  await follow();
+}
