@@ -1,0 +1,43 @@
+export type EventParameters = Readonly<Record<string, string | number>>;
+
+export interface AnalyticsService {
+  logEvent(name: string, parameters: EventParameters): void;
+  setCurrentScreen(name: string): void;
+  setUserId(id: string): void;
+  setUserProperty(name: string, value: string): void;
+  /** The service's own id of this installation, which says nothing of the device or the player. */
+  getAppInstanceId(): Promise<string>;
+  setConsents(consents: Readonly<Record<string, boolean>>): Promise<void>;
+}
+
+/** A social network's events, which it measures its advertisements by. */
+export interface SocialEvents {
+  logEvent(name: string, parameters: EventParameters, valueToSum?: number): void;
+  logPurchase(amount: number, currency: string, parameters: EventParameters): void;
+}
+
+/** Tells which advertisement an installation came from. */
+export interface AttributionService {
+  /** Starts in the production environment, with the phone's own ad attribution handled too. */
+  start(appToken: string, socialAppId: string, sessionParameters: EventParameters): void;
+  /** The app came to the front, or left it. */
+  onResume(): void;
+  onPause(): void;
+  trackEvent(eventToken: string): void;
+  sharePartnerOptions(partner: string, options: Readonly<Record<string, string>>): void;
+}
+
+export interface CrashReporter {
+  recordError(error: Error, reason?: string): Promise<void>;
+}
+
+/**
+ * The outside services that this build has accounts with. What would go to a missing one stays in the app's own
+ * log. None of them lets its troubles out into the app, unless it answers with a promise.
+ */
+export interface CloudServices {
+  readonly analytics?: AnalyticsService;
+  readonly social?: SocialEvents;
+  readonly attribution?: AttributionService;
+  readonly crashReporter?: CrashReporter;
+}

@@ -1,0 +1,25 @@
+import type { AppPlugin } from "@capacitor/app";
+
+export interface DynamicLinks {
+  /** Hands over the link that opened the app, and each one that arrives while it runs. */
+  listen(onLink: (link: string) => void): Promise<void>;
+}
+
+/** Links as the platform delivers them: the phone's app links, or the address that the browser was opened with. */
+export class PlatformLinks implements DynamicLinks {
+  constructor(
+    private readonly app: Pick<AppPlugin, "addListener" | "getLaunchUrl">,
+    private readonly pageAddress: string,
+  ) {}
+
+  async listen(onLink: (link: string) => void): Promise<void> {
+    let latest = "";
+    await this.app.addListener("appUrlOpen", ({ url }) => {
+      latest = url;
+      onLink(url);
+    });
+    const launch = (await this.app.getLaunchUrl())?.url || this.pageAddress;
+    // Some phones deliver the launching link both ways. The bare address of the app leads nowhere.
+    if (launch !== latest && new URL(launch).pathname !== "/") onLink(launch);
+  }
+}

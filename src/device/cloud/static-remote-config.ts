@@ -1,0 +1,66 @@
+import type { PreferencesPlugin } from "@capacitor/preferences";
+import * as v from "valibot";
+import type { Clock } from "../../base/clock";
+import type { FetchLimits, RemoteConfigDefaults, RemoteConfigService } from "./remote-config-service";
+
+/** The file is one JSON object. Values that the app reads as JSON texts may be written as plain JSON. */
+const fileSchema = v.record(
+  v.string(),
+  v.pipe(
+    v.unknown(),
+    v.transform((value) => (typeof value === "string" ? value : JSON.stringify(value))),
+  ),
+);
+
+const keptSchema = v.object({ fetchedAt: v.number(), values: v.record(v.string(), v.string()) });
+const keptTextSchema = v.pipe(v.string(), v.parseJson(), keptSchema);
+
+const storeKey = "remote_config_fetched";
+
+/** Remote configuration out of a static file. Without an address there are only the defaults. */
+export class StaticRemoteConfig implements RemoteConfigService {
+  private defaults: RemoteConfigDefaults = {};
+  private fetched: v.InferOutput<typeof keptSchema> = { fetchedAt: 0, values: {} };
+
+  constructor(
+    private readonly address: string,
+    private readonly store: Pick<PreferencesPlugin, "get" | "set">,
+    private readonly clock: Clock,
+  ) {}
+
+  async restore(): Promise<boolean> {
+    if (!this.address) return false;
+    const kept = v.safeParse(keptTextSchema, (await this.store.get({ key: storeKey })).value);
+    if (kept.success) this.fetched = kept.output;
+    return kept.success;
+  }
+
+  setDefaults(defaults: RemoteConfigDefaults): void {
+    this.defaults = defaults;
+  }
+
+  async fetchAndActivate({ timeout, minimumInterval }: FetchLimits): Promise<void> {
+    const now = this.clock.now();
+    const age = now - this.fetched.fetchedAt;
+    // A negative age comes from a clock that was set back.
+    if (!this.address || (age >= 0 && age < minimumInterval)) return;
+    const response = await fetch(this.address, { cache: "no-cache", signal: AbortSignal.timeout(timeout) });
+    if (!response.ok) throw new Error(`Remote configuration answered with status ${response.status}`);
+    this.fetched = { fetchedAt: now, values: v.parse(fileSchema, await response.json()) };
+    await this.store.set({ key: storeKey, value: JSON.stringify(this.fetched) });
+  }
+
+  getString(key: string): string {
+    return String(this.fetched.values[key] ?? this.defaults[key] ?? "");
+  }
+
+  getInt(key: string): number {
+    const text = this.getString(key);
+    return /^-?\d+$/.test(text) ? Number(text) : 0;
+  }
+
+  getAll(): Record<string, string> {
+    const keys = Object.keys({ ...this.defaults, ...this.fetched.values });
+    return Object.fromEntries(keys.map((key) => [key, this.getString(key)]));
+  }
+}
