@@ -1,0 +1,60 @@
+import type { Cancel, Clock } from "./clock";
+import type { ReportError } from "./report-error";
+
+interface Timer {
+  deadline: number;
+  callback: () => void;
+  cancel?: Cancel;
+}
+
+/** So near to its deadline a timer counts as due. */
+const tolerance = 50;
+
+/**
+ * Calls back once after a while, but never in the background. Time spent there counts: a timer that fell due
+ * meanwhile fires when the player returns.
+ */
+export class TimerUtil {
+  private readonly timers = new Set<Timer>();
+  private paused = false;
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly reportError: ReportError,
+  ) {}
+
+  /** Less than 50 ms is no delay: in the foreground the callback has then run when this returns. */
+  delayed(milliseconds: number, callback: () => void): void {
+    const timer = { deadline: this.clock.now() + milliseconds, callback };
+    this.timers.add(timer);
+    this.arm(timer);
+  }
+
+  onPause(): void {
+    this.paused = true;
+    for (const timer of this.timers) timer.cancel?.();
+  }
+
+  onResume(): void {
+    if (!this.paused) return;
+    this.paused = false;
+    for (const timer of this.timers) this.arm(timer);
+  }
+
+  private arm(timer: Timer): void {
+    if (this.paused) return;
+    timer.cancel?.();
+    const left = timer.deadline - this.clock.now();
+    if (Math.abs(left) < tolerance) this.fire(timer);
+    else timer.cancel = this.clock.after(Math.max(0, left), () => this.fire(timer));
+  }
+
+  private fire(timer: Timer): void {
+    this.timers.delete(timer);
+    try {
+      timer.callback();
+    } catch (error) {
+      this.reportError(error, "timer callback error");
+    }
+  }
+}
