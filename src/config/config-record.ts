@@ -1,0 +1,32 @@
+import { type GenericSchema, parse } from "valibot";
+
+/** Settings that remote configuration sends together, as a JSON object under one key. */
+export interface ConfigRecord<T> {
+  readonly key: string;
+  readonly schema: GenericSchema<unknown, T>;
+  /** What holds until there is a value that can be read. */
+  readonly fallback: T;
+}
+
+export type ConfigOf<Record> = Record extends ConfigRecord<infer T> ? T : never;
+
+/** Each member of the schema needs a default: together they are what the record falls back to. */
+export const configRecord = <T>(key: string, schema: GenericSchema<unknown, T>): ConfigRecord<T> => ({
+  key,
+  schema,
+  fallback: parse(schema, {}),
+});
+
+/** Members are sent in snake case; one that is null counts as absent. */
+export function parseConfig<T>(schema: GenericSchema<unknown, T>, text: string): T {
+  const members = Object.entries(parseObject(text))
+    .filter(([, value]) => value !== null)
+    .map(([name, value]) => [name.replace(/_(\w)/g, (_, letter) => letter.toUpperCase()), value]);
+  return parse(schema, Object.fromEntries(members));
+}
+
+export function parseObject(text: string): object {
+  const json: unknown = JSON.parse(text);
+  if (typeof json !== "object" || json === null || Array.isArray(json)) throw new TypeError("No JSON object");
+  return json;
+}

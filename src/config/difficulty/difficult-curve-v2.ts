@@ -1,0 +1,56 @@
+import { integer, number, object, optional, pipe, record, string } from "valibot";
+import { parseConfig } from "../config-record";
+import type { DifficultLevel } from "./difficult-level";
+import { type DifficultLevels, getLevel } from "./difficult-levels";
+
+type Stage = readonly [from: number, level: DifficultLevel];
+
+/** Says from which round or step of a game on a level holds. */
+export interface DifficultCurveV2 {
+  readonly name: string;
+  /** In rising order. */
+  readonly config: readonly [Stage, ...Stage[]];
+  /** Makes the draws of the player's first endless game repeatable. */
+  readonly firstSeed?: number;
+  /** The same for every other game. */
+  readonly seed?: number;
+}
+
+const seed = optional(pipe(number(), integer()));
+
+const curveSchema = object({
+  name: optional(string(), ""),
+  /** Level names by threshold. */
+  configs: record(string(), string()),
+  firstSeed: seed,
+  seed,
+});
+
+/** The levels are those of this moment: later changes of the table leave the curve as it is. */
+export function makeCurve(
+  levels: DifficultLevels,
+  name: string,
+  configs: Readonly<Record<string, string>>,
+): DifficultCurveV2 {
+  const [first, ...later] = Object.entries(configs)
+    .map(([from, level]): Stage => [parseThreshold(from), getLevel(levels, level)])
+    .sort(([a], [b]) => a - b);
+  if (!first) throw new RangeError(`Difficulty curve "${name}" without a threshold`);
+  return { name, config: [first, ...later] };
+}
+
+function parseThreshold(text: string): number {
+  if (!/^-?\d+$/.test(text)) throw new SyntaxError(`Difficulty threshold "${text}"`);
+  return Number(text);
+}
+
+export function parseCurve(levels: DifficultLevels, text: string): DifficultCurveV2 {
+  const { name, configs, ...seeds } = parseConfig(curveSchema, text);
+  return { ...makeCurve(levels, name, configs), ...seeds };
+}
+
+/** Before the first threshold its level holds already. */
+export function getDifficultLevel({ config }: DifficultCurveV2, value: number): DifficultLevel {
+  const [, level] = config.findLast(([from]) => from <= value) ?? config[0];
+  return level;
+}

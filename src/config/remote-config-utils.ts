@@ -1,0 +1,96 @@
+import { record, string } from "valibot";
+import type { Cancel } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import type { RemoteConfigService } from "../device/cloud/remote-config-service";
+import { Log } from "../reporting/log";
+import type { LocalStorage } from "../storage/local-storage";
+import { storedKey } from "../storage/stored-key";
+import { type ConfigRecord, parseConfig } from "./config-record";
+import { remoteConfigDefaults } from "./remote-config-defaults";
+
+const fetchLimits = { timeout: 15_000, minimumInterval: 2 * 60 * 60_000 };
+
+/** Testers' own values. They come before the fetched ones and replace all defaults at once. */
+export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
+
+/** The only door to remote configuration. */
+export class RemoteConfigUtils {
+  private override: Readonly<Record<string, string>> | undefined;
+  private readonly observers = new Set<() => void>();
+  private readonly lastReads = new Map<ConfigRecord<unknown>, { text: string; value: unknown }>();
+
+  constructor(
+    private readonly service: RemoteConfigService,
+    private readonly localStorage: Pick<LocalStorage, "read">,
+    private readonly reportError: ReportError,
+  ) {
+    service.setDefaults(remoteConfigDefaults);
+    void this.reInit();
+  }
+
+  /** Takes up what is stored, then what can be fetched, and tells the observers after each. */
+  async reInit(): Promise<void> {
+    try {
+      await this.service.restore();
+      this.override = await this.localStorage.read(remoteConfigOverride);
+      this.service.setDefaults(this.override ?? remoteConfigDefaults);
+      this.publish();
+      await this.service.fetchAndActivate(fetchLimits);
+    } catch (error) {
+      Log.w(`Unable to fetch remote config. Cached or default values will be used: ${error}`);
+    }
+    this.publish();
+  }
+
+  /** The empty text where there is no value. */
+  getString(key: string): string {
+    return this.override?.[key] ?? this.service.getString(key);
+  }
+
+  /** A value that makes no sense is reported once; the last good one stays in force. */
+  read<T>(record: ConfigRecord<T>): T {
+    const text = this.getString(record.key);
+    const last = this.lastReads.get(record);
+    if (last?.text === text) return last.value as T;
+
+    let value = record.fallback;
+    try {
+      if (text) value = parseConfig(record.schema, text);
+    } catch (error) {
+      this.reportError(error, record.key);
+      if (last) value = last.value as T;
+    }
+    this.lastReads.set(record, { text, value });
+    return value;
+  }
+
+  /**
+   * Calls back at once and after every update, whether the value changed or not. An effect that throws
+   * refuses the value: that is reported.
+   */
+  observeString(key: string, effect: (text: string) => void): Cancel {
+    return this.observe(key, () => effect(this.getString(key)));
+  }
+
+  /** 0 where there is no number. */
+  observeInt(key: string, effect: (value: number) => void): Cancel {
+    return this.observe(key, () => effect(this.service.getInt(key)));
+  }
+
+  private observe(key: string, effect: () => void): Cancel {
+    const observer = () => {
+      try {
+        effect();
+      } catch (error) {
+        this.reportError(error, key);
+      }
+    };
+    this.observers.add(observer);
+    observer();
+    return () => this.observers.delete(observer);
+  }
+
+  private publish(): void {
+    for (const observer of this.observers) observer();
+  }
+}
