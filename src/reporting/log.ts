@@ -1,0 +1,83 @@
+import { autorun } from "mobx";
+import { DateTimeUtils } from "../base/calendar";
+
+interface LogRecord {
+  number: number;
+  time: number;
+  tag: string | undefined;
+  message: string;
+}
+
+const capacity = 1000;
+
+/** Stands for the records of all tags. */
+const everyTag = "BLOCK";
+
+/** The app's log. It keeps the latest records for the log viewer, and prints only while debug mode is on. */
+export class Log {
+  private static isDebug = false;
+  private static count = 0;
+  private static records: LogRecord[] = [];
+
+  static init(settings: { readonly isDebug: boolean }): void {
+    autorun(() => {
+      Log.isDebug = settings.isDebug;
+    });
+  }
+
+  static v(message: string, tag?: string): void {
+    Log.add("debug", message, tag);
+  }
+
+  static d(message: string, tag?: string): void {
+    Log.add("log", message, tag);
+  }
+
+  static i(message: string, tag?: string): void {
+    Log.add("info", message, tag);
+  }
+
+  static w(message: string, tag?: string): void {
+    Log.add("warn", message, tag);
+  }
+
+  static e(message: string, error?: unknown, tag?: string): void {
+    Log.add("error", error === undefined ? message : `${message} ${describe(error)}`, tag);
+  }
+
+  /** A heading and the message of each record with this tag, the latest first. */
+  static dumpRecords(tag: string): [heading: string, message: string][] {
+    return Log.records
+      .filter((record) => tag === everyTag || record.tag === tag)
+      .map(({ number, time, tag, message }): [string, string] => [
+        `[${number}] ${hashed(tag)} ${DateTimeUtils.standardDateFormat(time)}`,
+        message,
+      ])
+      .reverse();
+  }
+
+  /** What the records can be narrowed down to, beginning with the tag that stands for all. */
+  static tags(): string[] {
+    return [...new Set([everyTag, ...Log.records.flatMap(({ tag }) => tag ?? [])])];
+  }
+
+  private static add(
+    level: "debug" | "log" | "info" | "warn" | "error",
+    message: string,
+    tag?: string,
+  ): void {
+    Log.count += 1;
+    Log.records.push({ number: Log.count, time: Date.now(), tag, message });
+    if (Log.records.length > capacity) Log.records.shift();
+    if (Log.isDebug) console[level](`[${everyTag}] ${hashed(tag)} ${message}`);
+  }
+}
+
+const hashed = (tag: string | undefined): string => (tag ? `#${tag}#` : "");
+
+/** With the places it passed, which only some browsers begin with the error's own text. */
+function describe(error: unknown): string {
+  const text = String(error);
+  const stack = (error instanceof Error && error.stack) || text;
+  return stack.startsWith(text) ? stack : `${text}\n${stack}`;
+}
