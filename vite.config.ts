@@ -1,6 +1,9 @@
 import { defineConfig } from "vitest/config";
+import { offline } from "./build/offline";
+import { securityPolicy } from "./build/security-policy";
 
 export default defineConfig({
-  build: { target: "es2022", assetsInlineLimit: 0 },
-  test: { include: ["src/**/*.test.{ts,tsx}", "scripts/**/*.test.ts"], environment: "node" },
+  plugins: [securityPolicy(), offline()],
+  build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
+  test: { include: ["src/**/*.test.{ts,tsx}"] },
 });

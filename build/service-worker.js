@@ -1,0 +1,38 @@
+/**
+ * Keeps every file of one version of the app on the device, so that it starts and plays without a network.
+ * A new version loads its changed files in the background and takes over once the old one has been closed.
+ */
+const files = new Map(FILES);
+const cacheName = "files";
+const keyOf = (path) => `${path}?${files.get(path)}`;
+
+self.addEventListener("install", (event) => event.waitUntil(loadMissing()));
+self.addEventListener("activate", (event) => event.waitUntil(dropOld().then(() => self.clients.claim())));
+self.addEventListener("fetch", (event) => {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== "GET" || origin !== self.location.origin) return;
+  const path = request.mode === "navigate" ? "/index.html" : pathname;
+  if (files.has(path)) event.respondWith(answer(path, request));
+});
+
+async function answer(path, request) {
+  const cache = await caches.open(cacheName);
+  return (await cache.match(keyOf(path))) ?? fetch(request);
+}
+
+async function loadMissing() {
+  const cache = await caches.open(cacheName);
+  for (const path of files.keys()) {
+    if (await cache.match(keyOf(path))) continue;
+    const response = await fetch(path, { cache: "no-cache" });
+    if (!response.ok) throw new Error(`${path}: ${response.status}`);
+    await cache.put(keyOf(path), response);
+  }
+}
+
+async function dropOld() {
+  const cache = await caches.open(cacheName);
+  const current = new Set([...files.keys()].map((path) => new URL(keyOf(path), self.location.origin).href));
+  for (const { url } of await cache.keys()) if (!current.has(url)) await cache.delete(url);
+}

@@ -1,0 +1,44 @@
+import { execFileSync } from "node:child_process";
+import { existsSync, readFileSync } from "node:fs";
+import { delimiter, join } from "node:path";
+
+export const run = (command, ...parameters) =>
+  execFileSync(command, parameters, { stdio: "inherit", shell: process.platform === "win32" });
+
+/** Installs the packages unless exactly those of the lock file are there. */
+export function installPackages() {
+  const installed = "node_modules/.package-lock.json";
+  const wanted = packagesOf("package-lock.json");
+  if (existsSync(installed) && packagesOf(installed) === wanted) return;
+  run("npm", "ci", "--no-audit", "--no-fund");
+}
+
+/** The versions of the packages that belong on this kind of machine. */
+function packagesOf(file) {
+  const { packages } = JSON.parse(readFileSync(file, "utf8"));
+  return Object.entries(packages)
+    .filter(([path, { optional }]) => path && !optional)
+    .map(([path, { version }]) => `${path}@${version}`)
+    .sort()
+    .join();
+}
+
+/** The browser for the tests: CHROMIUM, or one on the path, or one that is installed now. */
+export function findChromium() {
+  const found = process.env.CHROMIUM ?? browserOnPath();
+  if (found) return found;
+  if (process.getuid?.() !== 0) {
+    throw new Error("The browser tests need chromium: install it, or name its program in CHROMIUM");
+  }
+  run("apt-get", "update", "-qq");
+  run("apt-get", "install", "-y", "-qq", "chromium");
+  return browserOnPath();
+}
+
+const browserOnPath = () =>
+  (process.env.PATH ?? "")
+    .split(delimiter)
+    .flatMap((folder) =>
+      ["chromium", "chromium-browser", "google-chrome", "chrome"].map((name) => join(folder, name)),
+    )
+    .find((file) => existsSync(file));

@@ -1,0 +1,51 @@
+export interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+export interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface Rect extends Size {
+  readonly left: number;
+  readonly top: number;
+}
+
+export const emptyRect: Rect = { left: 0, top: 0, width: 0, height: 0 };
+
+export const rectAround = (centre: Point, width: number, height = width): Rect => ({
+  left: centre.x - width / 2,
+  top: centre.y - height / 2,
+  width,
+  height,
+});
+
+export const centreOf = (rect: Rect): Point => ({
+  x: rect.left + rect.width / 2,
+  y: rect.top + rect.height / 2,
+});
+
+/** The same rectangle with every side moved outwards. */
+export const inflated = (rect: Rect, by: number): Rect => ({
+  left: rect.left - by,
+  top: rect.top - by,
+  width: rect.width + 2 * by,
+  height: rect.height + 2 * by,
+});
+
+export const movedBy = (rect: Rect, x: number, y: number): Rect => ({
+  ...rect,
+  left: rect.left + x,
+  top: rect.top + y,
+});
+
+/** The left and top edges belong to the rectangle, the right and bottom ones don't. */
+export const contains = (rect: Rect, point: Point): boolean =>
+  point.x >= rect.left &&
+  point.x < rect.left + rect.width &&
+  point.y >= rect.top &&
+  point.y < rect.top + rect.height;
+
+export const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);

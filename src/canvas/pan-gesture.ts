@@ -1,0 +1,48 @@
+import { distance, type Point } from "./geometry";
+
+/** What a game does with the finger. */
+export interface PanTarget {
+  onPanStart(point: Point): void;
+  onPanUpdate(point: Point): void;
+  onPanEnd(): void;
+  onPanCancel(): void;
+  onTap(point: Point): void;
+}
+
+const tapTravel = 5;
+
+/** Follows exactly one finger at a time. A pan that ends close to where it began is a tap as well. */
+export class PanGesture {
+  private followed: number | undefined;
+  private start: Point = { x: 0, y: 0 };
+  private last: Point = this.start;
+
+  constructor(private readonly target: PanTarget) {}
+
+  down(pointer: number, point: Point): void {
+    if (this.followed !== undefined) return;
+    this.followed = pointer;
+    this.start = point;
+    this.last = point;
+    this.target.onPanStart(point);
+  }
+
+  move(pointer: number, point: Point): void {
+    if (pointer !== this.followed || distance(point, this.last) === 0) return;
+    this.last = point;
+    this.target.onPanUpdate(point);
+  }
+
+  up(pointer: number): void {
+    if (pointer !== this.followed) return;
+    this.followed = undefined;
+    if (distance(this.last, this.start) < tapTravel) this.target.onTap(this.start);
+    this.target.onPanEnd();
+  }
+
+  cancel(pointer: number): void {
+    if (pointer !== this.followed) return;
+    this.followed = undefined;
+    this.target.onPanCancel();
+  }
+}

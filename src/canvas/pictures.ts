@@ -1,0 +1,41 @@
+import type { ReportError } from "../base/report-error";
+
+/** Loads and decodes each packaged picture once. */
+export class Pictures {
+  private readonly loads = new Map<string, Promise<ImageBitmap | undefined>>();
+  private readonly loaded = new Map<string, ImageBitmap>();
+
+  constructor(private readonly reportError: ReportError) {}
+
+  /** The picture if it is there already. */
+  get(path: string): ImageBitmap | undefined {
+    return this.loaded.get(path);
+  }
+
+  /** Resolves when the picture is there. One that cannot load is reported and stays away. */
+  load(path: string): Promise<ImageBitmap | undefined> {
+    let load = this.loads.get(path);
+    if (!load) {
+      load = this.fetch(path).catch((error) => {
+        this.reportError(error, `picture ${path}`);
+        this.loads.delete(path);
+        return undefined;
+      });
+      this.loads.set(path, load);
+    }
+    return load;
+  }
+
+  async loadAll(paths: Iterable<string>): Promise<void> {
+    await Promise.all([...paths].map((path) => this.load(path)));
+  }
+
+  private async fetch(path: string): Promise<ImageBitmap> {
+    const picture = new Image();
+    picture.src = path;
+    await picture.decode();
+    const bitmap = await createImageBitmap(picture);
+    this.loaded.set(path, bitmap);
+    return bitmap;
+  }
+}

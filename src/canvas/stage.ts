@@ -1,0 +1,45 @@
+import type { Pictures } from "./pictures";
+
+/** Something that moves by itself: the stage asks it for a step each frame, until it has come to rest. */
+export interface Mover {
+  update(seconds: number): void;
+  readonly running: boolean;
+}
+
+/** What the objects of one canvas share. It knows what moves, so that nothing is drawn while nothing changes. */
+export class Stage {
+  private readonly movers = new Set<Mover>();
+  private stale = true;
+  /** Set by the canvas that shows the stage; called whenever a new frame is due. */
+  onWake: () => void = () => {};
+
+  constructor(readonly pictures: Pictures) {}
+
+  get resting(): boolean {
+    return this.movers.size === 0 && !this.stale;
+  }
+
+  /** Something looks different now: draw once more. */
+  invalidate(): void {
+    this.stale = true;
+    this.onWake();
+  }
+
+  start(mover: Mover): void {
+    this.movers.add(mover);
+    this.invalidate();
+  }
+
+  /** One frame on. Movers that are started on the way take their first step in the next frame. */
+  update(seconds: number): void {
+    this.stale = false;
+    for (const mover of [...this.movers]) {
+      mover.update(seconds);
+      // The last step of a movement has to be seen too.
+      if (!mover.running) {
+        this.movers.delete(mover);
+        this.stale = true;
+      }
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import { action, computed, observable } from "mobx";
+import type { AppLifecycle, AppState } from "../device/app-lifecycle";
+import type { RouteStore } from "./route-store";
+
+export type LifecycleState = "resumed" | "paused" | "destroyed";
+
+/** What a page needs to know of itself: it is resumed while the player sees it with nothing on top. */
+export class LifecycleStore {
+  @observable private accessor destroyed = false;
+
+  constructor(
+    private readonly routes: RouteStore,
+    private readonly app: AppLifecycle,
+    private readonly path: string,
+  ) {}
+
+  @computed get lifecycleState(): LifecycleState {
+    if (this.destroyed) return "destroyed";
+    return this.appState === "resumed" && this.routes.top?.isSamePath(this.path) ? "resumed" : "paused";
+  }
+
+  get appState(): AppState {
+    return this.app.state;
+  }
+
+  @action destroy(): void {
+    this.destroyed = true;
+  }
+}

@@ -1,0 +1,119 @@
+import { action, computed, observable, observableRef } from "mobx";
+import type { ReactNode } from "react";
+import type { Clock } from "../base/clock";
+
+/** How a route enters and leaves: the name of a style in transitions.css, and its length. */
+export interface Transition {
+  readonly name: "none" | "page" | "fade" | "slide";
+  readonly milliseconds: number;
+}
+
+export interface RouteRequest {
+  /** An address for pages, "Dialog_…" for full-screen dialogs, empty for the others. */
+  readonly name: string;
+  readonly content: ReactNode;
+  readonly transition: Transition;
+  /** Dialogs lie on a barrier that keeps touches from the page below. */
+  readonly barrier?: { readonly colour: string; readonly dismissible: boolean };
+}
+
+export class RouteEntry {
+  /** While this answers false, neither the back key nor the browser can close the route. */
+  mayPop: () => boolean = () => true;
+  @observable accessor leaving = false;
+  /** The transition in has ended: a page now hides all that lies under it. */
+  @observable accessor settled = false;
+
+  constructor(
+    readonly id: number,
+    readonly request: RouteRequest,
+    readonly finish: (result: unknown) => void,
+  ) {}
+
+  get isDialog(): boolean {
+    return this.request.barrier !== undefined;
+  }
+
+  isSamePath(path: string): boolean {
+    return pathOf(this.request.name) === pathOf(path);
+  }
+
+  @action settle(): void {
+    this.settled = true;
+  }
+}
+
+export const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
+
+/** The routes that are open, pages and dialogs alike, the bottom one first. */
+export class RouteStore {
+  /** Everything that is drawn: the open routes and those that are on their way out. */
+  @observableRef accessor shown: readonly RouteEntry[] = [];
+  private lastId = 0;
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly logScreen: (name: string) => void,
+  ) {}
+
+  @computed get stack(): readonly RouteEntry[] {
+    return this.shown.filter((entry) => !entry.leaving);
+  }
+
+  @computed get top(): RouteEntry | undefined {
+    return this.stack.at(-1);
+  }
+
+  /** Resolves with the value that the route is closed with, or undefined. */
+  push(request: RouteRequest): Promise<unknown> {
+    const below = this.top?.request.name;
+    const opened = this.add(request);
+    if (below === undefined || (below !== "" && below !== request.name)) this.report(request.name);
+    return opened;
+  }
+
+  /** Closes the top route, whether it likes that or not. */
+  @action pop(result?: unknown): void {
+    const { top } = this;
+    if (!top) return;
+    this.remove(top, result);
+    this.report(this.top?.request.name ?? "");
+  }
+
+  /** The back key and the browser ask first. */
+  popIfAllowed(): boolean {
+    if (this.stack.length < 2 || !this.top?.mayPop()) return false;
+    this.pop();
+    return true;
+  }
+
+  /** The new route becomes the only one. */
+  @action replaceAll(request: RouteRequest): Promise<unknown> {
+    const before = this.stack;
+    const opened = this.add(request);
+    for (const entry of before) this.remove(entry, undefined);
+    return opened;
+  }
+
+  @action remove(entry: RouteEntry, result: unknown): void {
+    if (entry.leaving) return;
+    entry.leaving = true;
+    entry.finish(result);
+    this.clock.after(entry.request.transition.milliseconds, () => this.forget(entry));
+  }
+
+  @action private add(request: RouteRequest): Promise<unknown> {
+    return new Promise((resolve) => {
+      this.lastId += 1;
+      this.shown = [...this.shown, new RouteEntry(this.lastId, request, resolve)];
+    });
+  }
+
+  @action private forget(entry: RouteEntry): void {
+    this.shown = this.shown.filter((other) => other !== entry);
+  }
+
+  private report(name: string): void {
+    if (name) this.logScreen(pathOf(name));
+  }
+}
