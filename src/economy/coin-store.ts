@@ -1,0 +1,56 @@
+import { action, computed, observable } from "mobx";
+import { number } from "valibot";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { LocalStorage } from "../storage/local-storage";
+import { storedKey } from "../storage/stored-key";
+import { CurrencyUtils } from "./currency-utils";
+
+const storedBalance = storedKey("config_coin_balance", number(), 0);
+
+/** The player's coins. What is earned or bought before the stored balance has loaded waits for it. */
+export class CoinStore {
+  @observable accessor balance = 0;
+  readonly ready: Promise<void>;
+  private isReady = false;
+
+  constructor(
+    private readonly localStorage: Pick<LocalStorage, "read" | "write">,
+    private readonly analytics: Pick<AnalyticsUtil, "logEarnVirtualCurrency" | "logSpendCredits">,
+  ) {
+    this.ready = this.init();
+  }
+
+  @computed get balanceStr(): string {
+    return CurrencyUtils.toW(this.balance);
+  }
+
+  /** Takes effect at once where the balance has loaded. `source` says who pays. */
+  async rewarded(amount: number, source: string): Promise<void> {
+    if (!this.isReady) await this.ready;
+    this.change(this.balance + amount);
+    this.analytics.logEarnVirtualCurrency(source, amount, "coin");
+  }
+
+  /** Answers false, and changes nothing, where the coins don't suffice. */
+  async buy(amount: number, item: string): Promise<boolean> {
+    if (!this.isReady) await this.ready;
+    if (this.balance < amount) return false;
+    this.change(this.balance - amount);
+    this.analytics.logSpendCredits(item, amount);
+    return true;
+  }
+
+  private async init(): Promise<void> {
+    this.load(await this.localStorage.read(storedBalance));
+  }
+
+  @action private load(balance: number): void {
+    this.balance = balance;
+    this.isReady = true;
+  }
+
+  @action private change(balance: number): void {
+    this.balance = balance;
+    void this.localStorage.write(storedBalance, balance);
+  }
+}

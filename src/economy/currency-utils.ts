@@ -1,0 +1,26 @@
+import { language } from "../texts/language";
+
+const grouped = new Intl.NumberFormat("en-US", { maximumFractionDigits: 0 });
+const oneDecimal = new Intl.NumberFormat("en-US", {
+  minimumFractionDigits: 1,
+  maximumFractionDigits: 1,
+  useGrouping: false,
+});
+
+/** Numbers of coins and props as texts. */
+export class CurrencyUtils {
+  /** Short, in the player's language: 1234 is "1.2K" in English. */
+  static toW(value: number): string {
+    return new Intl.NumberFormat(language.tag, { notation: "compact" }).format(value);
+  }
+
+  /** 1234567 is "1,234,567" in every language. */
+  static formatCoins(value: number): string {
+    return grouped.format(value);
+  }
+
+  /** 3 is "3.0" in every language. */
+  static formatDouble(value: number): string {
+    return oneDecimal.format(value);
+  }
+}

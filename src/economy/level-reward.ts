@@ -1,0 +1,44 @@
+import { type InferOutput, integer, nullish, number, object, pipe, readonly } from "valibot";
+
+const amount = pipe(number(), integer());
+
+export const levelRewardSchema = pipe(
+  object({
+    coin: nullish(amount, 0),
+    refresh: nullish(amount, 0),
+    rotate: nullish(amount, 0),
+    hint: nullish(amount, 0),
+    multiple: nullish(amount, 3),
+  }),
+  readonly(),
+);
+
+/** Coins and props that are given together. `multiple` is the factor of a claim with a video. */
+export type LevelReward = InferOutput<typeof levelRewardSchema>;
+
+/** The bundle as it is paid after its video: everything times its factor. */
+export const onMultiple = ({ coin, refresh, rotate, hint, multiple }: LevelReward): LevelReward => ({
+  coin: coin * multiple,
+  refresh: refresh * multiple,
+  rotate: rotate * multiple,
+  hint: hint * multiple,
+  multiple: 3,
+});
+
+const bigRewards: readonly LevelReward[] = [
+  { coin: 0, refresh: 3, rotate: 0, hint: 0, multiple: 1 },
+  { coin: 0, refresh: 0, rotate: 3, hint: 0, multiple: 1 },
+  { coin: 100, refresh: 0, rotate: 0, hint: 0, multiple: 1 },
+  { coin: 200, refresh: 0, rotate: 0, hint: 0, multiple: 1 },
+];
+
+export const isSameReward = (a: LevelReward, b: LevelReward): boolean =>
+  a.coin === b.coin &&
+  a.refresh === b.refresh &&
+  a.rotate === b.rotate &&
+  a.hint === b.hint &&
+  a.multiple === b.multiple;
+
+/** Whether the bundle is one of the luck wheel's big prizes. */
+export const isTaskBigReward = (reward: LevelReward): boolean =>
+  bigRewards.some((big) => isSameReward(big, reward));

@@ -1,0 +1,117 @@
+import { array, boolean, type GenericSchema, number, string } from "valibot";
+import { storedKey } from "./stored-key";
+
+const flag = boolean();
+const text = string();
+const texts: GenericSchema<unknown, readonly string[]> = array(string());
+
+/**
+ * The plain values among the preferences: name on the phone, kind, and default where there is one.
+ * The key of a record stands beside the record's schema, made with `storedKey` in the same way.
+ *
+ * Times are milliseconds since the epoch unless the line says otherwise; dates are numbers like 20240131.
+ */
+export const preferenceKeys = {
+  // Puzzle
+  candidatesShownHistory: storedKey("game_candidates_shown_history", texts, [
+    "1",
+    "1,1",
+    "1,1,1",
+    "1,1,1,1",
+    "1,1,1,1,1",
+    "1,1|1,1",
+    "1,1,1|1,1,1|1,1,1",
+    "1,1|1,0",
+    "1,1|1,0|1,0",
+    "1,1|0,1|0,1",
+    "1,1,1|1,0,0|1,0,0",
+  ]),
+  gameAccumulateStepCount: storedKey("game_accumulate_step_count", number(), 0),
+  firstFillEvent: storedKey("first_fill_event", flag, true),
+  firstWipeEvent: storedKey("first_wipe_event", flag, true),
+  wipeEventEt: storedKey("wipe_event_et", number(), 0),
+  wipeEventEl: storedKey("wipe_event_el", number(), 0),
+  wipeEventMle: (lines: number) => storedKey(`wipe_event_mle_${lines}`, number(), 0),
+  wipeEventCombo: storedKey("wipe_event_combo", number(), 0),
+  isActiveSkilledUser: storedKey("game_active_skilled_user", flag),
+  puzzleResolveRecord: storedKey("game_puzzle_resolve_record", text),
+  holderFreeRemain: storedKey("game_holder_free_remain", number()),
+  holderUseCount: storedKey("game_holder_use_count", number()),
+  isCandidateCanRotate: storedKey("candidate_can_rotate", flag, true),
+
+  // Installation
+  firstInstallTime: storedKey("firstInstallTime", number(), 0),
+  activeDaysAccumulate: storedKey("active_days_accumulate", texts),
+
+  // App
+  notFirstPlay: storedKey("not_first_play", flag),
+  currentTheme: storedKey("current_theme", text),
+  unLockThemes: storedKey("current_unlock_themes", texts),
+  currentLanguage: storedKey("current_language", text),
+  soundEffects: storedKey("sound_effects", flag),
+  vibrationEffects: storedKey("vibration_effects", flag),
+  debugEnable: storedKey("debug_enable", flag, false),
+  debugInfoVisible: storedKey("debug_info_visible", flag, false),
+  acceptPrivacy: storedKey("pref_accepted_privacy", flag, false),
+  latestShownFundingChoicesTime: storedKey("latest_shown_funding_choices_time", number(), 0),
+
+  // Analytics, ads and shop
+  googleDmaResult: storedKey("google_dma_result", text, ""),
+  latestLtDate: storedKey("latest_lt_date", number()),
+  ltDays: storedKey("lt_days", number(), 0),
+  adPreviousLtv: storedKey("ad_previous_ltv", number(), 0),
+  adPreviousLtvDate: storedKey("ad_previous_ltv_date", number(), 0),
+  adTotalRevenue020: storedKey("ad_total_revenue_020", number(), 0),
+  adTotalRevenue001: storedKey("ad_total_revenue", number(), 0),
+  adDebug: storedKey("ad_debug_enable", flag, false),
+  earnFreeCoinsTime: storedKey("earn_free_coins_time", number()),
+  earnFreeCoinsDayCount: storedKey("earn_free_coins_count", number(), 0),
+  watchAdEarnCoinsCount: storedKey("watch_ad_earn_coins_count", number(), 0),
+  earnFreeCoinsBtnTime: storedKey("earn_free_coins_btn_time", number(), -1),
+  isShowedPropertyGuide: storedKey("property_guide_showed", flag),
+
+  // Classic game
+  gameOverCountEndless: storedKey("game_over_count", number(), 0),
+  gameOverCountDaily: storedKey("game_over_count_daily", number(), 0),
+  firstPlayEndless: storedKey("first_play_endless", flag, true),
+  firstPlayDailyChallenge: storedKey("first_play_daily_challenge", flag, true),
+  dailyUserGuide: storedKey("daily_user_guide", flag, true),
+  gameBestShowedHistory: storedKey("game_best_score_showed_history", text, ""),
+  gameRoundUpgradeCount: storedKey("game_round_upgrade_count", number(), 0),
+  isGameFreeCoinNextHint: storedKey("game_free_coin_next_hint", flag),
+  isFirstCompleteTaskForGuide: storedKey("task_first_complete_guide", flag, true),
+
+  // Jigsaw
+  casualGameMaxIndex: (catalogue: string) => storedKey(`casual_game_max_index_${catalogue}`, number(), 0),
+  currentCasualGameIndex: (catalogue: string) =>
+    storedKey(`current_casual_game_index_${catalogue}`, number(), 0),
+  blockJigsawVersion: storedKey("block_jigsaw_version", number()),
+  isCasualGameGuideReward: storedKey("game_casual_guide_reward", flag, false),
+
+  // Activity
+  activityVersion: storedKey("activity_version", number(), 0),
+  activityGameCount: storedKey("activity_game_count", number(), 0),
+  /** Seconds since the epoch. */
+  activityFirstShowAt: storedKey("activity_first_show_at", number(), 0),
+
+  // Daily features
+  curDailyTaskTime: storedKey("task_cur_daily_time", number(), 0),
+  dailyShowRewardProp: storedKey("task_daily_show_reward_prop", flag, false),
+  isClaimedGrandReward: storedKey("claim_daily_grand_reward", flag, false),
+  isFirstClickTaskRetry: storedKey("task_first_click_retry", flag, true),
+  isFirstClickTaskClaim: storedKey("task_first_click_claim", flag, true),
+  isChallengeFirstRewarded: storedKey("game_challenge_first_rewarded", flag, true),
+  signInContinuesDays: storedKey("signin_continues_days", number()),
+  signInLastTime: storedKey("signin_last_time", number(), 0),
+  dailyRewardLastTime: storedKey("daily_reward_auto_show__time", number()),
+  isRatingDone: storedKey("rating_done", flag, false),
+  ratingLastPopAt: storedKey("rating_last_pop_at", number()),
+  activityAwards: storedKey("activity_awards", texts, []),
+
+  // Player and ranking
+  rankingNewVersionSync: storedKey("ranking_new_version_sync", flag, false),
+  rankingShowUserInfo: storedKey("ranking_show_user_info", flag),
+  deviceInfo: storedKey("device_info", text),
+  /** Carries the account's access token: kept in the protected storage. */
+  userInfo: storedKey("user_info", text),
+};

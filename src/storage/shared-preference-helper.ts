@@ -1,0 +1,84 @@
+import { parse } from "valibot";
+import type { Clock } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import { preferenceKeys } from "./preference-keys";
+import { setFirstInstallTime } from "./preference-operations";
+import type { StoredKey } from "./stored-key";
+import { type PlatformTexts, StoredTexts } from "./stored-texts";
+
+/**
+ * The one way to the platform's preferences. Texts are stored as they are, everything else in its JSON form.
+ * Every operation waits until the stored values have loaded, and then takes effect in one uninterrupted step.
+ */
+export class SharedPreferenceHelper {
+  private constructor(
+    private readonly plainTexts: StoredTexts,
+    private readonly protectedTexts: StoredTexts,
+    private readonly reportError: ReportError,
+  ) {}
+
+  /** Returns at once; the stored values load meanwhile. */
+  static create(
+    plain: PlatformTexts,
+    protectedStorage: PlatformTexts,
+    clock: Clock,
+    reportError: ReportError,
+  ): SharedPreferenceHelper {
+    const preferences = new SharedPreferenceHelper(
+      new StoredTexts(plain, reportError),
+      new StoredTexts(protectedStorage, reportError),
+      reportError,
+    );
+    setFirstInstallTime(preferences, clock);
+    return preferences;
+  }
+
+  async read<T, Absent>(key: StoredKey<T, Absent>): Promise<T | Absent> {
+    const texts = this.textsOf(key);
+    await texts.loaded;
+    return this.valueIn(texts, key);
+  }
+
+  /** Tells whether the platform has stored the value; later reads give it in any case. */
+  async write<T>(key: StoredKey<T, unknown>, value: NoInfer<T>): Promise<boolean> {
+    const texts = this.textsOf(key);
+    const text = textOf(key, value);
+    await texts.loaded;
+    return texts.set(key.name, text);
+  }
+
+  /** Makes the new value from the present one, and gives it back as soon as reads see it. */
+  async update<T, Absent>(key: StoredKey<T, Absent>, change: (value: T | Absent) => NoInfer<T>): Promise<T> {
+    const texts = this.textsOf(key);
+    await texts.loaded;
+    const value = change(this.valueIn(texts, key));
+    texts.set(key.name, textOf(key, value));
+    return value;
+  }
+
+  async remove(key: StoredKey<unknown, unknown>): Promise<boolean> {
+    const texts = this.textsOf(key);
+    await texts.loaded;
+    return texts.remove(key.name);
+  }
+
+  private textsOf(key: StoredKey<unknown, unknown>): StoredTexts {
+    return key.name === preferenceKeys.userInfo.name ? this.protectedTexts : this.plainTexts;
+  }
+
+  private valueIn<T, Absent>(texts: StoredTexts, key: StoredKey<T, Absent>): T | Absent {
+    const text = texts.get(key.name);
+    if (text === undefined) return key.absent;
+    try {
+      return parse(key.schema, isText(key) ? text : JSON.parse(text));
+    } catch (error) {
+      this.reportError(error, `The stored preference ${key.name} is unreadable and counts as absent`);
+      return key.absent;
+    }
+  }
+}
+
+const isText = (key: StoredKey<unknown, unknown>): boolean => key.schema.type === "string";
+
+const textOf = <T>(key: StoredKey<T, unknown>, value: T): string =>
+  isText(key) ? String(value) : JSON.stringify(value);
