@@ -5,7 +5,10 @@ export type ThemeItem =
   | { readonly themeType: "color"; readonly color: Colour }
   | { readonly themeType: "png"; readonly pngPath: string };
 
-type Pair = readonly [Colour, Colour];
+export const plain = (color: Colour): ThemeItem => ({ themeType: "color", color });
+export const picture = (pngPath: string): ThemeItem => ({ themeType: "png", pngPath });
+
+export type Pair = readonly [Colour, Colour];
 type Triple = readonly [Colour, Colour, Colour];
 
 /** How the app looks around the game while a skin is on. */

@@ -1,0 +1,50 @@
+import { type GameTheme, picture, plain } from "../game-theme";
+import { sharedLook } from "../shared-look";
+import { coloursFrom } from "../tones";
+
+/** Cut stones in deep, clear water. */
+export const gemstone: GameTheme = {
+  ...sharedLook,
+  ...coloursFrom({
+    plate: 0xff0f3654,
+    text: 0xffbdeaff,
+    rim: 0xff2f86b0,
+    deep: 0xff08213a,
+    light: 0xffd2f2ff,
+    accent: [0xff1c83b0, 0xff0f5680],
+    grid: [0x00000000, 0x00000000],
+    veil: 0x80000000,
+  }),
+
+  name: "gemstone",
+  chooseThemeUnLockLevel: 1,
+  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff157ba8 },
+
+  gameBgColor: picture("assets/images/game/theme_bg_gemstone.webp"),
+  boardBgColor: picture("assets/images/game/theme_board_bg_gemstone.webp"),
+  gameDialogBgColor: picture("assets/images/game/game_dialog_bg_gemstone.png"),
+  chooseThemeBg: plain(0xff308fff),
+  // The dialog's picture shows through its rows.
+  gameDialogMenuItemBgColor: 0x00000000,
+
+  blockStyleTypes: [
+    picture("assets/images/game/theme_block_gemstone_1.png"),
+    picture("assets/images/game/theme_block_gemstone_2.png"),
+    picture("assets/images/game/theme_block_gemstone_3.png"),
+    picture("assets/images/game/theme_block_gemstone_4.png"),
+    picture("assets/images/game/theme_block_gemstone_5.png"),
+  ],
+  blockCoinStyleType: picture("assets/images/game/theme_block_coin_gemstone.webp"),
+  blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),
+  blockWipeParticle: "assets/images/game/wipe_particle_colorful.webp",
+
+  backBtn: picture("assets/images/game/back_gemstone.webp"),
+  safeCandidateBg: "assets/images/game/candidate_safe_bg_gemstone.webp",
+  safeCandidateCoinBg: "assets/images/game/candidate_safe_bg_gemstone2.webp",
+  propertyBgList: [
+    "assets/images/game/property_btn_bg_gemstone.webp",
+    "assets/images/game/property_btn_bg_focus_gemstone.webp",
+  ],
+  chooseThemePic: "assets/images/theme/theme_gemstone.png",
+  chooseThemeSmallPic: "assets/images/theme/theme_small_gemstone.png",
+};

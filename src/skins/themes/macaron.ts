@@ -1,0 +1,50 @@
+import { type GameTheme, picture, plain } from "../game-theme";
+import { sharedLook } from "../shared-look";
+import { coloursFrom } from "../tones";
+
+/** Pastels from the patisserie, with a plum bow. */
+export const macaron: GameTheme = {
+  ...sharedLook,
+  ...coloursFrom({
+    plate: 0xfffffaf5,
+    text: 0xff6c4290,
+    rim: 0xffe8cdea,
+    deep: 0xff744a99,
+    light: 0xfffff3ea,
+    accent: [0xff9560bd, 0xff70439a],
+    grid: [0xfff0e2f0, 0xffe8cdea],
+    veil: 0x99fff5f0,
+  }),
+
+  name: "macaron",
+  chooseThemeUnLockLevel: 18,
+  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff8a5cb0 },
+
+  gameBgColor: picture("assets/images/game/theme_bg_macaron.webp"),
+  boardBgColor: plain(0xccffffff),
+  candidateListBg: "assets/images/game/candidate_list_bg_macaron.png",
+  gameDialogBgColor: plain(0xff1e232a),
+  chooseThemeBg: plain(0xff308fff),
+
+  blockStyleTypes: [
+    picture("assets/images/game/theme_block_macaron_1.png"),
+    picture("assets/images/game/theme_block_macaron_2.png"),
+    picture("assets/images/game/theme_block_macaron_3.png"),
+    picture("assets/images/game/theme_block_macaron_4.png"),
+  ],
+  blockCoinStyleType: picture("assets/images/game/theme_block_coin_macaron.webp"),
+  blockMatchedStyleType: picture("assets/images/game/theme_block_match_macaron.webp"),
+  blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",
+
+  backBtn: picture("assets/images/game/back_macaron.webp"),
+  safeCandidateBg: "assets/images/game/candidate_safe_bg_macaron.webp",
+  safeCandidateCoinBg: "assets/images/game/candidate_safe_bg_macaron2.webp",
+  propertyBgList: [
+    "assets/images/game/property_btn_bg_macaron.webp",
+    "assets/images/game/property_btn_bg_focus_macaron.webp",
+  ],
+  propertyRotateAnimIcon: "assets/images/purchase/ic_coin_purchase_rotate_macaron.webp",
+  propertyRefreshAnimIcon: "assets/images/purchase/ic_coin_purchase_refresh_macaron.webp",
+  chooseThemePic: "assets/images/theme/theme_macaron.png",
+  chooseThemeSmallPic: "assets/images/theme/theme_small_macaron.png",
+};

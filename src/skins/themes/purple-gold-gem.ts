@@ -1,0 +1,50 @@
+import { type GameTheme, picture, plain } from "../game-theme";
+import { sharedLook } from "../shared-look";
+import { coloursFrom } from "../tones";
+
+/** Royal purple, set in gold. */
+export const purpleGoldGem: GameTheme = {
+  ...sharedLook,
+  ...coloursFrom({
+    plate: 0xff3b1263,
+    text: 0xffffdf94,
+    rim: 0xffc9963a,
+    deep: 0xff220a3d,
+    light: 0xffffe7ab,
+    accent: [0xffa035cf, 0xff661a96],
+    grid: [0x00000000, 0x00000000],
+    veil: 0x80000000,
+  }),
+
+  name: "purple_gold_gem",
+  chooseThemeUnLockLevel: 4,
+  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff7a23b8 },
+
+  gameBgColor: picture("assets/images/game/theme_bg_purple_gold_gem.webp"),
+  boardBgColor: picture("assets/images/game/theme_board_bg_purple_gold_gem.webp"),
+  candidateListBg: "assets/images/game/candidate_list_bg_purple_gold_gem.webp",
+  gameDialogBgColor: plain(0xff1e232a),
+  chooseThemeBg: plain(0xff308fff),
+
+  blockStyleTypes: [
+    picture("assets/images/game/theme_block_purple_gold_gem_1.webp"),
+    picture("assets/images/game/theme_block_purple_gold_gem_2.webp"),
+    picture("assets/images/game/theme_block_purple_gold_gem_3.webp"),
+    picture("assets/images/game/theme_block_purple_gold_gem_4.webp"),
+    picture("assets/images/game/theme_block_purple_gold_gem_5.webp"),
+  ],
+  blockCoinStyleType: picture("assets/images/game/theme_block_coin_colorful.webp"),
+  blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),
+  blockFocusBg: "assets/images/game/theme_block_focus_colorful.webp",
+  blockWipeParticle: "assets/images/game/wipe_particle_colorful.webp",
+
+  backBtn: picture("assets/images/game/back_colorful.webp"),
+  safeCandidateBg: "assets/images/game/candidate_safe_bg_purple_gold_gem.webp",
+  safeCandidateCoinBg: "assets/images/game/candidate_safe_bg_purple_gold_gem2.webp",
+  propertyBgList: [
+    "assets/images/game/property_btn_bg_purple_gold_gem.webp",
+    "assets/images/game/property_btn_bg_focus_purple_gold_gem.webp",
+  ],
+  chooseThemePic: "assets/images/theme/theme_purple_gold_gem.png",
+  chooseThemeSmallPic: "assets/images/theme/theme_small_colorful.png",
+};

@@ -1,0 +1,44 @@
+import { type GameTheme, picture, plain } from "../game-theme";
+import { sharedLook } from "../shared-look";
+import { coloursFrom } from "../tones";
+
+/** A carved toy box under a warm lamp. */
+export const wood: GameTheme = {
+  ...sharedLook,
+  ...coloursFrom({
+    plate: 0xff5a3418,
+    text: 0xffffdfae,
+    rim: 0xff8f5a2c,
+    deep: 0xff2e1505,
+    light: 0xffffdfae,
+    accent: [0xffa85f28, 0xff763b12],
+    grid: [0x00000000, 0x00000000],
+    veil: 0x80000000,
+  }),
+
+  name: "wood",
+  chooseThemeUnLockLevel: 3,
+  appTheme: { brightness: "dark", backgroundColor: 0xff000000, primaryColor: 0xffb8702f },
+
+  gameBgColor: picture("assets/images/game/theme_bg_game_wood.webp"),
+  boardBgColor: picture("assets/images/game/theme_board_bg_wood.webp"),
+  gameDialogBgColor: plain(0xff000000),
+  chooseThemeBg: plain(0xff2e1505),
+  scoreBgColor: picture("assets/images/game/candidate_list_bg_wood.png"),
+  isInnerShadow: true,
+
+  blockStyleTypes: [picture("assets/images/game/theme_block_wood.webp")],
+  blockCoinStyleType: picture("assets/images/game/theme_block_coin_wood.webp"),
+  blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),
+  blockWipeParticle: "assets/images/game/wipe_particle_colorful.webp",
+
+  backBtn: picture("assets/images/game/back_wood.webp"),
+  safeCandidateBg: "assets/images/game/candidate_safe_bg_wood.webp",
+  safeCandidateCoinBg: "assets/images/game/candidate_safe_bg_wood2.webp",
+  propertyBgList: [
+    "assets/images/game/property_btn_bg_wood.webp",
+    "assets/images/game/property_btn_bg_focus_wood.webp",
+  ],
+  chooseThemePic: "assets/images/theme/theme_wood.png",
+  chooseThemeSmallPic: "assets/images/theme/theme_small_wood.png",
+};

@@ -1,0 +1,92 @@
+import type { Colour } from "../base/colour";
+import type { GameTheme, Pair } from "./game-theme";
+
+/** The few colours that give a skin its mood. */
+interface Tones {
+  /** Large calm surfaces: the game bar, menu rows, dialog cards. */
+  plate: Colour;
+  /** Text on a plate. */
+  text: Colour;
+  /** What frames a plate. */
+  rim: Colour;
+  /** Small strong surfaces that carry numbers: the score, the coins, panels in dialogs. */
+  deep: Colour;
+  /** Numbers on a deep surface. */
+  light: Colour;
+  /** Whatever asks for a tap, from top to bottom. Its text is white. */
+  accent: Pair;
+  /** The lines between empty cells, and around the board. */
+  grid: Pair;
+  /** Laid over pieces that fit nowhere. */
+  veil: Colour;
+}
+
+const withAlpha = (colour: Colour, alpha: number): Colour => ((colour & 0xffffff) | (alpha << 24)) >>> 0;
+
+/** Colours a whole skin from its tones. */
+export const coloursFrom = ({ plate, text, rim, deep, light, accent, grid, veil }: Tones) =>
+  ({
+    gameBarBgColors: [0x00000000, rim, plate],
+    gameBarBorderColors: [rim, rim, 0x00000000],
+    gameBarScoreBgColor: deep,
+    gameBarScoreBorderColor: deep,
+    gameBarScoreColor: light,
+    gameBarRecordColor: light,
+    gameBarRoundColor: text,
+    gameBarCoinColor: 0xffffe14d,
+    gameBarBtnBgColor: deep,
+    gameBarBtnShadowColor: rim,
+    progressBarBgColor: deep,
+    progressBarBgBorderColor: rim,
+
+    boardBorderGradientColors: [rim, rim],
+    blockOutlineColor: deep,
+    blockBorderColor: grid[0],
+    boldBlockBorderColor: grid[1],
+    blockDisabledColor: veil,
+    blockFocusColor: accent[0],
+
+    dailyBeginToastBgColor: withAlpha(deep, 0xcc),
+    safeCoinFontColor: text,
+    propertyTextColors: [text, 0xffffffff],
+    propertyMarkTextColors: [light, 0xffffffff],
+    propertyMarkBgColors: [deep, accent[1]],
+    propertyMarkBorderColors: [rim, rim],
+    propertyRewardBtnFillColor: deep,
+    propertyRewardBtnAdFillColor: deep,
+    propertyRewardBtnTimerColor: light,
+
+    gameMenuIconColor: accent[0],
+    gameMenuIconBgColor: plate,
+    gameMenuBgColor: deep,
+    gameMenuShadowColor: withAlpha(deep, 0x1a),
+    gameMenuDividerColor: rim,
+    gameMenuRecorderFontColor: withAlpha(light, 0x80),
+    gameDialogTitleBgColors: accent,
+    gameDialogBtnBgColors: accent,
+    gameDialogBtnTextColor: text,
+    gameDialogMenuItemBgColor: plate,
+    gameOverHintBgColor: withAlpha(deep, 0xcc),
+    gameExchangeDialogBgColor: plate,
+    gameExchangeDialogShadowColor: withAlpha(deep, 0x14),
+    gameExchangeDialogTitleColor: text,
+    gameExchangeDialogContainerBgColor: deep,
+    gameExchangeDialogContainerShadowColor: withAlpha(deep, 0x16),
+    gameExchangeDialogCloseBgColor: deep,
+    gameExchangeDialogCloseBorderColor: rim,
+
+    gameOverBgGradientColors: [accent[1], deep],
+    gameOverBgBorderGradientColors: [rim, accent[0]],
+    gameOverBgOuterBorderColor: deep,
+    gameOverBgShadowColor: deep,
+    gameOverReviveProgressColors: [light, rim],
+    gameOverButtonBgGradientColors: accent,
+    gameOverButtonBorderColor: rim,
+
+    homeLevelBgColor: deep,
+    homeV2ChallengeCardBgColor: deep,
+    homeV2ChallengeCardBgBorderColor: rim,
+    calendarTextColor: light,
+    rewardTextColor: light,
+    btnBgColor: withAlpha(deep, 0xc9),
+  }) as const satisfies Partial<GameTheme>;
