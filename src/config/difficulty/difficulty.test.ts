@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import { allCurves } from "./all-curves";
+import { type DifficultCurveV2, getDifficultLevel, parseCurve } from "./difficult-curve-v2";
+import { builtInLevels, getLevel, withRemoteLevels } from "./difficult-levels";
+
+const levelNames = (curve: DifficultCurveV2 | undefined, values: number[]) =>
+  curve && values.map((value) => getDifficultLevel(curve, value).name);
+
+test("a curve gives the level of the last threshold that was reached", () => {
+  const curve = (name: string) => allCurves.find((one) => one.name === name);
+  expect(levelNames(curve("diff_curve_2"), [99, 100, 299, 300, 9999])).toEqual([
+    "diff-5",
+    "diff-6",
+    "diff-7",
+    "diff-8",
+    "diff-10",
+  ]);
+  expect(levelNames(curve("diff_curve_1"), [0, 3, 8, 9])).toEqual(["diff-4", "diff-4", "diff-4", "diff-1"]);
+  expect(levelNames(curve("diff_curve_12_14_round"), [0, 10, 11])).toEqual([
+    "diff-12",
+    "diff-12-14-0.5",
+    "diff-14",
+  ]);
+});
+
+test("a remote curve takes its levels out of the table", () => {
+  const curve = parseCurve(
+    builtInLevels,
+    '{"name":"x","configs":{"10":"unknown","9":"diff-1"},"first_seed":7}',
+  );
+  expect(curve).toMatchObject({ name: "x", firstSeed: 7 });
+  expect(levelNames(curve, [9, 10])).toEqual(["diff-1", "unknown"]);
+  expect(getDifficultLevel(curve, 10).candidateConf).toEqual(getLevel(builtInLevels, "diff-5").candidateConf);
+
+  for (const faulty of [
+    '{"name":"x"}',
+    '{"configs":{}}',
+    '{"configs":{"1st":"diff-5"}}',
+    '{"configs":{"1":5}}',
+  ]) {
+    expect(() => parseCurve(builtInLevels, faulty), faulty).toThrow();
+  }
+});
+
+test("remote levels replace those of the same name, unless one of them leaves nothing to draw", () => {
+  const levels = withRemoteLevels(builtInLevels, '{"diff-5":{"1":3},"new":{"11":1}}');
+  expect([...getLevel(levels, "diff-5").candidateConf]).toEqual([["1", 3]]);
+  expect([...getLevel(levels, "unknown").candidateConf]).toEqual([["1", 3]]);
+  expect([...levels.keys()]).toEqual([...builtInLevels.keys(), "new"]);
+
+  // A turned shape stands for no family, and 0 takes a family out.
+  for (const faulty of [
+    '{"a":{}}',
+    '{"a":{"1|1":2}}',
+    '{"a":{"1":0}}',
+    '{"a":{"1":"2"}}',
+    '{"a":{"1":1},"b":{}}',
+  ]) {
+    expect(() => withRemoteLevels(builtInLevels, faulty), faulty).toThrow();
+  }
+});

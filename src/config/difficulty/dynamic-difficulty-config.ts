@@ -1,0 +1,38 @@
+import { array, boolean, check, object, optional, pipe } from "valibot";
+import { type ConfigOf, configRecord } from "../config-record";
+import { whole } from "../number-schemas";
+import { difficultLevelSchema } from "./difficult-level";
+
+/** How pieces are dealt by looking at the board. */
+export const DynamicDifficultyConfig = configRecord(
+  "game_dynamic_difficulty",
+  object({
+    dynamicBlockOn: optional(boolean(), false),
+    /** Boards with fewer filled cells get the pieces of `emptyCurve`. */
+    emptyBoardN: optional(whole, 20),
+    /** Boards with fewer filled cells get random pieces. */
+    middleBoardN: optional(whole, 50),
+    emptyCurve: optional(difficultLevelSchema, {
+      name: "starting-1",
+      conf: {
+        "111": 25,
+        "1111": 25,
+        "11111": 25,
+        "11|11": 10,
+        "01|11": 35,
+        "11|10|10": 35,
+        "10|10|11": 35,
+        "100|100|111": 25,
+        "111|111|111": 8,
+      },
+    }),
+    /** The stages of dealing, in groups: n > 0 stands for n wipe stages, n < 0 for as many combine stages. */
+    intentSeq: optional(
+      pipe(
+        array(array(whole)),
+        check((groups) => groups.flat().some((count) => count !== 0), "A sequence without stages"),
+      ),
+    ),
+  }),
+);
+export type DynamicDifficultyConfig = ConfigOf<typeof DynamicDifficultyConfig>;

@@ -1,0 +1,40 @@
+import { boolean, object, optional } from "valibot";
+import { configRecord } from "../config-record";
+import { whole } from "../number-schemas";
+
+export const GameWipeConfig = configRecord(
+  "game_wipe_config",
+  object({
+    /** Reports every wipe. */
+    enable: optional(boolean(), false),
+  }),
+);
+
+export const GameRebornConfig = configRecord(
+  "game_reborn_config",
+  object({
+    /** How often one game may be revived. */
+    count: optional(whole, 3),
+  }),
+);
+
+export const GameFreeCoinHintDialogConfig = configRecord(
+  "free_coin_hint_config",
+  object({
+    /** Shows a hint before the first free-coin videos. */
+    enable: optional(boolean(), true),
+  }),
+);
+
+/** The offer of coins after a big wipe. */
+export const GameWipeCoinConfig = configRecord(
+  "game_wipe_coin_config",
+  object({
+    enable: optional(boolean(), true),
+    /** Coins for each wiped line. */
+    multi: optional(whole, 5),
+    /** How many lines one drop must wipe. */
+    wipeThreshold: optional(whole, 3),
+    autoDismissMs: optional(whole, 5000),
+  }),
+);

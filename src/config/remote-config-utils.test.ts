@@ -1,0 +1,97 @@
+import { boolean, object, optional } from "valibot";
+import { expect, test, vi } from "vitest";
+import type { RemoteConfigDefaults, RemoteConfigService } from "../device/cloud/remote-config-service";
+import { configRecord } from "./config-record";
+import { RemoteConfigUtils } from "./remote-config-utils";
+
+class FakeService implements RemoteConfigService {
+  defaults: RemoteConfigDefaults = {};
+  fetched: Record<string, string> = {};
+  next: Record<string, string> | Error = {};
+
+  restore = async () => true;
+  setDefaults(defaults: RemoteConfigDefaults): void {
+    this.defaults = defaults;
+  }
+  async fetchAndActivate(): Promise<void> {
+    if (this.next instanceof Error) throw this.next;
+    this.fetched = this.next;
+  }
+  getString = (key: string) => String(this.fetched[key] ?? this.defaults[key] ?? "");
+  getInt = (key: string) => Number(this.getString(key));
+  getAll = () => this.fetched;
+}
+
+const setUp = async (next: FakeService["next"], override?: Record<string, string>) => {
+  const service = new FakeService();
+  service.next = next;
+  const storage = { override, read: async () => storage.override as never };
+  const reportError = vi.fn();
+  const config = new RemoteConfigUtils(service, storage, reportError);
+  const atStart = config.getString("game_reborn_config");
+  await config.reInit();
+  return { service, storage, reportError, config, atStart };
+};
+
+test("a text is the tester's own, else the fetched one, else the one built in", async () => {
+  const offline = await setUp(new Error("offline"));
+  expect(offline.atStart).toBe('{"count":3}');
+  expect(offline.config.getString("game_reborn_config")).toBe('{"count":3}');
+
+  const { config, storage } = await setUp(
+    { a: "fetched", b: "fetched" },
+    { a: "own", game_reborn_config: "" },
+  );
+  expect(["a", "b", "game_reborn_config", "task_config"].map((key) => config.getString(key))).toEqual([
+    "own",
+    "fetched",
+    "",
+    "",
+  ]);
+
+  storage.override = undefined;
+  await config.reInit();
+  expect(config.getString("a")).toBe("fetched");
+  expect(config.getString("task_config")).toBe('{"retry":false}');
+});
+
+test("observers hear the value at once and after each update, whatever another one makes of it", async () => {
+  const { config, service, reportError } = await setUp({ a: "1" });
+  const heard: unknown[] = [];
+  config.observeString("a", (text) => {
+    if (text === "2") throw new Error("refused");
+  });
+  const stop = config.observeString("a", (text) => heard.push(text));
+  config.observeInt("a", (value) => heard.push(value));
+  expect(heard).toEqual(["1", 1]);
+
+  service.next = { a: "2" };
+  await config.reInit();
+  expect(heard.slice(-2)).toEqual(["2", 2]);
+  expect(reportError).toHaveBeenCalledWith(new Error("refused"), "a");
+
+  stop();
+  service.next = { a: "3" };
+  await config.reInit();
+  expect(heard).not.toContain("3");
+  expect(heard).toContain(3);
+});
+
+test("a record that cannot be read leaves the last good one in force and is reported once", async () => {
+  const record = configRecord("record", object({ isOn: optional(boolean(), true) }));
+  const { config, service, reportError } = await setUp({});
+  const isOnAfter = async (text: string) => {
+    service.next = { record: text };
+    await config.reInit();
+    return config.read(record).isOn;
+  };
+
+  expect(config.read(record).isOn).toBe(true);
+  expect(await isOnAfter("[]")).toBe(true);
+  expect(await isOnAfter('{"is_on":false,"more":1}')).toBe(false);
+  expect(reportError).toHaveBeenCalledTimes(1);
+  for (const malformed of ["{", "null", '{"is_on":"true"}']) expect(await isOnAfter(malformed)).toBe(false);
+  config.read(record);
+  expect(reportError).toHaveBeenCalledTimes(4);
+  expect(await isOnAfter('{"is_on":null}')).toBe(true);
+});
