@@ -42,6 +42,10 @@ export class BlockData {
       : new BlockData(this.count - 1, this.type, this.extra);
   }
 
+  toJSON(): string {
+    return this.toString();
+  }
+
   toString(): string {
     if (this.type === "coin") return `${this.count}:1:${this.extra}`;
     return this.extra === 0 ? `${this.count}` : `${this.count}:0:${this.extra}`;

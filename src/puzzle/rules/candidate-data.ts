@@ -60,6 +60,13 @@ export class CandidateData {
     return new CandidateData(this.turnedCells(), this.rows);
   }
 
+  /** The shape itself and its other orientations, each turned a quarter further. */
+  orientations(): CandidateData[] {
+    const all: CandidateData[] = [this];
+    for (let turned = this.rotate(); !turned.equals(this); turned = turned.rotate()) all.push(turned);
+    return all;
+  }
+
   /** Only the full 3×3 square is big. */
   isBigCandidate(): boolean {
     return this.cells.length === 9 && this.score === 9;

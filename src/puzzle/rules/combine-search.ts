@@ -1,0 +1,117 @@
+import { type Random, randomItem, shuffled } from "../../base/random";
+import type { CandidateData } from "./candidate-data";
+import type { Strategy } from "./generator-puzzle-counter";
+import { type LineGaps, wipeLines } from "./line-gaps";
+import { type Placement, placementsOf } from "./placement";
+import { searchWholeBoard, type WholeBoardResult } from "./whole-board-search";
+
+/** Pieces that belong together, where the board asks for them. */
+export interface CombinedResult {
+  readonly strategy: Strategy;
+  readonly placements: readonly Placement[];
+}
+
+type Pair = readonly [Placement, Placement];
+
+const enoughPairs = 4;
+
+/**
+ * Looks for two pieces that complete a line only together, and for a third one that best fits nowhere before that
+ * line is wiped.
+ */
+export function genCombinedBlocks(
+  gaps: LineGaps,
+  shapes: readonly CandidateData[],
+  random: Random,
+  holderPiece?: CandidateData,
+): CombinedResult | undefined {
+  const search = searchWholeBoard(gaps, shapes);
+  const groups = shuffled(random, search.quietGroups);
+  const pairs = findPairs(gaps, groups, random);
+  const pair = pairs[0];
+  if (!pair) return genCombinedSingleBlocks(gaps, search);
+
+  const unplaceable = shuffled(random, search.unplaceable);
+  const triple = findTriple(gaps, pairs, unplaceable, holderPiece?.isBigCandidate() ?? false);
+  if (triple) return { strategy: "combine", placements: triple };
+
+  const besidePair = fillInAll(gaps, pair);
+  const third = groups.flat().find((placement) => placement.fits(besidePair));
+  if (third) return { strategy: "combine-place", placements: [...pair, third] };
+
+  const wiping = randomItem(random, search.wipeMatches);
+  if (wiping) return { strategy: "combine-wipe", placements: [...pair, wiping] };
+
+  return { strategy: "combine-random", placements: pair };
+}
+
+function findPairs(
+  gaps: LineGaps,
+  groups: readonly (readonly Placement[])[],
+  random: Random,
+): readonly Pair[] {
+  const byCover = new Map<string, Placement[]>();
+  for (const placement of groups.flat()) {
+    for (const { line, cells } of placement.covers) {
+      const key = `${line}:${cells}`;
+      const others = byCover.get(key);
+      if (others) others.push(placement);
+      else byCover.set(key, [placement]);
+    }
+  }
+
+  const findPartner = (first: Placement): Placement | undefined => {
+    const left = first.fillIn(gaps);
+    const partners = first.covers
+      .flatMap(({ line }) => byCover.get(`${line}:${left[line]}`) ?? [])
+      .filter((placement) => placement.shape !== first.shape && placement.fits(left));
+    const shape = randomItem(random, [...new Set(partners.map((partner) => partner.shape))]);
+    return randomItem(
+      random,
+      partners.filter((partner) => partner.shape === shape),
+    );
+  };
+
+  const pairs: Pair[] = [];
+  for (const group of groups) {
+    if (pairs.length >= enoughPairs) break;
+    for (const first of shuffled(random, group)) {
+      const partner = findPartner(first);
+      if (partner) pairs.push([first, partner]);
+    }
+  }
+  return pairs;
+}
+
+/** A second 3×3 square beside the one in the holder slot is only offered when there is nothing else. */
+function findTriple(
+  gaps: LineGaps,
+  pairs: readonly Pair[],
+  unplaceable: readonly CandidateData[],
+  holdsBig: boolean,
+): readonly Placement[] | undefined {
+  let fallback: readonly Placement[] | undefined;
+  for (const pair of pairs) {
+    const wiped = wipeLines(fillInAll(gaps, pair));
+    const third = unplaceable.flatMap(placementsOf).find((placement) => placement.fits(wiped));
+    if (!third) continue;
+    const triple = [...pair, third];
+    if (!holdsBig || !third.shape.isBigCandidate()) return triple;
+    fallback = triple;
+  }
+  return fallback;
+}
+
+/** One piece that completes a line, and one that fits only then and completes another. */
+function genCombinedSingleBlocks(gaps: LineGaps, search: WholeBoardResult): CombinedResult | undefined {
+  const later = search.unplaceable.flatMap(placementsOf);
+  for (const first of search.wipeMatches) {
+    const wiped = wipeLines(first.fillIn(gaps));
+    const second = later.find((placement) => placement.fits(wiped) && placement.completesLine(wiped));
+    if (second) return { strategy: "combine-single", placements: [first, second] };
+  }
+  return undefined;
+}
+
+const fillInAll = (gaps: LineGaps, placements: readonly Placement[]): LineGaps =>
+  placements.reduce((left, placement) => placement.fillIn(left), gaps);

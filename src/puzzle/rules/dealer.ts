@@ -1,0 +1,97 @@
+import type { Random } from "../../base/random";
+import { type DifficultCurveV2, getDifficultLevel } from "../../config/difficulty/difficult-curve-v2";
+import type { DifficultLevel } from "../../config/difficulty/difficult-level";
+import type { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import type { BoardCells } from "./board-cells";
+import type { CandidateData } from "./candidate-data";
+import { CandidateDataList } from "./candidate-data-list";
+import type { CandidateShownChecker } from "./candidate-shown-checker";
+import { CandidatesGenerator, type GeneratorResult } from "./candidates-generator";
+
+/** How the game's mode is tuned. It is read at every refill: what changes meanwhile holds from the next one on. */
+export interface DealSettings {
+  readonly curve: DifficultCurveV2;
+  /** Only endless games look at the board; for the others it is switched off. */
+  readonly dynamicDifficulty: DynamicDifficultyConfig;
+  readonly maxBigCandidate: number;
+  /** How many pieces of a tray must fit, where it is set. */
+  readonly randomFillLimit?: number;
+  readonly isFirstEndlessGame?: boolean;
+  /** Only endless games bring in new shapes sparingly. */
+  readonly shownChecker?: Pick<CandidateShownChecker, "hasShown">;
+}
+
+export interface DealRequest {
+  readonly cells: BoardCells;
+  readonly holderPiece?: CandidateData;
+  /** Where the game is on its curve: the round in endless games, the step in all others. */
+  readonly progress: number;
+  readonly step: number;
+  /** The player has paid for pieces that help. */
+  readonly forceCanFill?: boolean;
+}
+
+/** A new tray, and how it came about. */
+export interface Deal {
+  readonly shapes: readonly CandidateData[];
+  readonly level: DifficultLevel;
+  /** What the look at the board gave; nothing where it is switched off. */
+  readonly generated?: GeneratorResult;
+}
+
+/** Fills the tray. A game keeps its dealer from one restart to the next, so that a seeded sequence goes on. */
+export class Dealer {
+  private readonly shapes: CandidateDataList;
+  private readonly generator: CandidatesGenerator;
+  private level: DifficultLevel | undefined;
+
+  constructor(
+    private readonly settings: DealSettings,
+    random: Random,
+  ) {
+    this.shapes = new CandidateDataList(random);
+    this.generator = new CandidatesGenerator(random);
+  }
+
+  /** Saved with the game. */
+  get stageAmount(): number {
+    return this.generator.puzzleCounter.stageAmount;
+  }
+
+  restoreFromCache(stageAmount: number, step: number): void {
+    this.generator.puzzleCounter.restoreFromCache(stageAmount, step);
+  }
+
+  deal({ progress, ...request }: DealRequest): Deal {
+    const { dynamicDifficulty, maxBigCandidate, randomFillLimit } = this.settings;
+    const generated = dynamicDifficulty.dynamicBlockOn
+      ? this.generator.genCandidates(request, dynamicDifficulty)
+      : undefined;
+    const level = this.adjustDifficult(progress, generated?.strategy === "big");
+    const shapes = this.shapes.genRandomCandidateList({
+      ...request,
+      generated: generated?.candidates ?? [],
+      maxBigCandidate,
+      randomFillLimit,
+    });
+    return { shapes, level, generated };
+  }
+
+  /** Takes the place of a saved piece that can't be read. */
+  genRandomCandidateData(): CandidateData {
+    return this.shapes.genRandomCandidateData();
+  }
+
+  private adjustDifficult(progress: number, isBoardEmpty: boolean): DifficultLevel {
+    const { curve, dynamicDifficulty, isFirstEndlessGame, shownChecker } = this.settings;
+    const level = isBoardEmpty ? dynamicDifficulty.emptyCurve : getDifficultLevel(curve, progress);
+    if (level.name === this.level?.name) return this.level;
+
+    const seed = (isFirstEndlessGame ? curve.firstSeed : undefined) ?? curve.seed;
+    this.shapes.resetDifficulty(level.candidateConf, isBoardEmpty ? undefined : seed);
+    if (shownChecker) this.shapes.checkAndResetNewCandidates(shownChecker);
+    this.generator.resetCandidatesPool(level.candidateConf.keys());
+    this.level = level;
+    return level;
+  }
+}

@@ -1,0 +1,63 @@
+import {
+  array,
+  type InferOutput,
+  integer,
+  length,
+  nullish,
+  number,
+  object,
+  pipe,
+  readonly,
+  string,
+  transform,
+} from "valibot";
+import { storedKey } from "../../storage/stored-key";
+import { BlockData } from "./block-data";
+import { boardSize, emptyBoard } from "./board-cells";
+
+const wholeNumber = pipe(number(), integer());
+const count = nullish(wholeNumber, 0);
+const board = pipe(
+  array(pipe(string(), transform(BlockData.fromString))),
+  length(boardSize * boardSize),
+  readonly(),
+);
+
+/** An unfinished classic game. One unreadable cell makes the whole record unreadable. */
+const gameData = object({
+  id: string(),
+  difficulty: wholeNumber,
+  baseBoardData: board,
+  currentBoardData: board,
+  score: count,
+  step: count,
+  rotatePropertyUsedCount: count,
+  refreshPropertyUsedCount: count,
+  /** How often each cell was wiped. */
+  wipeBoardData: pipe(
+    nullish(array(wholeNumber), () => emptyBoard.map(() => 0)),
+    readonly(),
+  ),
+  /** The pieces of the tray's slots in their saved form. */
+  currentCandidateList: pipe(nullish(array(string()), []), readonly()),
+  /** How far the dealer has come in its sequence of puzzles. */
+  puzzleStageAmount: count,
+});
+
+export type GameData = InferOutput<typeof gameData>;
+
+export const currentGame = storedKey("current_game_v1", gameData);
+
+export const emptyGame: GameData = {
+  id: "0",
+  difficulty: 1,
+  baseBoardData: emptyBoard,
+  currentBoardData: emptyBoard,
+  score: 0,
+  step: 0,
+  rotatePropertyUsedCount: 0,
+  refreshPropertyUsedCount: 0,
+  wipeBoardData: emptyBoard.map(() => 0),
+  currentCandidateList: [],
+  puzzleStageAmount: 0,
+};
