@@ -1,0 +1,129 @@
+import { sampleRate } from "./mp3.mjs";
+
+/** Each instrument gives one played note, as samples. Levels are about 1; the mix sets how loud it gets. */
+
+const semitones = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
+
+/** "A4" is 440 Hz. */
+const frequencyOf = (note) => 440 * 2 ** ((semitones[note[0]] - 9 + 12 * (note[1] - 4)) / 12);
+
+const shape = (seconds, sampleAt) =>
+  Float32Array.from({ length: Math.round(seconds * sampleRate) }, (_, index) => sampleAt(index / sampleRate));
+
+/** The same noise in every run, so that the files only change when the sounds do. */
+function noise(seed) {
+  let state = seed;
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 0x8000_0000 - 1;
+  };
+}
+
+/** A struck body: partials of [times the ground tone, level, seconds until a third is left]. */
+function struck(frequency, partials, { attack = 0.002, drop = 0 } = {}) {
+  const longest = Math.max(...partials.map(([, , decay]) => decay));
+  return shape(longest * 6.5, (time) => {
+    // A hard blow bends the pitch up for a moment.
+    const cycles = frequency * (time + drop * 0.006 * (1 - Math.exp(-time / 0.006)));
+    let sum = 0;
+    for (const [ratio, level, decay] of partials) {
+      if (time < decay * 7) sum += level * Math.exp(-time / decay) * Math.sin(2 * Math.PI * ratio * cycles);
+    }
+    return sum * (1 - Math.exp(-time / attack));
+  });
+}
+
+/** Higher bars ring shorter. */
+const ringing = (frequency, seconds) => seconds * (523 / frequency) ** 0.55;
+
+/** A wooden bar under a soft mallet: the warm heart of most sounds. */
+export function marimba(note, hardness = 1) {
+  const frequency = frequencyOf(note);
+  const ring = ringing(frequency, 0.13);
+  return struck(frequency, [
+    [1, 1, ring],
+    [2, 0.08, ring * 0.7],
+    [3.98, 0.24 * hardness, ring * 0.28],
+    [9.6, 0.05 * hardness, 0.012],
+  ]);
+}
+
+/** Two bars a hair apart: they shimmer. */
+export function bell(note, seconds = 0.28) {
+  const frequency = frequencyOf(note);
+  const ring = ringing(frequency, seconds);
+  return struck(
+    frequency,
+    [
+      [0.9988, 0.5, ring],
+      [1.0012, 0.5, ring],
+      [2.003, 0.16, ring * 0.55],
+      [3.01, 0.1, ring * 0.3],
+      [5.42, 0.05, 0.03],
+    ],
+    { attack: 0.003 },
+  );
+}
+
+/** A knock on a small hollow block. */
+export function wood(note, seconds = 0.03) {
+  return struck(
+    frequencyOf(note),
+    [
+      [1, 1, seconds],
+      [2.42, 0.42, seconds * 0.45],
+      [3.87, 0.16, seconds * 0.25],
+    ],
+    { attack: 0.0012, drop: 0.35 },
+  );
+}
+
+/** A round brass-like tone that slides into its pitch and opens like a mouth: it cheers without words. */
+export function horn(note, seconds = 0.3) {
+  const frequency = frequencyOf(note);
+  return shape(seconds * 1.9, (time) => {
+    const scoop = 0.03 * 0.018 * (1 - Math.exp(-time / 0.018));
+    const cycles =
+      frequency * (time - scoop) + 0.0035 * Math.sin(2 * Math.PI * 5.5 * time) * Math.min(1, time / 0.2);
+    const open = 1.2 + 3.2 * Math.exp(-(((time - 0.07) / (0.06 + seconds * 0.35)) ** 2));
+    let sum = 0;
+    for (let harmonic = 1; harmonic <= 9; harmonic++) {
+      const level = harmonic ** -1.1 / (1 + (harmonic / open) ** 4);
+      sum +=
+        level *
+        (Math.sin(2 * Math.PI * harmonic * cycles) + Math.sin(2 * Math.PI * harmonic * cycles * 1.0016));
+    }
+    const swell = 1 - Math.exp(-((time / 0.016) ** 2));
+    const fall = 1 / (1 + Math.exp((time - seconds) / (0.1 * seconds + 0.02)));
+    return 0.5 * sum * swell * fall * Math.exp(-time / (seconds * 1.6));
+  });
+}
+
+/** A breath of air that sweeps from one pitch to another. */
+export function air(from, to, seconds, seed = 1) {
+  const source = noise(seed);
+  let low = 0;
+  let band = 0;
+  return shape(seconds, (time) => {
+    const share = time / seconds;
+    const step = 2 * Math.sin((Math.PI * from * (to / from) ** share) / sampleRate);
+    const high = source() - low - 0.9 * band;
+    band += step * high;
+    low += step * band;
+    return band * Math.sin(Math.PI * share ** 0.7) ** 2;
+  });
+}
+
+/** A soft paper pop, as of a party popper. */
+export function pop(seed = 7) {
+  const source = noise(seed);
+  let smooth = 0;
+  return shape(0.14, (time) => {
+    smooth += (0.12 + 0.3 * Math.exp(-time / 0.006)) * (source() - smooth);
+    const thump = Math.sin(2 * Math.PI * (190 * time + 1.6 * (1 - Math.exp(-time / 0.012))));
+    return (
+      (1.1 * smooth * Math.exp(-time / 0.018) + 0.7 * thump * Math.exp(-time / 0.03)) *
+      (1 - Math.exp(-time / 0.0008))
+    );
+  });
+}

@@ -1,0 +1,184 @@
+import { air, bell, horn, marimba, pop, wood } from "./instruments.mjs";
+
+/**
+ * Every sound of the game as notes of [start in seconds, played note, level]. All keep to the five notes
+ * C D E G A, so that whatever sounds together agrees. Loudness is in decibels as the studio measures it: what is
+ * heard at every touch stays far below what is heard once a game.
+ */
+
+/** The same instrument on one note after another. */
+const run = (play, notes, start, step, level = 1) =>
+  notes.split(" ").map((note, index) => [start + step * index, play(note), level]);
+
+const chord = (play, notes, start, level = 1) => run(play, notes, start, 0.007, level);
+
+export const sounds = {
+  click: { loudness: -32, room: 0, tail: 0, notes: [[0, wood("C6", 0.011)]] },
+
+  motion_down: {
+    loudness: -25,
+    room: 0.05,
+    tail: 0.05,
+    notes: [
+      [0, wood("G4", 0.034)],
+      [0.001, wood("C4", 0.05), 0.45],
+    ],
+  },
+
+  // One wiped line, two, a chain, three and more: each climbs higher than the last.
+  score_audio_1: {
+    loudness: -21,
+    notes: [...run(marimba, "C5 G5", 0, 0.06), [0, air(900, 3200, 0.26), 0.1]],
+  },
+  score_audio_nice: {
+    loudness: -20.5,
+    notes: [
+      ...run(marimba, "C5 G5 C6", 0, 0.06),
+      [0.12, bell("C6", 0.2), 0.35],
+      [0, air(900, 3800, 0.32), 0.1],
+    ],
+  },
+  score_audio_combo: {
+    loudness: -20.5,
+    notes: [
+      ...run(marimba, "G5 C6", 0, 0.05),
+      ...run(marimba, "G5 E6", 0.14, 0.05),
+      [0.19, bell("E6", 0.26), 0.45],
+      [0.05, air(1200, 4200, 0.34), 0.09],
+    ],
+  },
+  score_audio_3: {
+    loudness: -20,
+    notes: [
+      ...run(marimba, "C5 E5 G5 C6 E6 G6", 0, 0.05),
+      ...chord(bell, "C6 E6 G6", 0.25, 0.32),
+      [0, air(800, 5000, 0.45), 0.11],
+    ],
+  },
+
+  // The four cheers have the rhythm of their words: good, great, ex-cel-lent, a-ma-zing.
+  score_good: {
+    loudness: -20,
+    notes: [...chord(horn, "E4 G4 C5", 0), [0, marimba("C5"), 0.6], [0.01, bell("C6"), 0.25]],
+  },
+  score_great: {
+    loudness: -19.5,
+    notes: [
+      ...chord((note) => horn(note, 0.36), "G4 C5 E5", 0),
+      [0, marimba("E5"), 0.6],
+      [0.01, bell("E6"), 0.28],
+    ],
+  },
+  score_excellent: {
+    loudness: -19,
+    notes: [
+      ...chord((note) => horn(note, 0.08), "G4 C5", 0, 0.8),
+      ...chord((note) => horn(note, 0.08), "A4 D5", 0.13, 0.8),
+      ...chord((note) => horn(note, 0.42), "C5 E5 G5", 0.26),
+      [0.26, marimba("G5"), 0.6],
+      ...run(bell, "E6 G6", 0.27, 0.07, 0.28),
+    ],
+  },
+  score_amazing: {
+    loudness: -18.5,
+    notes: [
+      ...chord((note) => horn(note, 0.08), "G4 C5", 0, 0.8),
+      ...chord((note) => horn(note, 0.2), "C5 E5 G5", 0.12, 0.9),
+      ...chord((note) => horn(note, 0.5), "E5 G5 C6", 0.38),
+      [0.38, marimba("C6"), 0.6],
+      ...run(bell, "G5 C6 E6 G6 C7", 0.4, 0.055, 0.24),
+    ],
+  },
+
+  coin: {
+    loudness: -22,
+    notes: [
+      ...run((note) => bell(note, 0.16), "E6 A6", 0, 0.065),
+      ...run((note) => bell(note, 0.1), "G6 E6 A6", 0.2, 0.075, 0.3),
+    ],
+  },
+  open_reward: {
+    loudness: -20,
+    notes: [
+      [0, wood("G4", 0.03), 0.8],
+      [0.07, wood("C5", 0.03), 0.7],
+      ...run(bell, "C5 E5 G5 A5 C6 E6", 0.14, 0.055, 0.6),
+      ...chord(marimba, "C5 G5", 0.16, 0.4),
+      [0.1, air(700, 4500, 0.5), 0.12],
+    ],
+  },
+  change_theme: {
+    loudness: -22,
+    notes: [
+      [0, air(500, 3600, 0.3), 0.45],
+      ...run(marimba, "A5 E5", 0.07, 0.08, 0.8),
+      [0.23, bell("A5", 0.25), 0.6],
+    ],
+  },
+
+  // A solved board empties cell by cell: a harp of wood runs along.
+  success: {
+    loudness: -20,
+    notes: [
+      ...run(marimba, "C5 D5 E5 G5 A5 C6 D6 E6 G6", 0, 0.075),
+      ...chord((note) => bell(note, 0.45), "E5 C6 G6", 0.68, 0.45),
+      ...chord((note) => horn(note, 0.4), "G4 C5 E5", 0.68, 0.22),
+    ],
+  },
+  // The badge lands at 0.2 seconds; the emblem of `ranking`, which starts together with this, at 0.8.
+  bestscore: {
+    loudness: -18.5,
+    notes: [
+      [0, pop(), 0.5],
+      ...chord((note) => horn(note, 0.09), "G4 C5", 0.02, 0.8),
+      ...chord((note) => horn(note, 0.42), "C5 E5 G5", 0.17),
+      ...run(marimba, "C5 G5 C6", 0.17, 0.06, 0.7),
+      ...chord((note) => horn(note, 0.1), "D5 A5", 0.64, 0.6),
+      ...chord((note) => horn(note, 0.7), "C4 G4 E5 C6", 0.8, 0.9),
+      [0.8, marimba("C6"), 0.6],
+    ],
+  },
+  ranking: {
+    loudness: -22,
+    notes: [
+      ...run((note) => bell(note, 0.14), "C6 D6 E6 G6 A6 C7", 0.4, 0.06, 0.4),
+      [0.25, air(900, 5200, 0.55), 0.14],
+      ...chord((note) => bell(note, 0.34), "G5 E6 C7", 0.8, 0.6),
+    ],
+  },
+  // Two paper poppers, left and right, and a fanfare over them.
+  celebrate: {
+    loudness: -18.5,
+    notes: [
+      [0.03, pop(3)],
+      [0.21, pop(11), 0.85],
+      ...run(marimba, "G4 C5 E5 G5 C6 E6", 0.06, 0.055, 0.7),
+      ...chord((note) => horn(note, 0.1), "E4 G4 C5", 0.4, 0.8),
+      ...chord((note) => horn(note, 0.1), "E4 A4 D5", 0.55, 0.8),
+      ...chord((note) => horn(note, 0.75), "G4 C5 E5 G5", 0.7),
+      ...run((note) => bell(note, 0.3), "G6 E6 C6 A6 G6 E6 C7", 0.78, 0.11, 0.2),
+    ],
+  },
+
+  // The day's challenge ended unsolved: two steps down, and one that stays open.
+  score: {
+    loudness: -21,
+    notes: [
+      ...run(marimba, "E5 D5", 0, 0.17, 0.8),
+      ...chord((note) => bell(note, 0.32), "C5 G5", 0.34, 0.6),
+      [0.34, marimba("C5"), 0.8],
+    ],
+  },
+  // A quiet good night rather than a defeat.
+  game_over: {
+    loudness: -20.5,
+    room: 0.2,
+    notes: [
+      ...run(marimba, "G5 E5 D5", 0, 0.2, 0.75),
+      ...chord((note) => bell(note, 0.36), "C5 E5", 0.6, 0.65),
+      ...chord((note) => bell(note, 0.36), "G4 D5", 0.62, 0.35),
+      [0.6, marimba("C4", 0.6), 0.7],
+      [0.98, bell("G5", 0.3), 0.25],
+    ],
+  },
+};
