@@ -32,7 +32,6 @@ export const sharedLook = {
   gameMenuFontColor: 0xffffffff,
   gameMenuRankingColor: 0xffffce33,
   gameCoinBarTextColor: plain(0xfff2991e),
-  gameExchangeDialogBorderColor: 0xffffffff,
   gameExchangeDialogCountColor: 0xffffffff,
   gameExchangeDialogCloseColor: 0xccffffff,
 

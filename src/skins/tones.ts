@@ -68,6 +68,7 @@ export const coloursFrom = ({ plate, text, rim, deep, light, accent, grid, veil 
     gameDialogMenuItemBgColor: plate,
     gameOverHintBgColor: withAlpha(deep, 0xcc),
     gameExchangeDialogBgColor: plate,
+    gameExchangeDialogBorderColor: rim,
     gameExchangeDialogShadowColor: withAlpha(deep, 0x14),
     gameExchangeDialogTitleColor: text,
     gameExchangeDialogContainerBgColor: deep,

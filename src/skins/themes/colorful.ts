@@ -81,6 +81,7 @@ export const colorful: GameTheme = {
   gameDialogMenuItemBgColor: 0x00000000,
   gameOverHintBgColor: 0xcc445da8,
   gameExchangeDialogBgColor: 0xffffe9fb,
+  gameExchangeDialogBorderColor: 0xffffffff,
   gameExchangeDialogShadowColor: 0x14c627ff,
   gameExchangeDialogTitleColor: 0xff45063a,
   gameExchangeDialogContainerBgColor: 0xffaa23a1,

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import type { Colour } from "../base/colour";
+import type { GameTheme, Pair } from "./game-theme";
+import { GameThemes } from "./game-themes";
+import { styleCounter } from "./style-counter";
+import { colorful } from "./themes/colorful";
+import { dark } from "./themes/dark";
+
+const channels = (colour: Colour) => [16, 8, 0].map((shift) => (colour >>> shift) & 0xff);
+
+function over(colour: Colour, ground: Colour): Colour {
+  const opacity = (colour >>> 24) / 255;
+  const below = channels(ground);
+  return channels(colour).reduce(
+    (mixed, channel, at) => mixed * 256 + Math.round(channel * opacity + (below[at] ?? 0) * (1 - opacity)),
+    0,
+  );
+}
+
+function luminance(colour: Colour): number {
+  const [red = 0, green = 0, blue = 0] = channels(colour)
+    .map((channel) => channel / 255)
+    .map((value) => (value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4));
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+function contrast(text: Colour, ground: Colour): number {
+  const [light = 0, dark = 0] = [luminance(over(text, ground)), luminance(ground)].sort((a, b) => b - a);
+  return (light + 0.05) / (dark + 0.05);
+}
+
+/** A gradient where its text stands: in the middle. */
+const middle = ([top, bottom]: Pair): Colour => over((top & 0xffffff) | 0x80000000, bottom);
+
+/** The texts that the app writes on plain colours, each with its ground. */
+function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> {
+  const bar = skin.gameBarBgColors[2];
+  const dialog = skin.gameDialogBgColor.themeType === "color" ? skin.gameDialogBgColor.color : 0;
+  return {
+    score: [skin.gameBarScoreColor, skin.gameBarScoreBgColor],
+    record: [skin.gameBarRecordColor, skin.gameBarScoreBgColor],
+    multiple: [skin.gameBarScoreMarkTextColor, skin.gameBarScoreBgColor],
+    round: [skin.gameBarRoundColor, bar],
+    coins: [skin.gameBarCoinColor, skin.gameBarBtnBgColor],
+    menuIcon: [skin.gameBarScoreColor, skin.gameBarBtnBgColor],
+    dailyToast: [skin.scoreFontColor, skin.dailyBeginToastBgColor],
+    rewardCoins: [skin.propertyRewardBtnCoinColor, skin.propertyRewardBtnFillColor],
+    rewardTime: [skin.propertyRewardBtnTimerColor, skin.propertyRewardBtnFillColor],
+    menuTitle: [skin.gameMenuFontColor, middle(skin.gameDialogTitleBgColors)],
+    menuButton: [skin.gameMenuFontColor, middle(skin.gameDialogBtnBgColors)],
+    menuRow: [skin.gameDialogBtnTextColor, over(skin.gameDialogMenuItemBgColor, dialog)],
+    exchangeTitle: [skin.gameExchangeDialogTitleColor, skin.gameExchangeDialogBgColor],
+    exchangeCount: [skin.gameExchangeDialogCountColor, skin.gameExchangeDialogContainerBgColor],
+    exchangeClose: [skin.gameExchangeDialogCloseColor, skin.gameExchangeDialogCloseBgColor],
+    gameOver: [0xffffffff, skin.gameOverBgGradientColors[0]],
+    gameOverButton: [0xffffffff, middle(skin.gameOverButtonBgGradientColors)],
+  };
+}
+
+test.each([...GameThemes.themes.values()])("every text of the skin $name is easy to read", (skin) => {
+  const faint = Object.entries(texts(skin))
+    .filter(([, [text, ground]]) => contrast(text, ground) < 4.5)
+    .map(([name]) => name);
+  // The default skin whispers its round, beside the bar that shows it.
+  expect(faint).toEqual(skin.name === "colorful" ? ["round"] : []);
+});
+
+test("the styles of a skin are dealt in turn, from a random start", () => {
+  let skin = colorful;
+  const next = styleCounter(
+    () => skin,
+    () => 0.6,
+  );
+  expect(Array.from({ length: 7 }, next)).toEqual([4, 5, 0, 1, 2, 3, 4]);
+  skin = dark;
+  expect([next(), next()]).toEqual([0, 0]);
+});

@@ -1,0 +1,80 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { ThemeStore } from "./theme-store";
+
+const day = 86_400_000;
+const today = Date.UTC(2026, 4, 20, 12);
+
+async function started(stored: Record<string, unknown> = {}, deviceLocale = "de-DE") {
+  const texts = new Map(
+    Object.entries(stored).map(([key, value]) => [
+      key,
+      typeof value === "string" ? value : JSON.stringify(value),
+    ]),
+  );
+  const platform = {
+    keys: async () => ({ keys: [...texts.keys()] }),
+    get: async ({ key }: { key: string }) => ({ value: texts.get(key) ?? null }),
+    set: async ({ key, value }: { key: string; value: string }) => void texts.set(key, value),
+    remove: async ({ key }: { key: string }) => void texts.delete(key),
+  };
+  const clock = new ManualClock(today);
+  const preferences = SharedPreferenceHelper.create(platform, platform, clock, vi.fn());
+  const analytics = { logEventEx: vi.fn() };
+  const store = new ThemeStore(preferences, analytics, clock, deviceLocale);
+  await store.init();
+  return { store, texts, analytics };
+}
+
+test.each([
+  ["a new player", {}, "de-DE", "colorful", "colorful", ["colorful"]],
+  ["a new player in Japan", {}, "ja-JP", "purple_gold_gem", "purple_gold_gem", ["purple_gold_gem"]],
+  [
+    "a player from yesterday in Japan",
+    { firstInstallTime: today - day },
+    "en-JP",
+    "colorful",
+    "colorful",
+    ["colorful"],
+  ],
+  ["a skin of the player's own", { current_theme: "wood" }, "ja-JP", "wood", "wood", ["purple_gold_gem"]],
+  ["a skin that is no more", { current_theme: "neon" }, "de-DE", "neon", "colorful", ["colorful"]],
+  [
+    "unlocked skins, one of them no more",
+    { current_unlock_themes: ["dark", "neon", "wood", "dark"] },
+    "de-DE",
+    "colorful",
+    "colorful",
+    ["dark", "wood"],
+  ],
+])("starts with %s", async (_, stored, locale, name, shown, unlocked) => {
+  const { store } = await started(stored, locale);
+  expect([store.currentThemeName, store.gameTheme.name]).toEqual([name, shown]);
+  expect(store.unLockThemeList).toEqual(unlocked);
+});
+
+test("the skin of the first day in Japan stays", async () => {
+  const { texts } = await started({}, "ja");
+  const { store } = await started({ ...Object.fromEntries(texts), firstInstallTime: today - day }, "ja");
+  expect(store.gameTheme.name).toBe("purple_gold_gem");
+});
+
+test("a chosen skin is stored and told, an unknown one changes nothing", async () => {
+  const { store, texts, analytics } = await started();
+  await store.changeTheme("dark");
+  await store.changeTheme("neon");
+  expect([store.currentThemeName, store.gameTheme.name, texts.get("current_theme")]).toEqual(
+    Array(3).fill("dark"),
+  );
+  expect(analytics.logEventEx.mock.calls).toEqual([["theme_apply", { itemName: "dark" }]]);
+});
+
+test("a level unlocks every skin up to it, once", async () => {
+  const { store, texts } = await started();
+  const names = async (level: number) =>
+    (await store.addUnLockThemeByLevel(level)).map((theme) => theme.name);
+  expect(await names(4)).toEqual(["normal", "wood", "purple_gold_gem", "gemstone"]);
+  expect(await names(4)).toEqual([]);
+  expect(texts.get("current_unlock_themes")).toBe(JSON.stringify(store.unLockThemeList));
+});
