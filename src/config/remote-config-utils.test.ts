@@ -68,7 +68,7 @@ test("observers hear the value at once and after each update, whatever another o
   service.next = { a: "2" };
   await config.reInit();
   expect(heard.slice(-2)).toEqual(["2", 2]);
-  expect(reportError).toHaveBeenCalledWith(new Error("refused"), "a");
+  expect(reportError).toHaveBeenCalledWith(new Error("refused"), "Refused the remote value of a");
 
   stop();
   service.next = { a: "3" };

@@ -57,7 +57,7 @@ export class RemoteConfigUtils {
     try {
       if (text) value = parseConfig(record.schema, text);
     } catch (error) {
-      this.reportError(error, record.key);
+      this.reportError(error, `Refused the remote value of ${record.key}`);
       if (last) value = last.value as T;
     }
     this.lastReads.set(record, { text, value });
@@ -82,7 +82,7 @@ export class RemoteConfigUtils {
       try {
         effect();
       } catch (error) {
-        this.reportError(error, key);
+        this.reportError(error, `Refused the remote value of ${key}`);
       }
     };
     this.observers.add(observer);

@@ -7,7 +7,7 @@ import { dailyDefaultCurve, endlessDefaultCurve } from "./difficulty/difficult-c
 import { builtInLevels, withRemoteLevels } from "./difficulty/difficult-levels";
 import type { RemoteConfigUtils } from "./remote-config-utils";
 
-/** The player's switches, the testers' ones, and the tuning that remote configuration changes while the app runs. */
+/** The player's and the testers' switches, and the tuning that remote configuration changes during a run. */
 export class SettingStore {
   @observable accessor isEnabledSoundEffects = false;
   @observable accessor isEnabledVibrationEffects = false;

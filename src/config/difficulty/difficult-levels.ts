@@ -6,8 +6,20 @@ import { type CandidateConf, candidateConfSchema, type DifficultLevel } from "./
 export type DifficultLevels = ReadonlyMap<string, CandidateConf>;
 
 const families = [
-  ...["1", "11", "111", "1111", "11111", "11|11", "01|11"],
-  ...["10|11|01", "01|11|10", "10|11|10", "11|10|10", "10|10|11", "100|100|111", "111|111|111"],
+  "1",
+  "11",
+  "111",
+  "1111",
+  "11111",
+  "11|11",
+  "01|11",
+  "10|11|01",
+  "01|11|10",
+  "10|11|10",
+  "11|10|10",
+  "10|10|11",
+  "100|100|111",
+  "111|111|111",
 ];
 
 /** A value for each of the families above, 0 where the level goes without it. */
@@ -50,6 +62,6 @@ export const getLevel = (levels: DifficultLevels, name: string): DifficultLevel 
   candidateConf: (levels.get(name) ?? levels.get("diff-5")) as CandidateConf,
 });
 
-/** The levels of a remote text take the place of those of the same name. One that is faulty refuses them all. */
+/** Remote levels take the place of those of the same name. If one of them is faulty, none is taken. */
 export const withRemoteLevels = (levels: DifficultLevels, text: string): DifficultLevels =>
   new Map([...levels, ...Object.entries(parse(record(string(), candidateConfSchema), parseObject(text)))]);

@@ -1,6 +1,6 @@
 /**
- * The first shape of each family, one digit for each cell, rows parted by "|". Difficulty tables name a family
- * by this shape alone, for all its turns.
+ * The first shape of each family, one digit for each cell, rows parted by "|". Difficulty tables name a
+ * family by this shape alone, for all its turns.
  */
 export const shapeFamilyKeys = [
   "1",

@@ -4,7 +4,7 @@ import { positive, whole } from "../number-schemas";
 
 const positives = pipe(array(positive), minLength(1));
 
-/** How long the rounds of the endless game are, and what the strip that multiplies a round's reward looks like. */
+/** The length of the endless game's rounds, and the strip that multiplies the reward of each. */
 export const GameRoundConfig = configRecord(
   "game_round_config",
   pipe(
@@ -12,7 +12,7 @@ export const GameRoundConfig = configRecord(
       /** The points that each of the first rounds takes. */
       dScoreStep: optional(positives, [200, 600, 1200, 1500]),
       rewardMultiAnim: optional(boolean(), false),
-      /** The strip's segments: how often each multiplies the reward, its two colours as 0xAARRGGBB, its share of the width. */
+      /** For each segment of the strip its multiplier, its two colours (0xAARRGGBB) and its relative width. */
       rewardMultiL: optional(positives, [5, 3, 10, 7, 2]),
       rewardMultiC: optional(array(tuple([whole, whole])), [
         [0xff00c736, 0xff009619],
