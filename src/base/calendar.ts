@@ -112,8 +112,4 @@ export class DateTimeUtils {
   static formatDH(milliseconds: number): string {
     return wholeUnits([milliseconds / day, "d"], [(milliseconds % day) / hour, "h"]);
   }
-
-  static tenDigits(value: number): string {
-    return String(value).padStart(10, "0");
-  }
 }

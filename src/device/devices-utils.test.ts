@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { DevicesUtils } from "./devices-utils";
+
+test("the country comes from the device's locale where that names one", () => {
+  const countries = { "pt-BR": "br", "zh-Hans-CN": "cn", "es-419": "", en: "", "en-US@posix": "us" };
+  for (const [locale, country] of Object.entries(countries)) {
+    expect(DevicesUtils.countryCode(locale)).toBe(country);
+  }
+});
+
+test("a tablet is told by the size and the fineness of its screen", () => {
+  const isTablet = (devicePixelRatio: number, width: number, height: number) =>
+    DevicesUtils.isTablet({
+      devicePixelRatio,
+      innerWidth: width / devicePixelRatio,
+      innerHeight: height / devicePixelRatio,
+    });
+  expect(isTablet(1.5, 1200, 1920)).toBe(true);
+  expect(isTablet(2, 1536, 2048)).toBe(true);
+  expect(isTablet(2, 1080, 1800)).toBe(false);
+  expect(isTablet(3, 1440, 3200)).toBe(false);
+});

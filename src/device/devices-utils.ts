@@ -1,0 +1,76 @@
+import { Capacitor } from "@capacitor/core";
+import { version } from "../../package.json";
+import { ownPlugin } from "./own-plugin";
+
+interface PlatformData {
+  /** One character for each purpose of the consent form, "1" where the player agreed. */
+  getPurposeConsents(): Promise<{ consents?: string }>;
+}
+
+type View = Pick<Window, "innerWidth" | "innerHeight" | "devicePixelRatio">;
+
+const platformData = ownPlugin<PlatformData>("PlatformData", { getPurposeConsents: async () => ({}) });
+
+const readDevice = async () => (await import("@capacitor/device")).Device.getInfo();
+
+/** What the device tells about itself. Its id is not among that: each installation makes its own. */
+export class DevicesUtils {
+  static async getDeviceInfo() {
+    const { manufacturer, model } = await readDevice();
+    return {
+      appIdentifier: await appIdentifier(),
+      appVersion: version,
+      brand: manufacturer,
+      model,
+      deviceType: deviceType(),
+      locale: navigator.language,
+      language: navigator.language.split("-")[0] ?? "",
+      deviceCountry: DevicesUtils.countryCode().toUpperCase(),
+      timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    };
+  }
+
+  /** One line for a mail to the makers; empty when the device doesn't tell. */
+  static async getDeviceInfoForFeedback(): Promise<string> {
+    try {
+      const { manufacturer, model, operatingSystem, osVersion } = await readDevice();
+      return `${manufacturer} - ${model} - ${operatingSystem}(${osVersion})`;
+    } catch {
+      return "";
+    }
+  }
+
+  static async getOSVersion(): Promise<string> {
+    try {
+      return Capacitor.isNativePlatform() ? (await readDevice()).osVersion : "unknown";
+    } catch {
+      return "unknown";
+    }
+  }
+
+  static async getPurposeConsents(): Promise<string> {
+    return (await platformData.getPurposeConsents()).consents ?? "";
+  }
+
+  /** The two small letters of the country that the device is set to, or the empty text. */
+  static countryCode(locale = navigator.language): string {
+    return /-([a-z]{2})\b/i.exec(locale)?.[1]?.toLowerCase() ?? "";
+  }
+
+  /** Phones have finer screens than tablets of the same size in pixels. */
+  static isTablet({ innerWidth, innerHeight, devicePixelRatio }: View = window): boolean {
+    const longSide = Math.max(innerWidth, innerHeight) * devicePixelRatio;
+    return devicePixelRatio < 2 ? longSide >= 1000 : devicePixelRatio === 2 && longSide >= 1920;
+  }
+}
+
+async function appIdentifier(): Promise<string> {
+  if (!Capacitor.isNativePlatform()) return location.host;
+  return (await (await import("@capacitor/app")).App.getInfo()).id;
+}
+
+function deviceType(): string {
+  const platform = Capacitor.getPlatform();
+  if (platform === "ios") return DevicesUtils.isTablet() ? "iPad" : "iPhone";
+  return platform === "android" ? "android" : "";
+}

@@ -1,0 +1,26 @@
+import type { Directory } from "@capacitor/filesystem";
+
+/** To be spread into the file system's calls. */
+export interface Folder {
+  path: string;
+  directory: Directory;
+}
+
+/** The app's own folders for what it downloads. Phones leave them out of their backups. */
+export class FileUtils {
+  static getActivityResDir(): Promise<Folder> {
+    return openFolder("activity_asset");
+  }
+
+  static getBlockJigsawResDir(): Promise<Folder> {
+    return openFolder("bj_asset");
+  }
+}
+
+async function openFolder(path: string): Promise<Folder> {
+  const { Directory, Filesystem } = await import("@capacitor/filesystem");
+  const folder = { path, directory: Directory.LibraryNoCloud };
+  // Making a folder that is there already fails; then looking at it succeeds.
+  await Filesystem.mkdir({ ...folder, recursive: true }).catch(() => Filesystem.stat(folder));
+  return folder;
+}

@@ -1,0 +1,11 @@
+export class NetworkUtils {
+  /** Whether the device is in a network, which needn't lead to any server. */
+  static async isNetworkConnected(): Promise<boolean> {
+    try {
+      const { Network } = await import("@capacitor/network");
+      return (await Network.getStatus()).connected;
+    } catch {
+      return false;
+    }
+  }
+}
