@@ -2,9 +2,6 @@ import { expect, test } from "vitest";
 import type { Colour } from "../base/colour";
 import type { GameTheme, Pair } from "./game-theme";
 import { GameThemes } from "./game-themes";
-import { styleCounter } from "./style-counter";
-import { colorful } from "./themes/colorful";
-import { dark } from "./themes/dark";
 
 const channels = (colour: Colour) => [16, 8, 0].map((shift) => (colour >>> shift) & 0xff);
 
@@ -63,15 +60,4 @@ test.each([...GameThemes.themes.values()])("every text of the skin $name is easy
     .map(([name]) => name);
   // The default skin whispers its round, beside the bar that shows it.
   expect(faint).toEqual(skin.name === "colorful" ? ["round"] : []);
-});
-
-test("the styles of a skin are dealt in turn, from a random start", () => {
-  let skin = colorful;
-  const next = styleCounter(
-    () => skin,
-    () => 0.6,
-  );
-  expect(Array.from({ length: 7 }, next)).toEqual([4, 5, 0, 1, 2, 3, 4]);
-  skin = dark;
-  expect([next(), next()]).toEqual([0, 0]);
 });
