@@ -1,26 +1,38 @@
 import type { PreferencesPlugin } from "@capacitor/preferences";
-import * as v from "valibot";
+import {
+  type InferOutput,
+  number,
+  object,
+  parse,
+  parseJson,
+  pipe,
+  record,
+  safeParse,
+  string,
+  transform,
+  unknown,
+} from "valibot";
 import type { Clock } from "../../base/clock";
 import type { FetchLimits, RemoteConfigDefaults, RemoteConfigService } from "./remote-config-service";
 
 /** The file is one JSON object. Values that the app reads as JSON texts may be written as plain JSON. */
-const fileSchema = v.record(
-  v.string(),
-  v.pipe(
-    v.unknown(),
-    v.transform((value) => (typeof value === "string" ? value : JSON.stringify(value))),
+const fileSchema = record(
+  string(),
+  pipe(
+    unknown(),
+    transform((value) => (typeof value === "string" ? value : JSON.stringify(value))),
   ),
 );
 
-const keptSchema = v.object({ fetchedAt: v.number(), values: v.record(v.string(), v.string()) });
-const keptTextSchema = v.pipe(v.string(), v.parseJson(), keptSchema);
+const keptSchema = object({ fetchedAt: number(), values: record(string(), string()) });
+const keptTextSchema = pipe(string(), parseJson(), keptSchema);
 
 const storeKey = "remote_config_fetched";
 
 /** Remote configuration out of a static file. Without an address there are only the defaults. */
 export class StaticRemoteConfig implements RemoteConfigService {
   private defaults: RemoteConfigDefaults = {};
-  private fetched: v.InferOutput<typeof keptSchema> = { fetchedAt: 0, values: {} };
+  private fetched: InferOutput<typeof keptSchema> = { fetchedAt: 0, values: {} };
 
   constructor(
     private readonly address: string,
@@ -30,7 +42,7 @@ export class StaticRemoteConfig implements RemoteConfigService {
 
   async restore(): Promise<boolean> {
     if (!this.address) return false;
-    const kept = v.safeParse(keptTextSchema, (await this.store.get({ key: storeKey })).value);
+    const kept = safeParse(keptTextSchema, (await this.store.get({ key: storeKey })).value);
     if (kept.success) this.fetched = kept.output;
     return kept.success;
   }
@@ -46,7 +58,7 @@ export class StaticRemoteConfig implements RemoteConfigService {
     if (!this.address || (age >= 0 && age < minimumInterval)) return;
     const response = await fetch(this.address, { cache: "no-cache", signal: AbortSignal.timeout(timeout) });
     if (!response.ok) throw new Error(`Remote configuration answered with status ${response.status}`);
-    this.fetched = { fetchedAt: now, values: v.parse(fileSchema, await response.json()) };
+    this.fetched = { fetchedAt: now, values: parse(fileSchema, await response.json()) };
     await this.store.set({ key: storeKey, value: JSON.stringify(this.fetched) });
   }
 

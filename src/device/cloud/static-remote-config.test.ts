@@ -1,0 +1,70 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { StaticRemoteConfig } from "./static-remote-config";
+
+const limits = { timeout: 15_000, minimumInterval: 7_200_000 };
+
+afterEach(() => vi.unstubAllGlobals());
+
+function setUp(file: () => Response) {
+  const clock = new ManualClock(1e12);
+  const kept = new Map<string, string>();
+  const store = {
+    get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
+    set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
+  };
+  const fetched = vi.fn(async () => file());
+  vi.stubGlobal("fetch", fetched);
+  const start = (address = "config.json") => new StaticRemoteConfig(address, store, clock);
+  return { clock, kept, fetched, start };
+}
+
+test("fetched values come before defaults, and last for the next start", async () => {
+  const { clock, fetched, start } = setUp(() =>
+    Response.json({ game_reborn_config: { count: 1 }, price: "12", note: "new" }),
+  );
+  const first = start();
+  expect(await first.restore()).toBe(false);
+  first.setDefaults({ price: 10, big: 1 });
+  expect(first.getInt("price")).toBe(10);
+  await first.fetchAndActivate(limits);
+  expect(first.getAll()).toEqual({ game_reborn_config: '{"count":1}', price: "12", note: "new", big: "1" });
+  expect([first.getInt("price"), first.getInt("note"), first.getInt("absent")]).toEqual([12, 0, 0]);
+
+  const second = start();
+  expect(await second.restore()).toBe(true);
+  expect(second.getString("note")).toBe("new");
+  clock.wind(limits.minimumInterval - 1);
+  await second.fetchAndActivate(limits);
+  expect(fetched).toHaveBeenCalledTimes(1);
+  clock.wind(1);
+  await second.fetchAndActivate(limits);
+  expect(fetched).toHaveBeenCalledTimes(2);
+});
+
+test("what can't be read leaves everything as it was", async () => {
+  const answers = [
+    Response.json({ price: 12 }),
+    new Response("<!doctype html>"),
+    new Response("{}", { status: 404 }),
+  ];
+  const { clock, kept, start } = setUp(() => answers.shift() ?? Response.error());
+  const config = start();
+  await config.fetchAndActivate(limits);
+  for (const _ of [1, 2]) {
+    clock.wind(limits.minimumInterval);
+    await expect(config.fetchAndActivate(limits)).rejects.toThrow();
+    expect(config.getInt("price")).toBe(12);
+  }
+  for (const key of kept.keys()) kept.set(key, "{");
+  expect(await start().restore()).toBe(false);
+});
+
+test("without an address there is nothing but the defaults", async () => {
+  const { fetched, start } = setUp(() => Response.json({}));
+  await start().fetchAndActivate(limits);
+  const config = start("");
+  expect(await config.restore()).toBe(false);
+  await config.fetchAndActivate(limits);
+  expect(fetched).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,17 @@
+import { Capacitor } from "@capacitor/core";
+import { Haptics, ImpactStyle, NotificationType } from "@capacitor/haptics";
+
+/** From a light touch to two and three short ones. */
+const taptics = {
+  peek: () => Haptics.impact({ style: ImpactStyle.Light }),
+  pop: () => Haptics.impact({ style: ImpactStyle.Medium }),
+  cancelled: () => Haptics.notification({ type: NotificationType.Success }),
+  tryAgain: () => Haptics.notification({ type: NotificationType.Error }),
+};
+
+export type TapticType = keyof typeof taptics;
+
+/** Does nothing on a device that can't vibrate. */
+export async function vibrate(type: TapticType): Promise<void> {
+  if (Capacitor.isNativePlatform() || "vibrate" in navigator) await taptics[type]();
+}

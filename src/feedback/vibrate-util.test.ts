@@ -1,0 +1,12 @@
+import { expect, test } from "vitest";
+import { VibrateUtil } from "./vibrate-util";
+
+test("feedback follows the switch and the number of jewels", () => {
+  const settings = { isEnabledVibrationEffects: false };
+  const felt: string[] = [];
+  const vibrate = new VibrateUtil(settings, async (type) => void felt.push(type), expect.unreachable);
+  vibrate.onWipe();
+  settings.isEnabledVibrationEffects = true;
+  for (const count of [0, 1, 3]) vibrate.onJewelCollection(count);
+  expect(felt).toEqual(["peek", "cancelled"]);
+});

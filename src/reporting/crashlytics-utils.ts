@@ -1,0 +1,26 @@
+import type { ReportError } from "../base/report-error";
+import type { CrashReporter } from "../device/cloud/cloud-services";
+import { Log } from "./log";
+
+/** Takes the errors that the app survived. */
+export class CrashlyticsUtils {
+  constructor(private readonly crashReporter?: CrashReporter) {}
+
+  /** Never throws, and can be handed on without its object. */
+  readonly recordError: ReportError = (error, reason) => {
+    this.report(error, reason).catch(() => {
+      // A report that can't be delivered is dropped: one more about that would meet the same end.
+    });
+  };
+
+  /** From now on, errors that nobody caught come here too. */
+  watch(page: Pick<Window, "addEventListener">): void {
+    page.addEventListener("error", ({ error, message }) => this.recordError(error ?? message));
+    page.addEventListener("unhandledrejection", ({ reason }) => this.recordError(reason));
+  }
+
+  private async report(error: unknown, reason?: string): Promise<void> {
+    Log.e(`record error! reason:${reason ?? ""} ===>`, error);
+    await this.crashReporter?.recordError(error instanceof Error ? error : new Error(String(error)), reason);
+  }
+}
