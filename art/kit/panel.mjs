@@ -1,0 +1,64 @@
+import { box, path } from "./drawing.mjs";
+
+const RADIUS = 15.9;
+
+/** A shallow dish that pieces lie in: a bright rim, a shadow falling in at the top, a floor. */
+export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
+  return (
+    box(0, 0, width, height, radius, { fill: d.linear([[0, rim[0]], [1, rim[1]]]) }) +
+    box(1.4, 1.4, width - 2.8, height - 2.8, radius - 1.4, { fill: shade }) +
+    box(1.4, 3.6, width - 2.8, height - 5, radius - 1.4, { fill: d.linear([[0, floor[0]], [1, floor[1]]]) })
+  );
+}
+
+/** The four corners of a parking place for one piece. */
+export function brackets(side, color, { inset = 17, length = 9 } = {}) {
+  const far = side - inset;
+  const bend = 6;
+  const corner = (x, y, right, down) =>
+    `M${x} ${y + down * (length + bend)}v${-down * length}q0 ${-down * bend} ${right * bend} ${-down * bend}h${right * length}`;
+  return path(
+    corner(inset, inset, 1, 1) + corner(far, inset, -1, 1) + corner(inset, far, 1, -1) + corner(far, far, -1, -1),
+    { fill: "none", stroke: color, "stroke-width": 3, "stroke-linecap": "round" },
+  );
+}
+
+/** A button that stands out of the page on a lip of its own colour. */
+export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, depth = 3 }) {
+  return (
+    box(0, 0, width, height, radius, { fill: lip }) +
+    box(0, 0, width, height - depth, radius, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) +
+    box(0.7, 0.7, width - 1.4, height - depth - 1.4, radius - 0.7, {
+      fill: "none",
+      stroke: d.linear([
+        [0, "#ffffff", shine],
+        [0.35, "#ffffff", shine * 0.3],
+        [1, "#ffffff", shine * 0.1],
+      ]),
+      "stroke-width": 1.4,
+    })
+  );
+}
+
+/** The strip along the foot of the holder slot; its lower corners follow the slot's. */
+export function footStrip(d, { width, height, face, radius = RADIUS }) {
+  const shape = `M0 0H${width}V${height - radius}a${radius} ${radius} 0 0 1 ${-radius} ${radius}H${radius}a${radius} ${radius} 0 0 1 ${-radius} ${-radius}Z`;
+  return path(shape, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) + box(0, 0, width, 1, 0, { fill: "#ffffff", opacity: 0.5 });
+}
+
+/** The way back: an arrow on a small button. */
+export function backArrow(d, { side, face, lip, arrow, shine }) {
+  const middle = (side - 3) / 2;
+  const reach = side * 0.15;
+  const x = side / 2 + reach * 0.5;
+  return (
+    button(d, { width: side, height: side, radius: side * 0.3, face, lip, shine }) +
+    path(`M${x} ${middle - reach * 1.5}L${x - reach * 1.5} ${middle}L${x} ${middle + reach * 1.5}`, {
+      fill: "none",
+      stroke: arrow,
+      "stroke-width": side * 0.14,
+      "stroke-linecap": "round",
+      "stroke-linejoin": "round",
+    })
+  );
+}

@@ -1,0 +1,8 @@
+import { firstGamePictures } from "./pictures/first-game.mjs";
+import { skinPictures } from "./pictures/skins.mjs";
+
+/**
+ * Every picture of the system: `file` below public/, the `size` it is drawn at, `draw` which returns its markup.
+ * `density` (3 by default) and `quality` trade sharpness for bytes.
+ */
+export const pictures = [...skinPictures, ...firstGamePictures];

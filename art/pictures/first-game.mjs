@@ -1,0 +1,142 @@
+import { tone } from "../kit/colors.mjs";
+import { box, circle, path } from "../kit/drawing.mjs";
+import { balloon } from "../kit/lettering.mjs";
+import { arc, coin, padlock, sparkle, star } from "../kit/things.mjs";
+
+/** Points and praise, the small things of the game bar: what every skin's game shows. */
+
+const DIGITS = "0123456789";
+const pointColors = ["#fffbe0", "#ffd93a", "#ffa01a"];
+
+const points = [...DIGITS, "+", "x"].map((sign) => ({
+  file: `assets/images/score/${sign}.webp`,
+  size: [36, 46.15],
+  quality: 80,
+  draw: (d) => balloon(d, sign, { width: 36, height: 46.15, colors: pointColors, dance: 0, like: "0" }),
+}));
+
+const praise = [
+  ["good", "Good", 189.5, 58, ["#d2ff5a", "#52d62c", "#12993c"]],
+  ["great", "Great", 225, 61.5, ["#9df3ff", "#2ab0ff", "#1263e6"]],
+  ["excellent", "Excellent", 305, 51, ["#ffb3f8", "#ec45f0", "#951fd6"]],
+  ["amazing", "Amazing", 280, 58, ["#ffee6a", "#ffa21a", "#f8461f"]],
+  ["combo", "Combo", 188.8, 48, ["#ffb09a", "#ff4768", "#d0145e"]],
+].map(([name, text, width, height, colors]) => ({
+  file: `assets/images/score/${name}.webp`,
+  size: [width, height],
+  quality: 76,
+  draw: (d) => balloon(d, text, { width, height, colors }),
+}));
+
+const bar = [
+  { file: "assets/images/game_over/coin.webp", size: [30, 30], draw: (d) => coin(d, 15, 15, 14.5) },
+  {
+    file: "assets/images/purchase/ic_purchase_coin_add.png",
+    size: [9, 9],
+    draw: (d) =>
+      circle(4.5, 4.5, 4.5, { fill: "#ffffff" }) +
+      circle(4.5, 4.5, 3.8, { fill: d.linear([[0, "#62dd3c"], [1, "#1f9e2c"]]) }) +
+      path("M4.5 2.5V6.5M2.5 4.5H6.5", { stroke: "#ffffff", "stroke-width": 1.3, "stroke-linecap": "round" }),
+  },
+  { file: "assets/images/ranking/lock.png", size: [36, 36], draw: (d) => padlock(d, 18, 17, 34) },
+  {
+    file: "assets/images/game/progress_divider.png",
+    size: [4, 9],
+    draw: () => path("M2.6 0H4L1.4 9H0Z", { fill: "#0b6b1f", opacity: 0.55 }),
+  },
+  { file: "assets/images/game/task.webp", size: [25.8, 27], draw: drawTasks },
+  { file: "assets/images/task/reward_box.webp", size: [90, 90], density: 1.5, draw: drawChest },
+];
+
+/** A task board: a sheet on a clip, with ticks in front of its lines. */
+function drawTasks(d) {
+  const line = (y, tick) =>
+    path(`M6.3 ${y}l1.5 1.5l2.6 -3`, {
+      fill: "none",
+      stroke: tick,
+      "stroke-width": 1.9,
+      "stroke-linecap": "round",
+      "stroke-linejoin": "round",
+    }) + box(12.6, y - 1, 7, 2.1, 1, { fill: "#c9b8ee" });
+  return (
+    box(1.4, 2.6, 23, 24.4, 5, { fill: "#8a4a0c" }) +
+    box(1.4, 2.6, 23, 23.2, 5, { fill: d.linear([[0, "#ffc24a"], [1, "#f28a1a"]]) }) +
+    box(4, 5.6, 17.8, 17.4, 2.6, { fill: "#ffffff" }) +
+    line(11, "#22b84a") +
+    line(18, "#22b84a") +
+    box(7.6, 0.4, 10.6, 6.4, 2.4, { fill: "#5a2bb0" }) +
+    box(7.6, 0.4, 10.6, 5.4, 2.4, { fill: d.linear([[0, "#b48cff"], [1, "#7f45e8"]]) })
+  );
+}
+
+/** The chest at the end of a round: a violet box bound in gold, with a star for a lock. */
+export function drawChest(d) {
+  const violet = "#8b45f2";
+  const gold = d.linear([[0, "#fff0a0"], [0.4, "#ffc933"], [1, "#f08f14"]]);
+  return (
+    box(7, 40, 76, 44, 10, { fill: "#2e0b66" }) +
+    box(8.5, 40, 73, 41, 9, { fill: d.linear([[0, tone(violet, -0.12)], [0.4, violet], [1, tone(violet, -0.14)]]) }) +
+    path("M5 44V32A24 24 0 0 1 29 8H61A24 24 0 0 1 85 32V44Z", { fill: "#2e0b66" }) +
+    path("M7.5 42V33A22.5 22.5 0 0 1 30 10.5H60A22.5 22.5 0 0 1 82.5 33V42Z", {
+      fill: d.linear([[0, tone(violet, 0.16)], [0.5, violet], [1, tone(violet, -0.1)]]),
+    }) +
+    path("M14 30A16.500 16.500 0 0 1 30 15.500H42", { fill: "none", stroke: "#ffffff", "stroke-width": 3.4, "stroke-linecap": "round", opacity: 0.75 }) +
+    path("M18 9.800V81M72 9.800V81", { stroke: "#7a3a05", "stroke-width": 10 }) +
+    path("M18 12.500V80M72 12.500V80", { stroke: gold, "stroke-width": 7 }) +
+    box(4, 38, 82, 10, 4, { fill: "#7a3a05" }) +
+    box(5, 38, 80, 7.6, 3, { fill: gold }) +
+    circle(45, 45, 15, { fill: "#7a3a05" }) +
+    circle(45, 44, 13.4, { fill: gold }) +
+    star(d, 45, 44, 10, "#ff5a5f")
+  );
+}
+
+const particles = [
+  {
+    file: "assets/images/game/wipe_particle_colorful.webp",
+    size: [40, 40],
+    density: 2,
+    draw: (d) =>
+      circle(20, 20, 19, { fill: d.radial([[0, "#fff6c9", 0.9], [0.35, "#ffd95e", 0.45], [1, "#ffb01f", 0]]) }) +
+      sparkle(20, 20, 18, { fill: "#ffffff" }),
+  },
+  {
+    file: "assets/images/game/wipe_particle_star_colorful.webp",
+    size: [40, 40],
+    density: 2,
+    draw: (d) => star(d, 20, 20, 18.5),
+  },
+];
+
+const hints = [
+  {
+    file: "assets/images/game/on_rotate.webp",
+    size: [31, 31],
+    draw: () => {
+      const turn = (color, width) =>
+        path(`${arc(15.5, 15.5, 10, -20, 130)}${arc(15.5, 15.5, 10, 160, 310)}`, {
+          fill: "none",
+          stroke: color,
+          "stroke-width": width,
+          "stroke-linecap": "round",
+        }) +
+        path("M0 -3.400L4.600 3L-4.600 3Z", {
+          fill: color,
+          stroke: color,
+          "stroke-width": width - 2.6,
+          "stroke-linejoin": "round",
+          transform: "translate(24.600 11) rotate(-28)",
+        }) +
+        path("M0 -3.400L4.600 3L-4.600 3Z", {
+          fill: color,
+          stroke: color,
+          "stroke-width": width - 2.6,
+          "stroke-linejoin": "round",
+          transform: "translate(6.400 20) rotate(152)",
+        });
+      return turn("#1b0b3a", 6.4) + turn("#ffffff", 3.4);
+    },
+  },
+];
+
+export const firstGamePictures = [...points, ...praise, ...bar, ...particles, ...hints];
