@@ -10,7 +10,13 @@ export interface HolderState {
   readonly coins: number;
 }
 
-export function holderStatus({ holdsPiece, freeHolder, freeRemain, price, coins }: HolderState): HolderStatus {
+export function holderStatus({
+  holdsPiece,
+  freeHolder,
+  freeRemain,
+  price,
+  coins,
+}: HolderState): HolderStatus {
   if (holdsPiece) return "exist";
   if (freeHolder || freeRemain > 0 || price === 0) return "free";
   return coins < price ? "lock" : "pay";

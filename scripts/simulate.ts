@@ -1,0 +1,77 @@
+import { once } from "node:events";
+import { availableParallelism } from "node:os";
+import { isMainThread, parentPort, Worker, workerData } from "node:worker_threads";
+import { endlessDefaultCurve } from "../src/config/difficulty/difficult-curves";
+import { dealings, type GameResult, simulateGame } from "../src/puzzle/simulation/simulate-games";
+
+/** Plays endless games without a canvas and prints how they went. How many can be given. */
+const gameCount = Number(process.argv[2] ?? 10_000);
+const workerCount = availableParallelism();
+
+type ResultsByDealing = Map<string, GameResult[]>;
+
+if (isMainThread) await report();
+else parentPort?.postMessage(playShare(workerData));
+
+/** Each worker plays every so many-th game of each dealing; the game's number is its seed. */
+function playShare(worker: number): ResultsByDealing {
+  const gamesEach = Math.ceil(gameCount / dealings.length);
+  return new Map(
+    dealings.map(({ name, settings }) => {
+      const results: GameResult[] = [];
+      for (let game = worker; game < gamesEach; game += workerCount)
+        results.push(simulateGame(settings, game));
+      return [name, results];
+    }),
+  );
+}
+
+async function report(): Promise<void> {
+  const start = performance.now();
+  const shares = await Promise.all(
+    Array.from({ length: workerCount }, async (_, share) => {
+      const worker = new Worker(new URL(import.meta.url), { workerData: share, argv: process.argv.slice(2) });
+      const [results]: ResultsByDealing[] = await once(worker, "message");
+      return results;
+    }),
+  );
+  const resultsOf = (name: string) => shares.flatMap((share) => share?.get(name) ?? []);
+
+  console.table(Object.fromEntries(dealings.map(({ name }) => [name, lengthsAndScores(resultsOf(name))])));
+  console.log(`How often a tray ends the game, by level of ${endlessDefaultCurve.name}:`);
+  console.table(endsByLevel(resultsOf(endlessDefaultCurve.name)));
+  console.log(`${((performance.now() - start) / 1000).toFixed(1)} s on ${workerCount} threads`);
+}
+
+function lengthsAndScores(results: readonly GameResult[]) {
+  const drops = results.map(({ steps }) => steps).sort((a, b) => a - b);
+  const scores = results.map(({ score }) => score).sort((a, b) => a - b);
+  const at = (sorted: readonly number[], share: number) => sorted[Math.floor((sorted.length - 1) * share)];
+  return {
+    games: results.length,
+    "drops: median": at(drops, 0.5),
+    "90 %": at(drops, 0.9),
+    longest: at(drops, 1),
+    "score: median": at(scores, 0.5),
+    "90 % ": at(scores, 0.9),
+    highest: at(scores, 1),
+  };
+}
+
+function endsByLevel(results: readonly GameResult[]) {
+  const levels = new Map<string, { trays: number; ends: number }>();
+  for (const { levels: dealt } of results) {
+    for (const [tray, name] of dealt.entries()) {
+      const level = levels.get(name) ?? { trays: 0, ends: 0 };
+      level.trays++;
+      if (tray === dealt.length - 1) level.ends++;
+      levels.set(name, level);
+    }
+  }
+  return Object.fromEntries(
+    Array.from(levels, ([name, { trays, ends }]) => [
+      name,
+      { trays, "ends per 100": Number(((100 * ends) / trays).toFixed(2)) },
+    ]),
+  );
+}
