@@ -1,6 +1,6 @@
 import { defineConfig } from "vitest/config";
-import { offline } from "./build/offline";
-import { securityPolicy } from "./build/security-policy";
+import { offline } from "./build/offline.ts";
+import { securityPolicy } from "./build/security-policy.ts";
 
 export default defineConfig({
   plugins: [securityPolicy(), offline()],

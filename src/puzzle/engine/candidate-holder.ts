@@ -1,0 +1,87 @@
+import { action, computed, observable, observableRef, runInAction } from "mobx";
+import { DateUtil } from "../../base/calendar";
+import type { Clock } from "../../base/clock";
+import { CandidateHolderConfig, getPrice } from "../../config/records/candidate-holder-config";
+import type { CoinStore } from "../../economy/coin-store";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { type HolderStatus, holderStatus } from "../rules/holder-status";
+
+/** What the holder slot asks for a piece that moves in. */
+export interface HolderRules {
+  readonly price: number;
+  status(holdsPiece: boolean): HolderStatus;
+  /** Settles one use and answers how many coins it took. */
+  onMoveIn(): number;
+}
+
+/** The endless game's holder slot: free by configuration or by allowance, else paid at a price that rises in a game. */
+export class CandidateHolder implements HolderRules {
+  @observableRef private accessor config = CandidateHolderConfig.fallback;
+  @observable private accessor useCount = 0;
+  @observable private accessor freeRemain = 0;
+
+  constructor(
+    private readonly coins: Pick<CoinStore, "balance" | "buy">,
+    private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
+    private readonly clock: Clock,
+  ) {}
+
+  /** The prices go on where a saved game left them. */
+  async initialize(config: CandidateHolderConfig): Promise<void> {
+    const [useCount, freeRemain, installedAt] = await Promise.all([
+      this.preferences.read(preferenceKeys.holderUseCount),
+      this.preferences.read(preferenceKeys.holderFreeRemain),
+      this.preferences.read(preferenceKeys.firstInstallTime),
+    ]);
+    const isNewPlayer = DateUtil.isToday(installedAt, this.clock.now());
+    const allowance = isNewPlayer ? (config.freeHolderCount ?? 0) : 0;
+    runInAction(() => {
+      this.config = config;
+      this.useCount = useCount ?? 0;
+      this.freeRemain = freeRemain ?? allowance;
+    });
+    if (freeRemain === undefined && allowance > 0) this.saveFreeRemain();
+  }
+
+  @computed get price(): number {
+    return getPrice(this.config, this.useCount);
+  }
+
+  status(holdsPiece: boolean): HolderStatus {
+    return holderStatus({
+      holdsPiece,
+      freeHolder: this.config.freeHolder,
+      freeRemain: this.freeRemain,
+      price: this.price,
+      coins: this.coins.balance,
+    });
+  }
+
+  @action onMoveIn(): number {
+    if (this.config.freeHolder) return 0;
+    if (this.freeRemain > 0) {
+      this.freeRemain -= 1;
+      this.saveFreeRemain();
+      return 0;
+    }
+    const { price } = this;
+    if (price > 0) void this.coins.buy(price, "holder");
+    this.setUseCount(this.useCount + 1);
+    return price;
+  }
+
+  /** A new game begins at the first price. */
+  resetData(): void {
+    this.setUseCount(0);
+  }
+
+  @action private setUseCount(count: number): void {
+    this.useCount = count;
+    void this.preferences.write(preferenceKeys.holderUseCount, count);
+  }
+
+  private saveFreeRemain(): void {
+    void this.preferences.write(preferenceKeys.holderFreeRemain, this.freeRemain);
+  }
+}

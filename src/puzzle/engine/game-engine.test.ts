@@ -1,0 +1,178 @@
+import { observable, runInAction } from "mobx";
+import { expect, test } from "vitest";
+import { seededRandom } from "../../base/random";
+import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
+import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import { GamePropertyConfig, getRotatePropertyPrice } from "../../config/records/game-property-config";
+import { GameRoundConfig, getRound } from "../../config/records/game-round-config";
+import { BlockData } from "../rules/block-data";
+import { type BoardCells, emptyBoard } from "../rules/board-cells";
+import { canMatch } from "../rules/board-helper";
+import { Dealer } from "../rules/dealer";
+import { emptyGame, type GameData } from "../rules/game-data";
+import type { HolderStatus } from "../rules/holder-status";
+import { MatchedData } from "../rules/matched-data";
+import { GameEngine } from "./game-engine";
+import type { GameHost } from "./game-host";
+import type { TrayPiece } from "./tray-piece";
+
+interface Scene {
+  board?: BoardCells;
+  tray?: readonly string[];
+  score?: number;
+  coins?: number;
+  rotateProps?: number;
+  holder?: HolderStatus;
+}
+
+/** A game in the middle, with everything that its host hears. */
+function play({
+  board = emptyBoard,
+  tray = [],
+  score = 0,
+  coins = 0,
+  rotateProps = 0,
+  holder = "free",
+}: Scene) {
+  const heard: string[] = [];
+  const host: GameHost = {
+    didPay: (use, price) => heard.push(`pay ${use} ${price}`),
+    didDrop: ({ points }) => heard.push(`drop ${points}`),
+    didWipe: ({ lineCount }, combo) => heard.push(`wipe ${lineCount} x${combo}`),
+    didCompleteRound: (round) => heard.push(`round ${round}`),
+    didRefill: () => heard.push("refill"),
+    didSettle: () => {},
+    didEnd: () => heard.push("end"),
+  };
+  const purse = {
+    coins: observable({ balance: coins, buy: async (amount: number) => pay(amount) }),
+    props: observable({ rotate: rotateProps, refresh: 0 }),
+  };
+  const pay = (amount: number) =>
+    runInAction(() => {
+      purse.coins.balance -= amount;
+      return true;
+    });
+  const prices = { ...GamePropertyConfig.fallback, rotatePrice: [10, 20, 30] as [number, ...number[]] };
+  const settings = {
+    curve: endlessDefaultCurve,
+    dynamicDifficulty: DynamicDifficultyConfig.fallback,
+    maxBigCandidate: 1,
+  };
+  const engine = new GameEngine(host, {
+    dealer: new Dealer(settings, seededRandom(1)),
+    purse,
+    tuning: {
+      getRound: (points) => getRound(GameRoundConfig.fallback, points),
+      getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
+      getRefreshPropertyPrice: () => 60,
+      nextStyle: () => 0,
+    },
+    holder: { price: 5, status: () => holder, onMoveIn: () => 0 },
+    reportError: (error) => heard.push(`error ${error}`),
+  });
+  const game: GameData = { ...emptyGame, currentBoardData: board, currentCandidateList: tray, score };
+  engine.start(game);
+  heard.length = 0;
+  const drop = (slot: number, row: number, col: number) => {
+    const piece = engine.pieces[slot] as TrayPiece;
+    return engine.drop(
+      piece,
+      new MatchedData(piece.shape, row, col, canMatch(engine.board, piece.shape, { row, col })),
+    );
+  };
+  return { engine, heard, purse, drop };
+}
+
+/** A board drawn with one character for each cell: "#" is filled. */
+const boardOf = (...rows: string[]): BoardCells =>
+  Array.from({ length: 100 }, (_, index) =>
+    rows[Math.floor(index / 10)]?.[index % 10] === "#" ? new BlockData(1) : BlockData.empty,
+  );
+
+test("a drop scores its cells, a wipe its lines by combo, both by the round before the gain", () => {
+  const { engine, heard, drop } = play({
+    board: boardOf("#########.", "#########."),
+    tray: ["1-1", "1-1", "1-1,1|1,1", "0-1"],
+    score: 195,
+  });
+  drop(2, 5, 5);
+  expect(engine.score).toBe(199);
+  drop(0, 0, 9);
+  expect(engine.score).toBe(209);
+  expect(engine.scoreMultiple).toBe(2);
+  drop(1, 1, 9);
+  expect(engine.score).toBe(249);
+  expect(heard).toEqual(["drop 4", "drop 10", "wipe 1 x1", "round 1", "drop 40", "wipe 1 x2", "refill"]);
+});
+
+test("a turn is paid when its piece is placed, and only if the piece lies otherwise than dealt", () => {
+  const tray = ["1-1,1|1,0", "1-1,1|1,0", "1-1", "0-1"];
+  const { engine, heard, purse, drop } = play({ tray, coins: 35 });
+  runInAction(() => {
+    engine.wantsRotate = true;
+  });
+  const [first, second] = engine.tray as [TrayPiece, TrayPiece];
+
+  engine.turn(first);
+  engine.turn(second);
+  expect([first.isTurned, second.isTurned]).toEqual([false, true]);
+
+  for (let tap = 0; tap < 3; tap++) engine.turn(second);
+  drop(1, 0, 0);
+  expect(purse.coins.balance).toBe(35);
+
+  engine.turn(first);
+  drop(0, 5, 5);
+  expect(purse.coins.balance).toBe(25);
+  expect(heard).toEqual(["drop 3", "pay rotate 10", "drop 3"]);
+});
+
+test("pieces turn back when the next turn can't be paid any more", () => {
+  const { engine, purse } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], coins: 10 });
+  runInAction(() => {
+    engine.wantsRotate = true;
+  });
+  engine.turn(engine.tray[0] as TrayPiece);
+  runInAction(() => {
+    purse.coins.balance = 9;
+  });
+  expect([engine.rotateMode, engine.tray[0]?.isTurned]).toEqual([false, false]);
+});
+
+/** Only single cells and upright pairs fit. */
+const columns = boardOf(...Array.from({ length: 10 }, (_, row) => (row < 2 ? ".#.#.#.#.#" : "#.#.#.#.#.")));
+const bar = "1-1,1,1";
+
+test.each([
+  { name: "a piece that fits goes on", tray: [bar, bar, "1-1", "0-1"], isOver: false },
+  { name: "two stuck pieces end it", tray: [bar, bar, "0-1", "0-1"], isOver: true },
+  { name: "the last stuck piece can be parked", tray: [bar, "0-1", "0-1", "0-1"], isOver: false },
+  { name: "not in a locked slot", tray: [bar, "0-1", "0-1", "0-1"], holder: "lock" as const, isOver: true },
+  { name: "not beside another piece", tray: [bar, "0-1", "0-1", bar], isOver: true },
+  {
+    name: "a turn that helps goes on",
+    tray: [bar, bar, "0-1", "0-1"],
+    turns: true,
+    coins: 10,
+    isOver: false,
+  },
+  { name: "not if it can't be paid", tray: [bar, bar, "0-1", "0-1"], turns: true, isOver: true, short: true },
+])("game over: $name", ({ turns = false, short = false, isOver, ...scene }) => {
+  const { engine } = play({ board: columns, ...scene });
+  runInAction(() => {
+    engine.wantsRotate = turns;
+  });
+  engine.start({ ...emptyGame, currentBoardData: columns, currentCandidateList: scene.tray });
+  expect([engine.isOver, engine.shortOfRotate]).toEqual([isOver, short]);
+});
+
+test("full lines of a loaded board go for nothing, and a used or unreadable tray is dealt anew", () => {
+  const { engine } = play({ board: boardOf("##########"), tray: ["0-1", "0-1", "0-1", "1-1,1"] });
+  expect(engine.board.some((cell) => cell.isFilled)).toBe(false);
+  expect(engine.score).toBe(0);
+  expect(engine.tray.map((piece) => piece.used)).toEqual([false, false, false]);
+  expect(engine.held?.shape.toString()).toBe("1,1");
+
+  expect(play({ tray: ["1-what"] }).engine.tray).toHaveLength(3);
+});

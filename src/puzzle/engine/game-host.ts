@@ -1,0 +1,30 @@
+import type { Deal } from "../rules/dealer";
+import type { MatchedData } from "../rules/matched-data";
+import type { WipedData } from "../rules/wiped-data";
+
+/** What one drop on the board did. */
+export interface Drop {
+  readonly matched: MatchedData;
+  readonly wiped: WipedData;
+  /** How many drops in a row have wiped lines, this one included. */
+  readonly combo: number;
+  /** The points that were added, multiplied already. */
+  readonly points: number;
+}
+
+export type PaidUse = "rotate" | "refresh" | "holder";
+
+/** Whoever runs a game hears from its engine what happened, in this order for one move. */
+export interface GameHost {
+  /** The coins are 0 where a prop or an allowance paid. */
+  didPay(use: PaidUse, coins: number): void;
+  didDrop(drop: Drop): void;
+  didWipe(wiped: WipedData, combo: number): void;
+  didCompleteRound(round: number): void;
+  /** The tray was filled: because it was used up, or by the refresh prop. */
+  didRefill(deal: Deal): void;
+  /** The move is complete, and the game can be saved as it stands. */
+  didSettle(): void;
+  /** Nothing that the player holds fits any more. */
+  didEnd(): void;
+}
