@@ -1,4 +1,4 @@
-import { parse, record, string, unknown } from "valibot";
+import { check, parse, pipe, record, string, unknown } from "valibot";
 import type { ReportError } from "../base/report-error";
 
 /** Where files lie. */
@@ -11,7 +11,11 @@ export interface TextFiles {
 
 const mainFile = "local_cache";
 const backupFile = "local_cache.bak";
-const contents = record(string(), unknown());
+const contents = pipe(
+  unknown(),
+  check((value) => !Array.isArray(value), "A list in place of named values"),
+  record(string(), unknown()),
+);
 
 /**
  * Named values in memory, mirrored to a main file and then to its backup. The backup is only touched while the

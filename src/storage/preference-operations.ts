@@ -35,3 +35,37 @@ export async function gameOverCountTotal(preferences: SharedPreferenceHelper): P
   );
   return counts.reduce((total, count) => total + count, 0);
 }
+
+const bestScoreTypes = ["total", "weekly", "monthly"] as const;
+
+export type BestScoreType = (typeof bestScoreTypes)[number];
+
+/** The kinds of best score whose celebration the player has seen. */
+export async function gameBestShowedHistory(
+  preferences: SharedPreferenceHelper,
+): Promise<Set<BestScoreType>> {
+  const names = (await preferences.read(preferenceKeys.gameBestShowedHistory)).split(",");
+  return new Set(bestScoreTypes.filter((type) => names.includes(type)));
+}
+
+export const setGameBestScoreShowedHistory = (
+  preferences: SharedPreferenceHelper,
+  types: ReadonlySet<BestScoreType>,
+): Promise<boolean> => preferences.write(preferenceKeys.gameBestShowedHistory, [...types].join(","));
+
+/** Whether the ranking has introduced the player's profile. Who installed before today counts as knowing it. */
+export async function rankingShowUserInfo(
+  preferences: SharedPreferenceHelper,
+  clock: Clock,
+): Promise<boolean> {
+  const installedAt = await preferences.read(preferenceKeys.firstInstallTime);
+  const isShown = await preferences.read(preferenceKeys.rankingShowUserInfo);
+  return isShown ?? !DateUtil.isToday(installedAt, clock.now());
+}
+
+/** Today's date, in UTC, where none has been noted before. */
+export const getLatestLtDate = (preferences: SharedPreferenceHelper, clock: Clock): Promise<number> =>
+  preferences.update(
+    preferenceKeys.latestLtDate,
+    (date) => date ?? DateTimeUtils.yyyyMMddUtcNum(clock.now()),
+  );

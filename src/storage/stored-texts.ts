@@ -6,7 +6,7 @@ export type PlatformTexts = Pick<PreferencesPlugin, "keys" | "get" | "set" | "re
 
 /**
  * The texts of one platform store: read in bulk once, kept in memory, written through in the order of the calls.
- * If reading fails, the run goes on from memory alone, so that nothing unread is ever overwritten.
+ * A run that can't reach them goes on from memory alone, so that nothing unread is overwritten.
  */
 export class StoredTexts {
   readonly loaded: Promise<void>;
@@ -38,14 +38,19 @@ export class StoredTexts {
   private async load(): Promise<void> {
     try {
       const { keys } = await this.platform.keys();
-      const found = await Promise.all(keys.map((key) => this.platform.get({ key })));
-      for (const [index, key] of keys.entries()) {
-        const text = found[index]?.value;
-        if (typeof text === "string") this.texts.set(key, text);
-      }
+      await Promise.all(keys.map((name) => this.loadText(name)));
       this.isWritable = true;
     } catch (error) {
-      this.reportError(error, "The stored preferences can't be read; this run keeps its own in memory");
+      this.reportError(error, "The stored preferences can't be reached; this run keeps its own in memory");
+    }
+  }
+
+  private async loadText(name: string): Promise<void> {
+    try {
+      const { value } = await this.platform.get({ key: name });
+      if (value !== null) this.texts.set(name, value);
+    } catch (error) {
+      this.reportError(error, `The stored preference ${name} is unreadable and counts as absent`);
     }
   }
 

@@ -1,0 +1,64 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferenceKeys } from "./preference-keys";
+import {
+  gameBestShowedHistory,
+  gameLevelEndless,
+  gameOverCountTotal,
+  rankingShowUserInfo,
+  setGameBestScoreShowedHistory,
+  updateActiveDays,
+} from "./preference-operations";
+import { SharedPreferenceHelper } from "./shared-preference-helper";
+
+const lateEvening = new Date(2026, 4, 20, 23, 55).getTime();
+const minute = 60_000;
+
+function start(platform = new MemoryTexts(), clock = new ManualClock(lateEvening)) {
+  return { clock, preferences: SharedPreferenceHelper.create(platform, new MemoryTexts(), clock, vi.fn()) };
+}
+
+test("each calendar day on which the app is opened counts once", async () => {
+  const platform = new MemoryTexts();
+  const { preferences, clock } = start(platform);
+  expect(await preferences.read(preferenceKeys.firstInstallTime)).toBe(lateEvening);
+
+  await updateActiveDays(preferences, clock);
+  await updateActiveDays(preferences, clock);
+  expect(await preferences.read(preferenceKeys.activeDaysAccumulate)).toEqual(["0"]);
+
+  clock.wind(10 * minute);
+  await updateActiveDays(preferences, clock);
+  clock.wind(5 * 24 * 60 * minute);
+  const { preferences: later } = start(platform, clock);
+  await updateActiveDays(later, clock);
+  expect(await later.read(preferenceKeys.activeDaysAccumulate)).toEqual(["0", "1", "6"]);
+  expect(await later.read(preferenceKeys.firstInstallTime)).toBe(lateEvening);
+});
+
+test("games of every mode add up", async () => {
+  const { preferences } = start();
+  expect(await gameLevelEndless(preferences)).toBe(1);
+  expect(await gameOverCountTotal(preferences)).toBe(0);
+  await preferences.write(preferenceKeys.gameOverCountEndless, 2);
+  await preferences.write(preferenceKeys.casualGameMaxIndex("local_v4"), 3);
+  expect(await gameLevelEndless(preferences)).toBe(3);
+  expect(await gameOverCountTotal(preferences)).toBe(5);
+});
+
+test("the celebrated best scores are kept by name, and other names dropped", async () => {
+  const { preferences } = start(
+    new MemoryTexts({ game_best_score_showed_history: "weekly,everything,total" }),
+  );
+  expect(await gameBestShowedHistory(preferences)).toEqual(new Set(["weekly", "total"]));
+  await setGameBestScoreShowedHistory(preferences, new Set());
+  expect(await gameBestShowedHistory(preferences)).toEqual(new Set());
+});
+
+test("the ranking introduces the profile on the day of the installation only", async () => {
+  const { preferences, clock } = start();
+  expect(await rankingShowUserInfo(preferences, clock)).toBe(false);
+  clock.wind(10 * minute);
+  expect(await rankingShowUserInfo(preferences, clock)).toBe(true);
+});
