@@ -55,7 +55,7 @@ export class SoundPool {
 
   private wake(): void {
     const { context } = this;
-    if (!context || context.state === "running") return;
+    if (!context || (this.output && context.state === "running")) return;
     // What was playing when the speaker went silent is cut off here, or it would go on now.
     this.output?.disconnect();
     this.output = new GainNode(context);

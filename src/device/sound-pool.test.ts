@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import type { AppLifecycle } from "./app-lifecycle";
+import { SoundPool } from "./sound-pool";
+
+/** A speaker whose permission comes when the test gives it. */
+class Speaker {
+  static state = "suspended";
+  static allow = () => {};
+  get state() {
+    return Speaker.state;
+  }
+  resume() {
+    return new Promise<void>((resolve) => {
+      Speaker.allow = () => {
+        Speaker.state = "running";
+        resolve();
+      };
+    });
+  }
+}
+
+class Output {
+  connect() {}
+  disconnect() {}
+}
+
+const started = vi.fn();
+
+beforeEach(() => {
+  started.mockClear();
+  vi.stubGlobal("AudioContext", Speaker);
+  vi.stubGlobal("GainNode", Output);
+  vi.stubGlobal(
+    "AudioBufferSourceNode",
+    class extends Output {
+      start = started;
+    },
+  );
+  vi.stubGlobal(
+    "OfflineAudioContext",
+    class {
+      decodeAudioData = async () => ({});
+    },
+  );
+  vi.stubGlobal("fetch", async () => new Response());
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test.each([
+  { when: "before any touch", state: "suspended", touched: false, wait: 0, plays: 0 },
+  { when: "with the touch that wakes the speaker", state: "suspended", touched: true, wait: 30, plays: 1 },
+  { when: "on a speaker that wakes too late", state: "suspended", touched: true, wait: 500, plays: 0 },
+  { when: "on a speaker that is awake from the start", state: "running", touched: true, wait: 0, plays: 1 },
+])("a sound asked for $when starts $plays times", async ({ state, touched, wait, plays }) => {
+  Speaker.state = state;
+  const page = new EventTarget();
+  const clock = new ManualClock();
+  const pool = new SoundPool(page as Window, { state: "resumed" } as AppLifecycle, clock);
+  await pool.load("click.mp3");
+  if (touched) page.dispatchEvent(new Event("pointerup"));
+  const played = pool.play("click.mp3");
+  clock.wind(wait);
+  Speaker.allow();
+  await played;
+  expect(started).toHaveBeenCalledTimes(plays);
+});
