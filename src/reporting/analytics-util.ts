@@ -64,9 +64,9 @@ export class AnalyticsUtil {
     this.logEvent("level_start", { ...levelNames(category, level), replay: String(replay), ...parameters });
   }
 
-  logLevelEnd(category: string, level: number, { success, parameters, ...numbers }: LevelResult): void {
-    const result = { success: String(success), ...numbers };
-    this.logEvent("level_end", { ...levelNames(category, level), ...result, ...parameters });
+  logLevelEnd(category: string, level: number, { success, parameters, ...rest }: LevelResult): void {
+    const end = { ...levelNames(category, level), success: String(success), ...rest };
+    this.logEvent("level_end", { ...end, ...parameters });
   }
 
   logEarnVirtualCurrency(itemCategory: string, value: number, currency: string): void {
@@ -200,6 +200,7 @@ export class AnalyticsUtil {
     return this.appInstanceId;
   }
 
+  /** Starts the attribution service. It never learns the device's id, which is the player's login secret. */
   async initAdjust(): Promise<void> {
     const { attribution } = this.cloud;
     if (!attribution || !this.attributionTokens.app) return;
