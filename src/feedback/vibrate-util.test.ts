@@ -4,7 +4,13 @@ import { VibrateUtil } from "./vibrate-util";
 test("feedback follows the switch and the number of jewels", () => {
   const settings = { isEnabledVibrationEffects: false };
   const felt: string[] = [];
-  const vibrate = new VibrateUtil(settings, async (type) => void felt.push(type), expect.unreachable);
+  const vibrate = new VibrateUtil(
+    settings,
+    async (type) => void felt.push(type),
+    (error) => {
+      throw error;
+    },
+  );
   vibrate.onWipe();
   settings.isEnabledVibrationEffects = true;
   for (const count of [0, 1, 3]) vibrate.onJewelCollection(count);
