@@ -1,5 +1,8 @@
-// biome-ignore lint/suspicious/noExplicitAny: a class is a key here, whatever its constructor takes
-export type ServiceType<T> = abstract new (...parameters: any[]) => T;
+/** A class as the key to its objects, whatever its constructor takes. */
+export interface ServiceType<T> {
+  readonly name: string;
+  readonly prototype: T;
+}
 
 /** The service locator: start-up fills it once, pages and views ask it by class. */
 export class Injector {

@@ -1,6 +1,8 @@
+import { Reaction } from "mobx";
 import { useEffect, useRef } from "react";
+import type { ReportError } from "../base/report-error";
 import { FrameLoop } from "./frame-loop";
-import type { Point, Size } from "./geometry";
+import type { Size } from "./geometry";
 import { PanGesture, type PanTarget } from "./pan-gesture";
 import type { Stage } from "./stage";
 import "./game-canvas.css";
@@ -8,9 +10,8 @@ import "./game-canvas.css";
 /** A game that is played on a canvas of its own. */
 export interface CanvasGame extends PanTarget {
   readonly stage: Stage;
-  /** Called once, with the canvas's size; drawing begins at once and shows what is there. */
-  onLoad(size: Size): Promise<void>;
-  update(seconds: number): void;
+  /** Called before the first frame and whenever the canvas has another size. */
+  resize(size: Size): void;
   render(canvas: CanvasRenderingContext2D): void;
 }
 
@@ -18,31 +19,25 @@ interface GameCanvasProps {
   game: CanvasGame;
   /** While the app is in the background nothing moves. */
   paused: boolean;
+  reportError: ReportError;
 }
 
-export function GameCanvas({ game, paused }: GameCanvasProps) {
+export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
   const element = useRef<HTMLCanvasElement>(null);
-  const loop = useRef<FrameLoop>();
+  const loop = useRef<FrameLoop | null>(null);
 
   useEffect(() => {
-    const canvas = element.current;
-    const context = canvas?.getContext("2d");
-    if (!canvas || !context) return;
-    const size = fitToScreen(canvas);
-    const scale = canvas.width / size.width;
-    loop.current = new FrameLoop(game.stage, (seconds) => {
-      game.update(seconds);
-      context.setTransform(scale, 0, 0, scale, 0, 0);
-      context.clearRect(0, 0, size.width, size.height);
-      game.render(context);
-    });
-    const release = listen(canvas, new PanGesture(game));
-    void game.onLoad(size);
+    const canvas = element.current as HTMLCanvasElement;
+    loop.current = new FrameLoop(game.stage, drawing(canvas, game, reportError));
+    const sizes = new ResizeObserver(() => game.resize(fitToScreen(canvas)));
+    sizes.observe(canvas);
+    const release = listen(canvas, new PanGesture(game), reportError);
     return () => {
       release();
+      sizes.disconnect();
       loop.current?.stop();
     };
-  }, [game]);
+  }, [game, reportError]);
 
   useEffect(() => {
     if (paused) loop.current?.pause();
@@ -52,28 +47,59 @@ export function GameCanvas({ game, paused }: GameCanvasProps) {
   return <canvas ref={element} className="game-canvas" />;
 }
 
+/**
+ * One frame. The canvas follows what MobX observes like any other view: it is drawn again when something changes
+ * that the last frame showed. A frame that fails is reported, and the next one runs as usual.
+ */
+function drawing(canvas: HTMLCanvasElement, game: CanvasGame, reportError: ReportError) {
+  const context = canvas.getContext("2d") as CanvasRenderingContext2D;
+  const shown = new Reaction("game canvas", () => game.stage.invalidate());
+  return (seconds: number) => {
+    try {
+      game.stage.update(seconds);
+      const scale = canvas.width / canvas.clientWidth;
+      context.setTransform(scale, 0, 0, scale, 0, 0);
+      context.clearRect(0, 0, canvas.clientWidth, canvas.clientHeight);
+      shown.track(() => game.render(context));
+    } catch (error) {
+      reportError(error, "game frame");
+    }
+  };
+}
+
 /** More than three device pixels to a pixel can't be seen, only paid for. */
 const sharpest = 3;
 
 function fitToScreen(canvas: HTMLCanvasElement): Size {
-  const { width, height } = canvas.getBoundingClientRect();
+  const { clientWidth: width, clientHeight: height } = canvas;
   const scale = Math.min(window.devicePixelRatio, sharpest);
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
   return { width, height };
 }
 
-function listen(canvas: HTMLCanvasElement, gesture: PanGesture): () => void {
+function listen(canvas: HTMLCanvasElement, gesture: PanGesture, reportError: ReportError): () => void {
   const listening = new AbortController();
-  const on = (type: string, handle: (event: PointerEvent) => void) =>
-    canvas.addEventListener(type, (event) => handle(event as PointerEvent), { signal: listening.signal });
-  const at = (event: PointerEvent): Point => ({ x: event.offsetX, y: event.offsetY });
-  on("pointerdown", (event) => {
-    canvas.setPointerCapture(event.pointerId);
-    gesture.down(event.pointerId, at(event));
+  const on = (type: "pointerdown" | "pointermove" | "pointerup" | "pointercancel", handle: PointerHandler) =>
+    canvas.addEventListener(
+      type,
+      ({ pointerId, offsetX, offsetY }) => {
+        try {
+          handle(pointerId, { x: offsetX, y: offsetY });
+        } catch (error) {
+          reportError(error, type);
+        }
+      },
+      { signal: listening.signal },
+    );
+  on("pointerdown", (pointer, point) => {
+    canvas.setPointerCapture(pointer);
+    gesture.down(pointer, point);
   });
-  on("pointermove", (event) => gesture.move(event.pointerId, at(event)));
-  on("pointerup", (event) => gesture.up(event.pointerId));
-  on("pointercancel", (event) => gesture.cancel(event.pointerId));
+  on("pointermove", (pointer, point) => gesture.move(pointer, point));
+  on("pointerup", (pointer) => gesture.up(pointer));
+  on("pointercancel", (pointer) => gesture.cancel(pointer));
   return () => listening.abort();
 }
+
+type PointerHandler = (pointer: number, point: { x: number; y: number }) => void;

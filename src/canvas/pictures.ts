@@ -32,7 +32,7 @@ export class Pictures {
 
   private async fetch(path: string): Promise<ImageBitmap> {
     const picture = new Image();
-    picture.src = path;
+    picture.src = `${import.meta.env.BASE_URL}${path}`;
     await picture.decode();
     const bitmap = await createImageBitmap(picture);
     this.loaded.set(path, bitmap);

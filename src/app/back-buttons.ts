@@ -1,0 +1,25 @@
+import { App as PhoneApp } from "@capacitor/app";
+import { Capacitor } from "@capacitor/core";
+import { autorun } from "mobx";
+import { BrowserHistory } from "../device/browser-history";
+import type { RouteStore } from "../navigation/route-store";
+
+/** The browser's back button and the phone's back key close the top route, unless it refuses. */
+export function followBackButtons(routes: RouteStore): void {
+  const history = new BrowserHistory(window, () => routes.popIfAllowed());
+  autorun(() => history.follow(addressesOf(routes)));
+  if (Capacitor.getPlatform() !== "android") return;
+  void PhoneApp.addListener("backButton", () => {
+    if (routes.stack.length > 1) routes.popIfAllowed();
+    else void PhoneApp.minimizeApp();
+  });
+}
+
+/** A dialog keeps the address of the page that it lies on. */
+function addressesOf(routes: RouteStore): string[] {
+  let address = "/";
+  return routes.stack.map(({ isDialog, request }) => {
+    if (!isDialog) address = request.name;
+    return address;
+  });
+}

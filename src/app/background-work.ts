@@ -1,0 +1,43 @@
+import { reaction } from "mobx";
+import { systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { TimerUtil } from "../base/timer-util";
+import { AppLifecycle } from "../device/app-lifecycle";
+import type { CloudServices } from "../device/cloud/cloud-services";
+import { PropertyStore } from "../economy/property-store";
+import { LocalCache } from "../storage/local-cache";
+import { updateActiveDays } from "../storage/preference-operations";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+
+/** Tells everything that cares when the player leaves the app and when they come back. */
+export function followLifecycle({ attribution }: CloudServices): void {
+  const timers = Injector.provide(TimerUtil);
+  const props = Injector.provide(PropertyStore);
+  const cache = Injector.provide(LocalCache);
+  const countToday = () => updateActiveDays(Injector.provide(SharedPreferenceHelper), systemClock);
+  void countToday();
+  reaction(
+    () => Injector.provide(AppLifecycle).state,
+    (state) => {
+      if (state === "resumed") {
+        attribution?.onResume();
+        timers.onResume();
+        void countToday();
+      } else {
+        attribution?.onPause();
+        timers.onPause();
+        // The player may never come back to this run.
+        void props.flush().then(() => cache.flush());
+      }
+    },
+  );
+}
+
+/** Keeps the app on the device. It loads everything, so it begins when the first page has all it needs. */
+export async function keepOffline(): Promise<void> {
+  if (!import.meta.env.PROD || !("serviceWorker" in navigator)) return;
+  if (document.readyState !== "complete") {
+    await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
+  }
+  await navigator.serviceWorker.register("/service-worker.js");
+}

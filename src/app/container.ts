@@ -1,0 +1,76 @@
+import { Preferences } from "@capacitor/preferences";
+import { systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { TimerUtil } from "../base/timer-util";
+import { Pictures } from "../canvas/pictures";
+import { GameStore } from "../classic/game-store";
+import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { SettingStore } from "../config/setting-store";
+import { AppLifecycle } from "../device/app-lifecycle";
+import type { CloudServices } from "../device/cloud/cloud-services";
+import { StaticRemoteConfig } from "../device/cloud/static-remote-config";
+import { deployment } from "../device/deployment";
+import { vibrate } from "../device/haptics";
+import { SoundPool } from "../device/sound-pool";
+import { CoinStore } from "../economy/coin-store";
+import { PropertyStore } from "../economy/property-store";
+import { SoundUtil } from "../feedback/sound-util";
+import { VibrateUtil } from "../feedback/vibrate-util";
+import { LifecycleStore } from "../navigation/lifecycle-store";
+import { RouteStore } from "../navigation/route-store";
+import { RouteUtils } from "../navigation/route-utils";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { ThemeStore } from "../skins/theme-store";
+import { LocalCache } from "../storage/local-cache";
+import { LocalStorage } from "../storage/local-storage";
+import { platformStorage } from "../storage/platform-storage";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { routes } from "./routes";
+
+/**
+ * Makes what lives for the whole run, in this order: most of them begin their own work when they are made.
+ * Pages get them, and objects of their own, from the `Injector`.
+ */
+export function configureInjection(cloud: CloudServices, crashlytics: CrashlyticsUtils): void {
+  const clock = systemClock;
+  const random = Math.random;
+  const reportError = crashlytics.recordError;
+  const { singleton, factory } = Injector;
+
+  singleton(CrashlyticsUtils, crashlytics);
+  const analytics = singleton(AnalyticsUtil, new AnalyticsUtil(cloud));
+  const app = singleton(AppLifecycle, new AppLifecycle(document));
+  singleton(TimerUtil, new TimerUtil(clock, reportError));
+
+  const platform = platformStorage(reportError);
+  const cache = singleton(LocalCache, new LocalCache(platform.files, reportError));
+  const localStorage = singleton(LocalStorage, new LocalStorage(cache, reportError));
+  const preferences = singleton(
+    SharedPreferenceHelper,
+    SharedPreferenceHelper.create(platform.preferences, platform.protectedTexts, clock, reportError),
+  );
+
+  const routeStore = singleton(RouteStore, new RouteStore(clock, (name) => analytics.logScreen(name)));
+  singleton(RouteUtils, new RouteUtils(routes, routeStore, clock, random, reportError));
+  factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));
+
+  const themes = singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
+  const coins = singleton(CoinStore, new CoinStore(localStorage, analytics));
+  const props = singleton(PropertyStore, new PropertyStore(localStorage, analytics, clock));
+  const remoteConfig = singleton(
+    RemoteConfigUtils,
+    new RemoteConfigUtils(
+      new StaticRemoteConfig(deployment.remoteConfig, Preferences, clock),
+      localStorage,
+      reportError,
+    ),
+  );
+  const settings = singleton(SettingStore, new SettingStore(preferences, remoteConfig, analytics));
+  singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), reportError));
+  singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
+
+  singleton(Pictures, new Pictures(reportError));
+  const game = { preferences, remoteConfig, settings, themes, coins, props, clock, random, reportError };
+  factory(GameStore, () => new GameStore(game));
+}

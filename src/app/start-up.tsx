@@ -1,0 +1,52 @@
+import { App as PhoneApp } from "@capacitor/app";
+import { createRoot } from "react-dom/client";
+import { Injector } from "../base/injector";
+import { SettingStore } from "../config/setting-store";
+import type { CloudServices } from "../device/cloud/cloud-services";
+import { PlatformLinks } from "../device/cloud/dynamic-links";
+import { NavigatorView } from "../navigation/navigator-view";
+import { RouteStore } from "../navigation/route-store";
+import { RouteUtils } from "../navigation/route-utils";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { Log } from "../reporting/log";
+import { ThemeStore } from "../skins/theme-store";
+import { followDeviceLanguage } from "../texts/language";
+import { followBackButtons } from "./back-buttons";
+import { followLifecycle, keepOffline } from "./background-work";
+import { configureInjection } from "./container";
+import "./app.css";
+
+/** This build has no accounts with outside services: what would go there stays in the log. */
+const cloud: CloudServices = {};
+
+/** From nothing to the first page, and then the work behind it. */
+export async function startUp(element: HTMLElement): Promise<void> {
+  const crashlytics = new CrashlyticsUtils(cloud.crashReporter);
+  crashlytics.watch(window);
+  const texts = followDeviceLanguage(window, crashlytics.recordError);
+  // The address is a link like any other; the route stack is about to put its own in its place.
+  const links = new PlatformLinks(PhoneApp, window.location.href);
+  configureInjection(cloud, crashlytics);
+  await texts;
+
+  const routes = Injector.provide(RouteStore);
+  const routeUtils = Injector.provide(RouteUtils);
+  void routeUtils.push("/");
+  followBackButtons(routes);
+  createRoot(element).render(<NavigatorView routes={routes} />);
+
+  const background = {
+    attribution: () => Injector.provide(AnalyticsUtil).initAdjust(),
+    links: () => links.listen((link) => routeUtils.dispatchUri(link)),
+    log: () => Log.init(Injector.provide(SettingStore)),
+    lifecycle: () => followLifecycle(cloud),
+    skin: () => Injector.provide(ThemeStore).init(),
+    offline: keepOffline,
+  };
+  for (const [name, start] of Object.entries(background)) {
+    Promise.resolve()
+      .then(start)
+      .catch((error) => crashlytics.recordError(error, `start-up: ${name}`));
+  }
+}

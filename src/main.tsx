@@ -1,0 +1,3 @@
+import { startUp } from "./app/start-up";
+
+void startUp(document.getElementById("app") as HTMLElement);
