@@ -24,15 +24,14 @@ function toSvg({ size, draw, density = DENSITY }) {
   return drawing.toSvg(draw(drawing), density);
 }
 
-async function encode(svg, { file, quality = 84, lossless = false }) {
+async function encode(svg, { file, quality = 80, soft = false }) {
   if (file.endsWith(".svg")) return Buffer.from(svg);
-  const image = sharp(Buffer.from(svg), { density: 72 });
-  if (file.endsWith(".png")) {
-    return image.png({ palette: !lossless, quality: 90, effort: 10, compressionLevel: 9 }).toBuffer();
-  }
-  return image
-    .webp({ quality, alphaQuality: 90, effort: 6, smartSubsample: true, lossless })
-    .toBuffer();
+  const image = sharp(Buffer.from(svg));
+  const fewColors = () => image.png({ palette: true, quality: 90, effort: 10, compressionLevel: 9 }).toBuffer();
+  if (file.endsWith(".png")) return fewColors();
+  // Lights without an edge cost least as few exact colours.
+  if (soft) return sharp(await fewColors()).webp({ lossless: true, effort: 6 }).toBuffer();
+  return image.webp({ quality, alphaQuality: 60, effort: 6 }).toBuffer();
 }
 
 const before = existsSync(ledgerFile) ? JSON.parse(await readFile(ledgerFile, "utf8")) : {};
@@ -41,8 +40,8 @@ const ledger = {};
 await Promise.all(
   pictures.map(async (picture) => {
     const svg = toSvg(picture);
-    const { file, quality, lossless } = picture;
-    const mark = createHash("sha256").update(JSON.stringify([svg, quality, lossless])).digest("hex").slice(0, 16);
+    const { file, quality, soft } = picture;
+    const mark = createHash("sha256").update(JSON.stringify([svg, quality, soft])).digest("hex").slice(0, 16);
     ledger[file] = mark;
     const target = join(publicFolder, file);
     if (before[file] === mark && existsSync(target)) return;

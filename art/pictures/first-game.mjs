@@ -11,7 +11,8 @@ const pointColors = ["#fffbe0", "#ffd93a", "#ffa01a"];
 const points = [...DIGITS, "+", "x"].map((sign) => ({
   file: `assets/images/score/${sign}.webp`,
   size: [36, 46.15],
-  quality: 80,
+  density: 2.4,
+  quality: 62,
   draw: (d) => balloon(d, sign, { width: 36, height: 46.15, colors: pointColors, dance: 0, like: "0" }),
 }));
 
@@ -24,7 +25,8 @@ const praise = [
 ].map(([name, text, width, height, colors]) => ({
   file: `assets/images/score/${name}.webp`,
   size: [width, height],
-  quality: 76,
+  density: 2,
+  quality: 62,
   draw: (d) => balloon(d, text, { width, height, colors }),
 }));
 
@@ -96,6 +98,7 @@ const particles = [
     file: "assets/images/game/wipe_particle_colorful.webp",
     size: [40, 40],
     density: 2,
+    soft: true,
     draw: (d) =>
       circle(20, 20, 19, { fill: d.radial([[0, "#fff6c9", 0.9], [0.35, "#ffd95e", 0.45], [1, "#ffb01f", 0]]) }) +
       sparkle(20, 20, 18, { fill: "#ffffff" }),
@@ -112,31 +115,22 @@ const hints = [
   {
     file: "assets/images/game/on_rotate.webp",
     size: [31, 31],
-    draw: () => {
-      const turn = (color, width) =>
-        path(`${arc(15.5, 15.5, 10, -20, 130)}${arc(15.5, 15.5, 10, 160, 310)}`, {
-          fill: "none",
-          stroke: color,
-          "stroke-width": width,
-          "stroke-linecap": "round",
-        }) +
-        path("M0 -3.400L4.600 3L-4.600 3Z", {
-          fill: color,
-          stroke: color,
-          "stroke-width": width - 2.6,
-          "stroke-linejoin": "round",
-          transform: "translate(24.600 11) rotate(-28)",
-        }) +
-        path("M0 -3.400L4.600 3L-4.600 3Z", {
-          fill: color,
-          stroke: color,
-          "stroke-width": width - 2.6,
-          "stroke-linejoin": "round",
-          transform: "translate(6.400 20) rotate(152)",
-        });
-      return turn("#1b0b3a", 6.4) + turn("#ffffff", 3.4);
-    },
+    draw: () => turnArrow("#1b0b3a", 7) + turnArrow("#ffffff", 3.6),
   },
 ];
+
+/** Two arrows chasing each other. */
+function turnArrow(color, width) {
+  const half = (turn) =>
+    path(`${arc(0, 0, 9.6, 195, 318)}M2.6 -7.2h4.6v-4.6`, {
+      fill: "none",
+      stroke: color,
+      "stroke-width": width,
+      "stroke-linecap": "round",
+      "stroke-linejoin": "round",
+      transform: `translate(15.5 15.5) rotate(${turn})`,
+    });
+  return half(0) + half(180);
+}
 
 export const firstGamePictures = [...points, ...praise, ...bar, ...particles, ...hints];

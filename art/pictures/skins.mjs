@@ -1,5 +1,8 @@
 import { BOARD, board } from "../kit/board.mjs";
-import { box } from "../kit/drawing.mjs";
+import { tone } from "../kit/colors.mjs";
+import { box, group } from "../kit/drawing.mjs";
+import { bokeh, hills, lamplight, planks, rays } from "../kit/grounds.mjs";
+import { cutStone, jelly, macaron, neon, setStone, timber } from "../kit/materials.mjs";
 import { backArrow, brackets, button, dish, footStrip } from "../kit/panel.mjs";
 import { coin, glow } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";
@@ -7,95 +10,371 @@ import { brick, TILE } from "../kit/tile.mjs";
 const game = (name) => `assets/images/game/${name}`;
 
 const SLOT = 91;
+const STRIP = 21.4;
 const TRAY = BOARD - SLOT - 12;
+const PROP = { width: 93, height: 40 };
+const PAGE = [390, 844];
 
-const candies = ["#ff4257", "#ff8a1c", "#ffc91c", "#2fc64a", "#1ea2ff", "#a04dff"];
+const HEART =
+  "M0 7.500C-9 1.500 -8.500 -5.500 -4 -6.200C-1.800 -6.500 -0.500 -5 0 -3.600C0.500 -5 1.800 -6.500 4 -6.200C8.500 -5.500 9 1.500 0 7.500Z";
+const LEAF = "M-7 6C-8 -3 -1 -8 7.500 -7.500C8 1 3 8 -4 7L-7 8.500Z";
 
-const colorful = [
-  ...candies.map((color, index) => ({
-    file: game(`theme_block_colorful_${index + 1}.webp`),
-    size: [TILE, TILE],
-    quality: 90,
-    draw: (d) => brick(d, color),
-  })),
-  {
-    file: game("theme_block_coin_colorful.webp"),
-    size: [TILE, TILE],
-    quality: 88,
-    draw: (d) => brick(d, "#5f35c9", { rim: 3 }) + coin(d, TILE / 2, TILE / 2, 14.6, { plain: true }),
+/**
+ * How each skin looks. `tile` draws a block in one of the `colors`; `coinTile` is what a coin lies on; `dishes`,
+ * `strip`, `props` and `arrow` colour the things around the board. The texts on them have the skin's own colours.
+ */
+export const skins = {
+  colorful: {
+    tile: brick,
+    colors: ["#ff4257", "#ff8a1c", "#ffc619", "#2fc64a", "#1ea2ff", "#a04dff"],
+    coinTile: (d) => brick(d, "#6a3fd6", { rim: 3 }),
+    hint: ["#ffd94a", "#fff7cf"],
+    tray: { rim: ["#4a2391", "#6a3ac4"], shade: "#1a0b39", floor: ["#241048", "#2b1556"] },
+    slot: { rim: ["#6a3ac4", "#8f5df0"], shade: "#2a1258", floor: ["#3a1b76", "#462289"], mark: "#7d50d6" },
+    strip: ["#f6efff", "#e3d4ff"],
+    props: [
+      { face: ["#ffffff", "#f3ebff"], lip: "#a583dc", shine: 1 },
+      { face: ["#a257ff", "#6f22e0"], lip: "#3b0d86", shine: 0.7 },
+      { face: ["#d8cfe8", "#cdc2e0"], lip: "#8672ab", shine: 0.3 },
+    ],
+    arrow: { face: ["#8a52f0", "#5a22bd"], lip: "#2b0b63", arrow: "#ffffff", shine: 0.6 },
   },
-  {
-    file: game("theme_block_match_wood.webp"),
-    size: [TILE, TILE],
-    draw: (d) => hint(d, "#ffd94a", "#fff7cf"),
+  normal: {
+    tile: brick,
+    colors: ["#2f7bff"],
+    coinTile: (d) => brick(d, "#5b96ff", { rim: 3 }),
+    hint: ["#2f7bff", "#bcd4ff"],
+    tray: { rim: ["#c3d2f5", "#d7e2fb"], shade: "#e4ebfb", floor: ["#ffffff", "#f8faff"] },
+    slot: { rim: ["#a9c1f5", "#bcd0fa"], shade: "#cfdcf8", floor: ["#e6eeff", "#dfe9ff"], mark: "#a9c1f5" },
+    strip: ["#ffffff", "#f1f5ff"],
+    props: [
+      { face: ["#ffffff", "#f4f7ff"], lip: "#b4c6f0", shine: 1 },
+      { face: ["#4f86ff", "#2559d6"], lip: "#143787", shine: 0.6 },
+    ],
+    arrow: { face: ["#5e90ff", "#3a6fe8"], lip: "#173c8f", arrow: "#ffffff", shine: 0.6 },
   },
-  {
-    file: game("theme_block_focus_colorful.webp"),
-    size: [111, 111],
-    density: 1,
-    draw: (d) => glow(d, 55.5, 55.5, 55, "#f3d9ff", 0.9),
+  dark: {
+    tile: neon,
+    colors: ["#8490ff"],
+    coinTile: (d) => neon(d, "#8490ff"),
+    hint: ["#8490ff", "#d3d8ff"],
+    tray: { rim: ["#2b2e52", "#3a3d66"], shade: "#0c0d1c", floor: ["#14162b", "#191b32"] },
+    slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"], mark: "#474c80" },
+    strip: ["#262948", "#191b32"],
+    props: [
+      { face: ["#262948", "#191b32"], lip: "#3a3d66", shine: 0.3 },
+      { face: ["#6a73e8", "#454ab8"], lip: "#25286b", shine: 0.5 },
+    ],
+    arrow: { face: ["#3a3d66", "#282b4e"], lip: "#14162b", arrow: "#d3d8ff", shine: 0.4 },
   },
-  {
-    file: game("theme_board_bg_colorful_d.webp"),
-    size: [BOARD, BOARD],
-    quality: 60,
-    draw: (d) =>
-      board(d, {
-        frame: ["#7b3fe0", "#4c1fa3", "#1d0844"],
-        rim: "#d3b5ff",
-        ground: "#160a31",
-        hollow: "#25134f",
-        hollowShade: "#1a0c3a",
-        hollowLight: "#37226f",
-      }),
+  wood: {
+    tile: timber,
+    colors: ["#dfa25b"],
+    coinTile: (d) => timber(d, "#b8763a"),
+    tray: { rim: ["#8f5a2c", "#b07438"], shade: "#241004", floor: ["#38190a", "#442110"] },
+    slot: { rim: ["#b07438", "#cf9350"], shade: "#371a09", floor: ["#54301a", "#613a20"], mark: "#8f5a2c" },
+    strip: ["#6a4022", "#5a3418"],
+    props: [
+      { face: ["#6f4424", "#5a3418"], lip: "#2e1505", shine: 0.35 },
+      { face: ["#b9702f", "#8a4a18"], lip: "#4a2206", shine: 0.55 },
+    ],
+    arrow: { face: ["#c58344", "#94551f"], lip: "#3a1a06", arrow: "#fff0d2", shine: 0.5 },
   },
-  {
-    file: game("candidate_list_bg_colorful_d.webp"),
-    size: [TRAY, SLOT],
-    quality: 70,
-    draw: (d) =>
-      dish(d, { width: TRAY, height: SLOT, rim: ["#4a2391", "#6a3ac4"], shade: "#1a0b39", floor: ["#241048", "#2b1556"] }),
+  purple_gold_gem: {
+    tile: setStone,
+    colors: ["#f0304f", "#2a7bff", "#12b868", "#a83df0", "#19c8e8"],
+    tray: { rim: ["#e2ac45", "#a8701f"], shade: "#180628", floor: ["#260c42", "#32125a"] },
+    slot: { rim: ["#ffd978", "#b97d26"], shade: "#2c0d4a", floor: ["#461776", "#53208a"], mark: "#c9963a" },
+    strip: ["#4c1a7d", "#3b1263"],
+    props: [
+      { face: ["#4c1a7d", "#3b1263"], lip: "#c9963a", shine: 0.35 },
+      { face: ["#b345e2", "#7a22ae"], lip: "#e2ac45", shine: 0.6 },
+    ],
   },
-  {
-    file: game("candidate_safe_bg_colorful_d.webp"),
-    size: [SLOT, SLOT],
-    quality: 70,
-    draw: (d) =>
-      dish(d, { width: SLOT, height: SLOT, rim: ["#6a3ac4", "#8f5df0"], shade: "#2a1258", floor: ["#3a1b76", "#462289"] }) +
-      brackets(SLOT, "#7d50d6"),
+  pink: {
+    tile: (d, color) => jelly(d, color, HEART),
+    colors: ["#ff5c92"],
+    coinTile: (d) => jelly(d, "#ff8fb3"),
+    hint: ["#ff5c92", "#ffd2e0"],
+    slot: { rim: ["#fabac8", "#ffd0da"], shade: "#ffd3dc", floor: ["#ffe6eb", "#fff0f3"], mark: "#f7a9bd" },
+    strip: ["#ffffff", "#fff0f3"],
+    props: [
+      { face: ["#ffffff", "#fff3f5"], lip: "#f5aabd", shine: 1 },
+      { face: ["#ee5a92", "#c93a70"], lip: "#84173f", shine: 0.6 },
+    ],
+    arrow: { face: ["#ff86ae", "#ee5a8c"], lip: "#a3325f", arrow: "#ffffff", shine: 0.7 },
   },
-  {
-    file: game("candidate_safe_bg_colorful_d2.webp"),
-    size: [SLOT, 21.4],
-    quality: 80,
-    draw: (d) => footStrip(d, { width: SLOT, height: 21.4, face: ["#f6efff", "#e3d4ff"] }),
+  green: {
+    tile: (d, color) => jelly(d, color, LEAF),
+    colors: ["#5cbc2c"],
+    coinTile: (d) => jelly(d, "#8ccf5c"),
+    hint: ["#5cbc2c", "#d3f2bd"],
+    tray: { rim: ["#bfe39b", "#d2eeb6"], shade: "#dff2ca", floor: ["#f9fff3", "#fdfffa"] },
+    slot: { rim: ["#a4d477", "#bfe39b"], shade: "#c9e8aa", floor: ["#e2f5cf", "#ebf9dc"], mark: "#a9d67f" },
+    strip: ["#ffffff", "#f3ffe8"],
+    props: [
+      { face: ["#ffffff", "#f5ffec"], lip: "#a9d67f", shine: 1 },
+      { face: ["#4b9a26", "#2f7015"], lip: "#183f08", shine: 0.6 },
+    ],
+    arrow: { face: ["#7ccb4c", "#54a82a"], lip: "#2b6115", arrow: "#ffffff", shine: 0.7 },
   },
-  ...[
-    ["property_btn_bg_colorful_d.webp", ["#ffffff", "#f3ebff"], "#a583dc", 1],
-    ["property_btn_bg_focus_colorful_d.webp", ["#a257ff", "#6f22e0"], "#3b0d86", 0.7],
-    ["property_btn_bg_disable_colorful_d.webp", ["#d8cfe8", "#cdc2e0"], "#8672ab", 0.3],
-  ].map(([name, face, lip, shine]) => ({
-    file: game(name),
-    size: [93, 40],
-    quality: 80,
-    draw: (d) => button(d, { width: 93, height: 40, face, lip, shine }),
-  })),
-  {
-    file: game("back_colorful.webp"),
-    size: [36, 36],
-    draw: (d) => backArrow(d, { side: 36, face: ["#8a52f0", "#5a22bd"], lip: "#2b0b63", arrow: "#ffffff", shine: 0.6 }),
+  gemstone: {
+    tile: cutStone,
+    colors: ["#f23a5e", "#ff9d2e", "#17c07a", "#2e8bff", "#b04dff"],
+    coinTile: (d) => brick(d, "#1c83b0", { rim: 3 }),
+    slot: { rim: ["#2f86b0", "#4fb4dc"], shade: "#07182b", floor: ["#0f3654", "#144768"], mark: "#2f86b0" },
+    strip: ["#17496d", "#0f3654"],
+    props: [
+      { face: ["#17496d", "#0f3654"], lip: "#2f86b0", shine: 0.4 },
+      { face: ["#1f8cba", "#0f5680"], lip: "#7fdcff", shine: 0.6 },
+    ],
+    arrow: { face: ["#2fa0cf", "#156a96"], lip: "#062a44", arrow: "#ffffff", shine: 0.6 },
   },
-];
+  macaron: {
+    tile: macaron,
+    colors: ["#f7a0ba", "#98dcbf", "#c2a5f0", "#f8d583"],
+    coinTile: (d) => macaron(d, "#c2a5f0"),
+    hint: ["#a878d2", "#ecdcfa"],
+    tray: { rim: ["#e8cdea", "#f1dff2"], shade: "#f3e4f3", floor: ["#fffaf5", "#fffdfb"] },
+    slot: { rim: ["#dbb6de", "#e8cdea"], shade: "#ebd3ec", floor: ["#f8e9f7", "#fbf0f8"], mark: "#d9b4dd" },
+    strip: ["#ffffff", "#fff6f0"],
+    props: [
+      { face: ["#ffffff", "#fff8f2"], lip: "#dcbbe0", shine: 1 },
+      { face: ["#a56fcf", "#7a4ba6"], lip: "#472567", shine: 0.6 },
+    ],
+    arrow: { face: ["#c39ae0", "#a274c6"], lip: "#65398a", arrow: "#ffffff", shine: 0.7 },
+  },
+};
 
 /** Marks the only place that still takes a piece. */
-function hint(d, color, light) {
+function hint(d, [color, light]) {
   const at = 2.6;
   const side = TILE - 2 * at;
+  const fill = d.radial(
+    [
+      [0, color, 0.12],
+      [0.6, color, 0.28],
+      [1, color, 0.6],
+    ],
+    [0.5, 0.5, 0.7],
+  );
   return (
-    box(at, at, side, side, 6, { fill: d.radial([[0, color, 0.15], [0.6, color, 0.3], [1, color, 0.65]], [0.5, 0.5, 0.7]) }) +
-    box(at, at, side, side, 6, { fill: "none", stroke: color, "stroke-width": 2.2 }) +
+    box(at, at, side, side, 6, { fill }) +
+    box(at, at, side, side, 6, { fill: "none", stroke: color, "stroke-width": 2.4 }) +
     box(at, at, side, side, 6, { fill: "none", stroke: light, "stroke-width": 0.9 })
   );
 }
 
-export const skinPictures = [...colorful];
+const blockPicture = (name, skin, color) => ({
+  file: game(name),
+  size: [TILE, TILE],
+  quality: 88,
+  draw: (d) => skin.tile(d, color),
+});
+
+/** The blocks of a skin; a name with a # has a number for each colour. */
+const blocks = (skin, name) =>
+  skin.colors.map((color, index) => blockPicture(name.replace("#", index + 1), skin, color));
+
+const coinBlock = (skin, name) => ({
+  file: game(`theme_block_coin_${name}.webp`),
+  size: [TILE, TILE],
+  quality: 84,
+  draw: (d) => skin.coinTile(d) + coin(d, TILE / 2, TILE / 2, 14.8, { plain: true }),
+});
+
+const match = (skin, name) => ({
+  file: game(`theme_block_match_${name}.webp`),
+  size: [TILE, TILE],
+  soft: true,
+  draw: (d) => hint(d, skin.hint),
+});
+
+const tray = (skin, name) => ({
+  file: game(name),
+  size: [TRAY, SLOT],
+  quality: 70,
+  draw: (d) => dish(d, { width: TRAY, height: SLOT, ...skin.tray }),
+});
+
+/** Holder slot, its price strip, prop buttons and, where a skin has its own, the back arrow. */
+function surroundings(skin, name, ending = "") {
+  const states = ["", "focus_", "disable_"];
+  return [
+    {
+      file: game(`candidate_safe_bg_${name}${ending}.webp`),
+      size: [SLOT, SLOT],
+      quality: 70,
+      draw: (d) => dish(d, { width: SLOT, height: SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
+    },
+    {
+      file: game(`candidate_safe_bg_${name}${ending}2.webp`),
+      size: [SLOT, STRIP],
+      quality: 70,
+      draw: (d) => footStrip(d, { width: SLOT, height: STRIP, face: skin.strip }),
+    },
+    ...skin.props.map((look, index) => ({
+      file: game(`property_btn_bg_${states[index]}${name}${ending}.webp`),
+      size: [PROP.width, PROP.height],
+      quality: 76,
+      draw: (d) => button(d, { ...PROP, ...look }),
+    })),
+    ...(skin.arrow
+      ? [
+          {
+            file: game(`back_${name}.webp`),
+            size: [36, 36],
+            draw: (d) => backArrow(d, { side: 36, ...skin.arrow }),
+          },
+        ]
+      : []),
+  ];
+}
+
+const boardPicture = (name, colors, over = () => "") => ({
+  file: game(`theme_board_bg_${name}.webp`),
+  size: [BOARD, BOARD],
+  quality: 60,
+  draw: (d) => board(d, colors) + over(d),
+});
+
+const boards = [
+  boardPicture("colorful_d", {
+    frame: ["#7b3fe0", "#4c1fa3", "#1d0844"],
+    rim: "#d3b5ff",
+    ground: "#160a31",
+    hollow: "#25134f",
+    hollowShade: "#1a0c3a",
+    hollowLight: "#37226f",
+  }),
+  boardPicture("wood", {
+    frame: ["#b9783c", "#8a5024", "#2a1103"],
+    rim: "#f2c78a",
+    ground: "#241004",
+    hollow: "#3b1e0d",
+    hollowShade: "#2b1307",
+    hollowLight: "#55301a",
+  }),
+  boardPicture("purple_gold_gem", {
+    frame: ["#ffd76a", "#b87420", "#3a1503"],
+    rim: "#fff6cf",
+    ground: "#16052a",
+    hollow: "#2c0f4c",
+    hollowShade: "#1f0937",
+    hollowLight: "#45206e",
+  }),
+  boardPicture("gemstone", {
+    frame: ["#3fa6d3", "#17608b", "#041a2e"],
+    rim: "#c9f3ff",
+    ground: "#051527",
+    hollow: "#0d2c48",
+    hollowShade: "#082038",
+    hollowLight: "#1b4a6e",
+  }),
+];
+
+const page = (name, draw) => ({ file: game(name), size: PAGE, density: 1.5, quality: 60, draw });
+
+const pages = [
+  page(
+    "theme_bg_game_wood.webp",
+    (d) => planks(d, ...PAGE, "#5b3117") + lamplight(d, ...PAGE, "#ffc47a", "#1c0a02"),
+  ),
+  page(
+    "theme_bg_purple_gold_gem.webp",
+    (d) =>
+      box(0, 0, ...PAGE, 0, { fill: d.linear([[0, "#64219c"], [0.45, "#421170"], [1, "#240741"]]) }) +
+      rays(...PAGE, "#f3c4ff", 0.05) +
+      bokeh(d, ...PAGE, ["#ffd76a", "#c55bff", "#ff9a5a"], { strength: 0.22 }),
+  ),
+  page(
+    "theme_bg_gemstone.webp",
+    (d) =>
+      box(0, 0, ...PAGE, 0, { fill: d.linear([[0, "#1a7fa8"], [0.4, "#0d4a70"], [1, "#062039"]]) }) +
+      rays(...PAGE, "#d6f7ff", 0.07) +
+      bokeh(d, ...PAGE, ["#9feaff", "#38b6e8"], { strength: 0.2, seed: 11 }),
+  ),
+  page(
+    "theme_bg_macaron.webp",
+    () => box(0, 0, ...PAGE, 0, { fill: "#fff5f0" }) + hills(...PAGE, ["#fdebe6", "#fbe6ee", "#f4e6f7", "#e9eafa", "#e3f3f0"]),
+  ),
+];
+
+/** A skin's picture on the theme page: a corner of its board with a few pieces on it. */
+const CORNER = ["1....", "11.22", ".4..2", "44.33", "55533"];
+
+function portrait(name, ground, hollow) {
+  const skin = skins[name];
+  const draw = (cells, side, radius) => (d) => {
+    const step = side / (cells.length + 0.8);
+    const edge = (side - step * cells.length) / 2;
+    const scale = (step * 1.02) / 36;
+    const markup = cells.flatMap((row, y) =>
+      [...row].map((kind, x) => {
+        const place = `translate(${(edge + x * step - 0.5 * scale).toFixed(2)} ${(edge + y * step - 0.5 * scale).toFixed(2)}) scale(${scale.toFixed(3)})`;
+        const content =
+          kind === "."
+            ? box(1.5, 1.5, TILE - 3, TILE - 3, 6, { fill: hollow })
+            : skin.tile(d, skin.colors[(kind - 1) % skin.colors.length]);
+        return group(content, { transform: place });
+      }),
+    );
+    return (
+      box(0, 0, side, side, radius, { fill: tone(ground, -0.06) }) +
+      box(0, 0, side, side - 2, radius, { fill: d.linear([[0, tone(ground, 0.03)], [1, ground]]) }) +
+      markup.join("")
+    );
+  };
+  const large = { file: `assets/images/theme/theme_${name}.png`, size: [164, 164], density: 2, draw: draw(CORNER, 164, 20) };
+  const small = { file: `assets/images/theme/theme_small_${name}.png`, size: [44, 44], draw: draw(["12", "31"], 44, 10) };
+  return name === "purple_gold_gem" ? [large] : [large, small];
+}
+
+const { colorful, normal, dark, wood, purple_gold_gem: gold, pink, green, gemstone, macaron: sweet } = skins;
+
+export const skinPictures = [
+  ...blocks(colorful, "theme_block_colorful_#.webp"),
+  ...blocks(normal, "theme_block_normal.webp"),
+  ...blocks(dark, "theme_block_dark.webp"),
+  ...blocks(wood, "theme_block_wood.webp"),
+  ...blocks(gold, "theme_block_purple_gold_gem_#.webp"),
+  ...blocks(pink, "theme_block_pink.png"),
+  ...blocks(green, "theme_block_green.webp"),
+  ...blocks(gemstone, "theme_block_gemstone_#.png"),
+  ...blocks(sweet, "theme_block_macaron_#.png"),
+  ...["colorful", "normal", "dark", "wood", "pink", "green", "gemstone", "macaron"].map((name) =>
+    coinBlock(skins[name], name),
+  ),
+  // Golden, it suits every board that is dark.
+  match(colorful, "wood"),
+  ...["normal", "dark", "pink", "green", "macaron"].map((name) => match(skins[name], name)),
+  {
+    file: game("theme_block_focus_colorful.webp"),
+    size: [111, 111],
+    density: 1,
+    soft: true,
+    draw: (d) => glow(d, 55.5, 55.5, 55, "#b085ff", 0.8),
+  },
+  ...boards,
+  ...pages,
+  tray(colorful, "candidate_list_bg_colorful_d.webp"),
+  tray(normal, "candidate_list_bg_normal.png"),
+  tray(dark, "candidate_list_bg_dark.png"),
+  tray(wood, "candidate_list_bg_wood.png"),
+  tray(gold, "candidate_list_bg_purple_gold_gem.webp"),
+  tray(green, "candidate_list_bg_green.png"),
+  tray(sweet, "candidate_list_bg_macaron.png"),
+  ...surroundings(colorful, "colorful", "_d"),
+  ...Object.keys(skins)
+    .filter((name) => name !== "colorful")
+    .flatMap((name) => surroundings(skins[name], name)),
+  ...portrait("colorful", "#2a1258", "#1f0c45"),
+  ...portrait("normal", "#dfe8ff", "#ffffff"),
+  ...portrait("dark", "#191b32", "#0f1124"),
+  ...portrait("wood", "#5a3418", "#38190a"),
+  ...portrait("purple_gold_gem", "#3b1263", "#220a3d"),
+  ...portrait("pink", "#ffd9de", "#fff5f6"),
+  ...portrait("green", "#d3ecb9", "#f9fff3"),
+  ...portrait("gemstone", "#0f3654", "#08213a"),
+  ...portrait("macaron", "#f6e3f0", "#fffaf5"),
+];

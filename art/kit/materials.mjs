@@ -1,0 +1,255 @@
+import { mix, tone } from "./colors.mjs";
+import { box, circle, ellipse, group, path } from "./drawing.mjs";
+import { TILE } from "./tile.mjs";
+
+/** What the tiles of the other skins are made of. All fill the same square as the candy brick. */
+
+const MARGIN = 0.8;
+const SIDE = TILE - 2 * MARGIN;
+const MIDDLE = TILE / 2;
+
+/** Dark glass with a lamp inside: a quiet face in a rim that shines. */
+export function neon(d, color) {
+  return (
+    box(MARGIN, MARGIN, SIDE, SIDE, 7, { fill: tone(color, -0.42) }) +
+    box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.4, 6.6, {
+      fill: d.linear([
+        [0, tone(color, 0.12)],
+        [0.5, color],
+        [1, tone(color, -0.16)],
+      ]),
+    }) +
+    box(4.2, 4, TILE - 8.4, TILE - 8.8, 4.4, {
+      fill: d.radial(
+        [
+          [0, tone(color, -0.06)],
+          [0.55, tone(color, -0.17)],
+          [1, tone(color, -0.27)],
+        ],
+        [0.5, 1.02, 0.95],
+      ),
+    }) +
+    box(4.2, 4, TILE - 8.4, TILE - 8.8, 4.4, {
+      fill: "none",
+      stroke: d.linear([
+        [0, tone(color, -0.3), 0.8],
+        [1, tone(color, 0.1), 0.5],
+      ]),
+      "stroke-width": 0.8,
+    }) +
+    path("M6.600 9.600V8.900a2.600 2.600 0 0 1 2.600 -2.600H14", {
+      fill: "none",
+      stroke: "#ffffff",
+      "stroke-width": 1.3,
+      "stroke-linecap": "round",
+      opacity: 0.55,
+    })
+  );
+}
+
+/** A drop of jelly: light gathers at its foot. `emblem` is pressed into it. */
+export function jelly(d, color, emblem) {
+  const clip = d.clip(box(MARGIN, MARGIN, SIDE, SIDE - 1.8, 8, {}));
+  const inside =
+    box(MARGIN, MARGIN, SIDE, SIDE, 0, { fill: tone(color, -0.035) }) +
+    ellipse(MIDDLE, TILE * 0.93, SIDE * 0.56, SIDE * 0.42, { fill: tone(color, 0.1), filter: d.blur(4.2) }) +
+    box(MARGIN + 2, MARGIN - 2, SIDE - 4, 9, 5, { fill: tone(color, 0.13), filter: d.blur(2) });
+  return (
+    box(MARGIN, MARGIN, SIDE, SIDE, 8, { fill: tone(color, -0.2) }) +
+    group(inside, { "clip-path": clip }) +
+    (emblem
+      ? path(emblem, { fill: tone(color, 0.1), transform: `translate(${MIDDLE} ${MIDDLE + 0.7})`, opacity: 0.8 }) +
+        path(emblem, { fill: tone(color, -0.065), transform: `translate(${MIDDLE} ${MIDDLE - 0.2})` })
+      : "") +
+    box(MARGIN + 0.6, MARGIN + 0.6, SIDE - 1.2, SIDE - 3, 7.4, {
+      fill: "none",
+      stroke: d.linear([
+        [0, "#ffffff", 0.85],
+        [0.3, "#ffffff", 0.15],
+        [0.75, "#ffffff", 0],
+        [1, "#ffffff", 0.3],
+      ]),
+      "stroke-width": 1,
+    }) +
+    path("M4.400 10.400a6 6 0 0 1 6 -6H15", {
+      fill: "none",
+      stroke: "#ffffff",
+      "stroke-width": 1.9,
+      "stroke-linecap": "round",
+      opacity: 0.92,
+    }) +
+    circle(19.200, 4.400, 0.95, { fill: "#ffffff", opacity: 0.92 })
+  );
+}
+
+/** A block of turned wood with its year rings. */
+export function timber(d, color) {
+  const clip = d.clip(box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, {}));
+  const grain = [7.5, 11.5, 15, 19.5, 23.5, 27, 31]
+    .map((y, index) => {
+      const sway = index % 2 ? 1.6 : -1.4;
+      return path(`M2 ${y}C10 ${y + sway} 15 ${y - sway} 20 ${y}S30 ${y + sway} 36 ${y - sway / 2}`, {
+        fill: "none",
+        stroke: tone(color, index % 3 ? -0.07 : -0.1),
+        "stroke-width": index % 2 ? 0.8 : 1.3,
+      });
+    })
+    .join("");
+  return (
+    box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: tone(color, -0.36) }) +
+    box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.6, 5.6, {
+      fill: d.linear([
+        [0, tone(color, 0.1)],
+        [0.25, tone(color, 0.03)],
+        [0.75, tone(color, -0.09)],
+        [1, tone(color, -0.2)],
+      ]),
+    }) +
+    box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, { fill: d.linear([[0, tone(color, -0.02)], [1, tone(color, 0.045)]]) }) +
+    group(grain, { "clip-path": clip }) +
+    box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, {
+      fill: "none",
+      stroke: d.linear([
+        [0, tone(color, -0.2), 0.9],
+        [0.5, tone(color, -0.1), 0.2],
+        [1, tone(color, 0.12), 0.9],
+      ]),
+      "stroke-width": 0.9,
+    }) +
+    box(MARGIN + 0.9, MARGIN + 0.9, SIDE - 1.8, SIDE - 2.6, 5.1, {
+      fill: "none",
+      stroke: d.linear([
+        [0, "#fff3d6", 0.7],
+        [0.3, "#fff3d6", 0.1],
+        [0.5, "#fff3d6", 0],
+      ]),
+      "stroke-width": 0.9,
+    })
+  );
+}
+
+const corners = (inset, cut) => {
+  const a = inset;
+  const b = TILE - inset;
+  return [
+    [a + cut, a],
+    [b - cut, a],
+    [b, a + cut],
+    [b, b - cut],
+    [b - cut, b],
+    [a + cut, b],
+    [a, b - cut],
+    [a, a + cut],
+  ];
+};
+const polygon = (points) => `M${points.map((point) => point.join(" ")).join("L")}Z`;
+
+/** The steps of a cut stone, each facet lit by where it looks; the table in the middle holds the fire. */
+function facets(d, color, inset, cut, table) {
+  const outer = corners(inset, cut);
+  const inner = corners(inset + table, cut * 0.62);
+  const light = [0.17, 0.02, -0.09, -0.15, -0.2, -0.1, 0.03, 0.12];
+  const sides = outer.map((point, index) => {
+    const next = (index + 1) % 8;
+    return path(polygon([point, outer[next], inner[next], inner[index]]), {
+      fill: tone(color, light[index]),
+      stroke: tone(color, light[index]),
+      "stroke-width": 0.25,
+    });
+  });
+  const a = inset + table;
+  const b = TILE - a;
+  return (
+    sides.join("") +
+    path(polygon(inner), {
+      fill: d.linear(
+        [
+          [0, tone(color, 0.1)],
+          [0.49, tone(color, 0.015)],
+          [0.5, tone(color, -0.07)],
+          [1, tone(color, 0.09)],
+        ],
+        [0, 0, 1, 1],
+      ),
+    }) +
+    path(`M${a + 1.6} ${a + 6.5}L${a + 6.5} ${a + 1.6}H${a + 10}L${a + 1.6} ${a + 10}Z`, { fill: "#ffffff", opacity: 0.75 }) +
+    path(`M${b - 1.800} ${b - 6}L${b - 6} ${b - 1.800}H${b - 7.800}L${b - 1.800} ${b - 7.800}Z`, { fill: "#ffffff", opacity: 0.35 })
+  );
+}
+
+/** A stone in a step cut that fills its cell. */
+export function cutStone(d, color) {
+  return (
+    path(polygon(corners(MARGIN, 7)), {
+      fill: tone(color, -0.34),
+      stroke: tone(color, -0.34),
+      "stroke-width": 0.8,
+      "stroke-linejoin": "round",
+    }) +
+    facets(d, color, MARGIN + 0.7, 6.6, 6.2) +
+    path(`M${MARGIN + 8} ${MARGIN + 1.3}H${TILE - MARGIN - 8}`, {
+      stroke: "#ffffff",
+      "stroke-width": 0.9,
+      "stroke-linecap": "round",
+      opacity: 0.8,
+    })
+  );
+}
+
+/** A stone set in a gold frame. */
+export function setStone(d, color) {
+  const gold = "#f7b733";
+  return (
+    box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: "#5b2c04" }) +
+    box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.4, 5.6, {
+      fill: d.linear(
+        [
+          [0, "#fff4b8"],
+          [0.3, "#ffd35a"],
+          [0.6, gold],
+          [1, "#b8690f"],
+        ],
+        [0.2, 0, 0.5, 1],
+      ),
+    }) +
+    box(4, 3.800, TILE - 8, TILE - 8.200, 4.400, { fill: "#7a3f08" }) +
+    group(facets(d, color, 4.7, 5, 5.4), {}) +
+    box(MARGIN + 1, MARGIN + 1, SIDE - 2, SIDE - 2.600, 5, {
+      fill: "none",
+      stroke: d.linear([
+        [0, "#ffffff", 0.85],
+        [0.35, "#ffffff", 0.1],
+        [0.6, "#ffffff", 0],
+      ]),
+      "stroke-width": 0.8,
+    })
+  );
+}
+
+/** An almond biscuit from above: a matte shell on its cream. */
+export function macaron(d, color) {
+  const cream = mix(color, "#fffaf0", 0.72);
+  return (
+    box(MARGIN, MARGIN, SIDE, SIDE, 10, { fill: tone(color, -0.17) }) +
+    box(MARGIN + 0.3, MARGIN + 0.300, SIDE - 0.6, SIDE - 2, 9.700, { fill: cream }) +
+    box(MARGIN + 1.700, MARGIN + 1.300, SIDE - 3.400, SIDE - 4.600, 8.600, { fill: tone(color, -0.075) }) +
+    box(MARGIN + 1.700, MARGIN + 1.300, SIDE - 3.400, SIDE - 6, 8.600, {
+      fill: d.radial(
+        [
+          [0, tone(color, 0.05)],
+          [0.6, color],
+          [1, tone(color, -0.03)],
+        ],
+        [0.4, 0.3, 0.8],
+      ),
+    }) +
+    path("M6 12.500a7 7 0 0 1 7 -7H17", {
+      fill: "none",
+      stroke: "#ffffff",
+      "stroke-width": 2.2,
+      "stroke-linecap": "round",
+      opacity: 0.7,
+    }) +
+    circle(21.400, 5.600, 1.1, { fill: "#ffffff", opacity: 0.7 })
+  );
+}

@@ -1,0 +1,26 @@
+import { mkdir, readFile, writeFile } from "node:fs/promises";
+import { dirname, join, resolve } from "node:path";
+import { pathToFileURL } from "node:url";
+import { praises } from "./praise.mjs";
+
+const animations = { ...praises };
+
+/** Nobody sees a hundredth of a pixel, but every digit is loaded. */
+const shorten = (_, value) => (typeof value === "number" ? Math.round(value * 100) / 100 : value);
+
+/** Writes the animations that changed. */
+export async function render({ outputFolder, log }) {
+  for (const [name, animation] of Object.entries(animations)) {
+    const path = join(outputFolder, "lottie", `${name}.json`);
+    const file = JSON.stringify(animation, shorten);
+    const before = await readFile(path, "utf8").catch(() => undefined);
+    if (before === file) continue;
+    await mkdir(dirname(path), { recursive: true });
+    await writeFile(path, file);
+    log(`${path}: ${file.length} bytes`);
+  }
+}
+
+if (import.meta.url === pathToFileURL(resolve(process.argv[1])).href) {
+  await render({ outputFolder: "public/assets", log: console.log });
+}

@@ -1,0 +1,116 @@
+/** Times are in seconds here and in whole frames in the files. */
+export const frameRate = 60;
+
+export const frameAt = (seconds) => Math.round(seconds * frameRate);
+
+/** How a value leaves one key and reaches the next: the two handles of its curve. */
+const curves = {
+  linear: undefined,
+  out: [0.22, 0.9, 0.36, 1],
+  soft: [0.45, 0.05, 0.55, 0.95],
+  in: [0.5, 0, 0.75, 0.4],
+  /** Shoots past its end and comes back. */
+  back: [0.3, 1.7, 0.55, 1],
+  /** Draws back before it leaves. */
+  windUp: [0.5, -0.5, 0.75, 0.5],
+};
+
+const list = (value) => (Array.isArray(value) ? value : [value]);
+
+/** A value that changes: keys of [seconds, value, curve to the next key]. */
+export function keys(...points) {
+  return {
+    a: 1,
+    k: points.map(([seconds, value, curve = "soft"], index) => ({
+      t: frameAt(seconds),
+      s: list(value),
+      ...(index < points.length - 1 && handles(curves[curve])),
+    })),
+  };
+}
+
+const handles = ([x1, y1, x2, y2] = [0.33, 0.33, 0.67, 0.67]) => ({ o: { x: x1, y: y1 }, i: { x: x2, y: y2 } });
+
+export const still = (value) => ({ a: 0, k: value });
+
+const property = (value) => (typeof value === "object" && "k" in value ? value : still(value));
+
+/**
+ * Follows a function of the time since `start` for so many seconds. Each piece of curve leaves and arrives as
+ * fast as the function does there, so two or three pieces are enough for a throw.
+ */
+export function follow(place, start, seconds, pieces = 2) {
+  const speed = (time) => (place(time + 1e-4) - place(time - 1e-4)) / 2e-4;
+  const step = seconds / pieces;
+  return {
+    a: 1,
+    k: Array.from({ length: pieces + 1 }, (_, index) => {
+      const from = index * step;
+      const way = place(from + step) - place(from) || 1e-3;
+      return {
+        t: frameAt(start + from),
+        s: [place(from)],
+        ...(index < pieces &&
+          handles([1 / 3, (speed(from) * step) / 3 / way, 2 / 3, 1 - (speed(from + step) * step) / 3 / way])),
+      };
+    }),
+  };
+}
+
+/** Moves, sizes (1 is full size), turns and fades what it holds; each of them fixed or moving. */
+export function part(items, { x, y, at = [0, 0], scale = [1, 1], turn = 0, fade = 1, anchor = [0, 0] } = {}) {
+  const perCent = (value) => scaled(property(value), 100);
+  return {
+    ty: "gr",
+    it: [
+      ...items.flat(),
+      {
+        ty: "tr",
+        p: x === undefined && y === undefined ? property(at) : { s: true, x: property(x ?? at[0]), y: property(y ?? at[1]) },
+        a: property(anchor),
+        s: both(perCent(scale)),
+        r: property(turn),
+        o: perCent(fade),
+      },
+    ],
+  };
+}
+
+const scaled = ({ a, k }, factor) => ({
+  a,
+  k: a ? k.map((key) => ({ ...key, s: key.s.map((value) => value * factor) })) : Array.isArray(k) ? k.map((value) => value * factor) : k * factor,
+});
+
+/** One number sizes both ways. */
+const both = ({ a, k }) => ({
+  a,
+  k: a ? k.map((key) => ({ ...key, s: key.s.length === 1 ? [key.s[0], key.s[0]] : key.s })) : Array.isArray(k) ? k : [k, k],
+});
+
+const normal = 0;
+const screen = 2;
+
+/** A whole animation: solid things on top, and under them lights that brighten whatever they fall on. */
+export function animation({ width, height, seconds, things, lights = [] }) {
+  const end = frameAt(seconds);
+  const layer = (shapes, index, blend) => ({
+    ty: 4,
+    ind: index + 1,
+    ip: 0,
+    op: end,
+    st: 0,
+    bm: blend,
+    ks: { p: still([0, 0, 0]), a: still([0, 0, 0]), s: still([100, 100, 100]), r: still(0), o: still(100) },
+    shapes: shapes.flat(Number.POSITIVE_INFINITY),
+  });
+  return {
+    v: "5.7.0",
+    fr: frameRate,
+    ip: 0,
+    op: end,
+    w: width,
+    h: height,
+    assets: [],
+    layers: [layer(things, 0, normal), ...(lights.length ? [layer(lights, 1, screen)] : [])],
+  };
+}
