@@ -52,7 +52,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   );
 
   const routeStore = singleton(RouteStore, new RouteStore(clock, (name) => analytics.logScreen(name)));
-  singleton(RouteUtils, new RouteUtils(routes, routeStore, clock, random, reportError));
+  singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));
 
   const themes = singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));

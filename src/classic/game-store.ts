@@ -1,4 +1,4 @@
-import { observable, runInAction } from "mobx";
+import { action, observable, runInAction } from "mobx";
 import type { Clock } from "../base/clock";
 import type { Random } from "../base/random";
 import type { ReportError } from "../base/report-error";
@@ -14,6 +14,7 @@ import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { SettingStore } from "../config/setting-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { PropertyStore } from "../economy/property-store";
+import type { GameScreen } from "../puzzle/canvas/game-screen";
 import { CandidateHolder } from "../puzzle/engine/candidate-holder";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { GameHost } from "../puzzle/engine/game-host";
@@ -37,7 +38,7 @@ export interface GameServices {
 }
 
 /** One endless game with everything around its engine: taken up, saved after every move, ended, begun anew. */
-export class GameStore implements GameHost {
+export class GameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
   @observable accessor loaded = false;
   @observable accessor gameOver = false;
@@ -94,7 +95,6 @@ export class GameStore implements GameHost {
   }
 
   didEnd(): void {
-    this.gameOver = true;
     void this.services.preferences.remove(currentGame);
   }
 
@@ -103,4 +103,14 @@ export class GameStore implements GameHost {
   didWipe(): void {}
   didCompleteRound(): void {}
   didRefill(): void {}
+
+  readonly bestToBeat = undefined;
+  readonly beatenBest = undefined;
+  readonly isCelebrating = false;
+  onClickGameBtn(): void {}
+  onHolderLocked(): void {}
+  onMultiLineWipe(): void {}
+  @action onGameOver(): void {
+    this.gameOver = true;
+  }
 }

@@ -1,6 +1,4 @@
 import type { ReactNode } from "react";
-import type { Clock } from "../base/clock";
-import { type Random, randomInt } from "../base/random";
 import type { ReportError } from "../base/report-error";
 import type { RouteParameters, RoutePath } from "./route-path";
 import type { RouteRequest, RouteStore } from "./route-store";
@@ -18,17 +16,12 @@ export class RouteUtils {
   /** A link that came before the home screen stood. The latest one counts. */
   private pendingUri: string | undefined;
   private homeStands = false;
-  private linkCount: number;
 
   constructor(
     private readonly table: readonly Route[],
     private readonly routes: RouteStore,
-    private readonly clock: Clock,
-    random: Random,
     private readonly reportError: ReportError,
-  ) {
-    this.linkCount = randomInt(random, 65_536);
-  }
+  ) {}
 
   /** Resolves with the value that the page is closed with. An address of no page opens nothing. */
   async push(address: string): Promise<unknown> {
@@ -64,17 +57,12 @@ export class RouteUtils {
     try {
       const { pathname, search } = new URL(uri, "app:/");
       const found = this.find(pathname + search);
-      if (!found || (await found.route.acceptsLink?.(found.parameters)) === false) return;
-      await this.push(`${pathname}${search || "?"}&_route_id=${this.nextRouteId()}`);
+      if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) {
+        await this.push(pathname + search);
+      }
     } catch (error) {
       this.reportError(error, `open uri error ${uri}`);
     }
-  }
-
-  /** Tells two openings of the same link apart. */
-  private nextRouteId(): string {
-    const count = String(this.linkCount++).padStart(10, "0");
-    return `MN${count}TS${Math.floor(this.clock.now() / 1000)}`;
   }
 
   private request(address: string): RouteRequest | undefined {

@@ -1,8 +1,12 @@
+import type { Random } from "../../base/random";
 import type { Stage } from "../../canvas/stage";
+import type { SoundUtil } from "../../feedback/sound-util";
+import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { GameTheme } from "../../skins/game-theme";
 import type { GameEngine } from "../engine/game-engine";
 import type { BlockLooks } from "./block-looks";
 import type { GameLayout } from "./game-layout";
+import type { GameScreen } from "./game-screen";
 
 /**
  * What every object on a classic game's canvas is made with. Another skin or another size makes a new scene with
@@ -10,8 +14,12 @@ import type { GameLayout } from "./game-layout";
  */
 export interface Scene {
   readonly engine: GameEngine;
+  readonly screen: GameScreen;
   readonly layout: GameLayout;
   readonly theme: GameTheme;
   readonly looks: BlockLooks;
   readonly stage: Stage;
+  readonly sounds: SoundUtil;
+  readonly vibration: VibrateUtil;
+  readonly random: Random;
 }
