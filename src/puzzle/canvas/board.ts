@@ -1,6 +1,8 @@
 import type { GameObj } from "../../canvas/game-obj";
 import { GameThemeItem } from "../../canvas/game-theme-item";
 import { inflated, type Point, type Rect } from "../../canvas/geometry";
+import type { Drop } from "../engine/game-host";
+import type { TrayPiece } from "../engine/tray-piece";
 import { boardSize } from "../rules/board-cells";
 import { getMatchedData } from "../rules/board-helper";
 import type { MatchedData } from "../rules/matched-data";
@@ -25,7 +27,39 @@ export class Board implements GameObj {
     return this.matched;
   }
 
+  /** Marks the place of a piece that fits in only one; nothing once the piece is let go. */
+  hint(_piece: TrayPiece | undefined): void {}
+
+  /** Plays what a drop did to the board. Called right after the engine took it. */
+  showDrop(_drop: Drop): void {}
+
+  /** The veil over a lost game. It stays until the game goes on or a new one begins. */
+  startGameOverAnimation(onFinish: () => void): void {
+    onFinish();
+  }
+
+  /** The lost game goes on: a bomb clears the board's middle, in the engine too. */
+  startRebornBombAnimation(onFinish: () => void): void {
+    onFinish();
+  }
+
+  /** Clears a solved board cell by cell, in the engine too. */
+  startGameSuccessAnim(onFinish: () => void): void {
+    onFinish();
+  }
+
+  /** The board with its frame. */
+  get boardRect(): Rect {
+    const { boardRect, boardPadding } = this.scene.layout;
+    return inflated(boardRect, boardPadding);
+  }
+
   render(canvas: CanvasRenderingContext2D): void {
+    this.renderBoard(canvas);
+  }
+
+  /** The board without the veil, also for pictures of it elsewhere. */
+  renderBoard(canvas: CanvasRenderingContext2D): void {
     const { engine, layout, looks } = this.scene;
     this.background.render(canvas, inflated(layout.boardRect, layout.boardPadding));
     engine.board.forEach((cell, index) => {
