@@ -9,6 +9,7 @@ import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
 import { drawContactSheet } from "./contact-sheet.mjs";
+import { buildFonts } from "./fonts.mjs";
 import { Drawing } from "./kit/drawing.mjs";
 import { pictures } from "./pictures.mjs";
 
@@ -60,4 +61,5 @@ for (const file of Object.keys(before)) {
 
 const sorted = Object.fromEntries(Object.entries(ledger).sort(([a], [b]) => a.localeCompare(b)));
 await writeFile(ledgerFile, `${JSON.stringify(sorted, null, 2)}\n`);
+await buildFonts(join(publicFolder, "assets", "fonts"));
 await drawContactSheet(pictures, publicFolder, join(art, "contact-sheet.webp"));

@@ -1,6 +1,6 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle } from "../kit/drawing.mjs";
-import { glow as softLight, sparkle as glint, star } from "../kit/things.mjs";
+import { sparkle as glint, glow as softLight, star } from "../kit/things.mjs";
 import { seededRandom } from "./dice.mjs";
 import { follow, keys, part, still } from "./motion.mjs";
 import { curvesOf, gradient, picture, rgb } from "./picture.mjs";
@@ -23,23 +23,40 @@ export const crumb = (color, size) =>
       }),
   );
 
+/** Warm light that runs out into rose, so that it glows on dark boards and stays clean on light ones. */
+const warmLight = (strength, from = 0) =>
+  [
+    [0, "#fff3b4", 1],
+    [0.25, "#ffd276", 0.85],
+    [0.5, "#ffa277", 0.5],
+    [0.72, "#ff7fb4", 0.2],
+    [0.88, "#ff74c8", 0.05],
+    [1, "#ff74c8", 0],
+  ].map(([place, color, opacity]) => [from + (1 - from) * place, color, strength * opacity]);
+
 /** A light that swells up and dies away. */
-export const flash = ({ start, seconds, radius, color, strength = 1, flat = 1 }) =>
-  part(picture((d) => softLight(d, 0, 0, radius, color, strength)), {
-    scale: keys([start, [0.2, 0.2 * flat], "out"], [start + seconds * 0.3, [1, flat], "linear"], [start + seconds, [1.12, 1.12 * flat]]),
-    fade: keys([start, 0, "out"], [start + seconds * 0.12, 1], [start + seconds, 0]),
-  });
+export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
+  part(
+    picture((d) => circle(0, 0, radius, { fill: d.radial(warmLight(strength)) })),
+    {
+      scale: keys(
+        [start, [0.2, 0.2 * flat], "out"],
+        [start + seconds * 0.3, [1, flat], "linear"],
+        [start + seconds, [1.1, 1.1 * flat]],
+      ),
+      fade: keys([start, 0, "out"], [start + seconds * 0.12, 1, "soft"], [start + seconds, 0]),
+    },
+  );
 
 /** A soft wave of light that runs outwards. */
-export const wave = ({ start, seconds, radius, color, flat = 1 }) =>
+export const wave = ({ start, seconds, radius, strength = 0.45, flat = 1 }) =>
   part(
     picture((d) =>
       circle(0, 0, radius, {
         fill: d.radial([
-          [0.55, color, 0],
-          [0.8, color, 0.3],
-          [0.9, color, 0.36],
-          [1, color, 0],
+          [0.6, "#ffb98a", 0],
+          [0.86, "#ffc49a", strength],
+          [1, "#ff8fc4", 0],
         ]),
       }),
     ),
@@ -76,16 +93,45 @@ export function strokes({ count, start, seconds, from, to, width, color, flat = 
 
 /** A glint that opens, turns a little and closes. */
 export const twinkle = ({ x, y, start, seconds, radius, color = "#ffcf3a" }) =>
-  part(picture(() => glint(0, 0, radius, { fill: color }) + glint(0, 0, radius * 0.55)), {
-    at: [x, y],
-    scale: keys([start, 0, "back"], [start + seconds * 0.4, 1, "in"], [start + seconds, 0]),
-    turn: keys([start, -20, "out"], [start + seconds, 25]),
+  part(
+    picture(() => glint(0, 0, radius, { fill: color }) + glint(0, 0, radius * 0.55)),
+    {
+      at: [x, y],
+      scale: keys([start, 0, "back"], [start + seconds * 0.4, 1, "in"], [start + seconds, 0]),
+      turn: keys([start, -20, "out"], [start + seconds, 25]),
+    },
+  );
+
+/**
+ * Throws something: the air brakes it, its weight pulls it down, and in the end it shrinks away. Speeds are in
+ * pixels a second, angles in radians, clockwise from the right.
+ */
+export function toss(
+  items,
+  { x = 0, y = 0, angle, speed, start, seconds, weight, brake, spin, flips = 0, pieces },
+) {
+  const flown = (time) => (1 - Math.exp(-brake * time)) / brake;
+  const across = (time) => x + speed * Math.cos(angle) * flown(time);
+  const down = (time) => y + speed * Math.sin(angle) * flown(time) + (weight / brake) * (time - flown(time));
+  const turning = Array.from({ length: flips }, (_, index) => [
+    start + 0.06 + ((index + 1) * (seconds * 0.8)) / (flips + 1),
+    [1, index % 2 ? 1 : -0.9],
+  ]);
+  return part(items, {
+    x: follow(across, start, seconds, pieces),
+    y: follow(down, start, seconds, pieces),
+    turn: keys([start, 0, "out"], [start + seconds, spin]),
+    scale: keys(
+      [start, [0, 0], "out"],
+      [start + 0.06, [1, 1]],
+      ...turning,
+      [start + seconds * 0.8, [1, flips % 2 ? -1 : 1], "in"],
+      [start + seconds, [0, 0]],
+    ),
   });
+}
 
-/** Where something thrown is after some time: the air brakes it, its weight pulls it down. */
-const thrown = (speed, brake) => (time) => (speed * (1 - Math.exp(-brake * time))) / brake;
-
-/** Things that burst from the middle, tumble and shrink away: crumbs of blocks if nothing else is given. */
+/** Things that burst from the middle to all sides: crumbs of blocks if nothing else is given. */
 export function burst({
   count,
   start,
@@ -94,27 +140,24 @@ export function burst({
   size,
   make = crumb,
   colors = candies,
-  fall = 300,
-  brake = 4,
+  weight = 900,
   flat = 1,
-  from = 0,
-  seed = 1,
+  seed,
 }) {
   const random = seededRandom(seed);
   return Array.from({ length: count }, (_, index) => {
-    const angle = ((index + 0.7 * random()) / count) * 2 * Math.PI;
+    const way = ((index + 0.7 * random()) / count) * 2 * Math.PI;
+    // Every second one stays behind, so that the middle fills too.
     const force = speed * (index % 2 ? 0.5 + 0.3 * random() : 0.85 + 0.35 * random());
-    const begin = start + 0.04 * random();
-    const life = seconds * (0.78 + 0.22 * random());
-    const x = thrown(force * Math.cos(angle), brake);
-    const y = thrown(force * Math.sin(angle) * flat, brake);
-    const side = size * (0.7 + 0.6 * random());
-    const spin = (random() < 0.5 ? -1 : 1) * (160 + 260 * random());
-    return part(make(colors[index % colors.length], side), {
-      x: follow((time) => from * Math.cos(angle) + x(time), begin, life),
-      y: follow((time) => from * flat * Math.sin(angle) + y(time) + (fall * time * time) / 2, begin, life),
-      turn: keys([begin, 360 * random(), "out"], [begin + life, spin]),
-      scale: keys([begin, 0, "out"], [begin + 0.06, 1, "linear"], [begin + life * 0.6, 1, "in"], [begin + life, 0]),
+    const [across, down] = [force * Math.cos(way), force * flat * Math.sin(way)];
+    return toss(make(colors[index % colors.length], size * (0.7 + 0.6 * random())), {
+      angle: Math.atan2(down, across),
+      speed: Math.hypot(across, down),
+      start: start + 0.04 * random(),
+      seconds: seconds * (0.78 + 0.22 * random()),
+      weight,
+      brake: 4,
+      spin: (random() < 0.5 ? -1 : 1) * (160 + 260 * random()),
     });
   });
 }
@@ -123,7 +166,18 @@ export function burst({
 export const plumpStar = (color, size) => picture((d) => star(d, 0, 0, size / 2, color));
 
 /** A paper streamer that unrolls along a wavy way outwards, and follows its own tip until it is gone. */
-export function streamer({ angle, from, to, start, seconds, width, color, waves = 2.5, swing = 12, flat = 1 }) {
+export function streamer({
+  angle,
+  from,
+  to,
+  start,
+  seconds,
+  width,
+  color,
+  waves = 2.5,
+  swing = 12,
+  flat = 1,
+}) {
   const steps = Math.round(waves * 2);
   const turned = (along, aside) => {
     const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
@@ -134,46 +188,45 @@ export function streamer({ angle, from, to, start, seconds, width, color, waves 
     const aside = (index % 2 ? -1 : 1) * swing * (0.6 + (0.8 * index) / steps);
     return `Q${turned(from + (index + 0.5) * step, aside)} ${turned(from + (index + 1) * step, 0)}`;
   });
-  const line = (tint, share) => ({ ty: "st", c: still(rgb(tint)), o: still(100), w: still(width * share), lc: 2, lj: 2 });
-  return part([
-    curvesOf(`M${turned(from, 0)}${bends.join("")}`),
-    {
-      ty: "tm",
-      s: keys([start + seconds * 0.22, 0, "soft"], [start + seconds, 100]),
-      e: keys([start, 0, "out"], [start + seconds * 0.7, 100]),
-      o: still(0),
-      m: 1,
-    },
-    line(tone(color, 0.16), 0.4),
-    line(color, 1),
-  ]);
+  const line = (tint, share) => ({
+    ty: "st",
+    c: still(rgb(tint)),
+    o: still(100),
+    w: still(width * share),
+    lc: 2,
+    lj: 2,
+  });
+  return part(
+    [
+      curvesOf(`M${turned(from, 0)}${bends.join("")}`),
+      {
+        ty: "tm",
+        s: keys([start + seconds * 0.22, 0, "soft"], [start + seconds, 100]),
+        e: keys([start, 0, "out"], [start + seconds * 0.7, 100]),
+        o: still(0),
+        m: 1,
+      },
+      line(tone(color, 0.16), 0.4),
+      line(color, 1),
+    ],
+    {},
+  );
 }
 
 /** Beams of light that turn around the middle. Every second one is short. */
-export function rays({ count, radius, inner = 0, color, strength = 0.6, width = 0.5, turn, scale, fade }) {
-  const beam = (angle, reach, half) => {
-    const point = (distance, side) => `${distance * Math.cos(angle + side)} ${distance * Math.sin(angle + side)}`;
-    return `M${point(inner, -half * 0.4)}L${point(reach, -half)}L${point(reach, half)}L${point(inner, half * 0.4)}Z`;
-  };
-  const half = (width * Math.PI) / count;
-  const beams = Array.from({ length: count }, (_, index) =>
-    beam((index * 2 * Math.PI) / count, index % 2 ? radius * 0.8 : radius, index % 2 ? half * 0.7 : half),
-  );
+export function rays({ count, radius, strength, turn, scale, fade }) {
+  const point = (reach, angle) => `${reach * Math.cos(angle)} ${reach * Math.sin(angle)}`;
+  const beams = Array.from({ length: count }, (_, index) => {
+    const angle = (index * 2 * Math.PI) / count;
+    const half = (index % 2 ? 0.36 : 0.52) * (Math.PI / count);
+    const reach = index % 2 ? radius * 0.8 : radius;
+    return `M0 0L${point(reach, angle - half)}L${point(reach, angle + half)}Z`;
+  });
+  const light = gradient(warmLight(strength));
   return part(
     [
       curvesOf(beams.join("")),
-      {
-        ty: "gf",
-        t: 2,
-        s: still([0, 0]),
-        e: still([radius, 0]),
-        ...gradient([
-          [0, color, strength],
-          [0.35, color, strength * 0.75],
-          [1, color, 0],
-        ]),
-        o: still(100),
-      },
+      { ty: "gf", t: 2, s: still([0, 0]), e: still([radius, 0]), ...light, o: still(100) },
     ],
     { turn, scale, fade },
   );

@@ -29,11 +29,12 @@ export function keys(...points) {
   };
 }
 
-const handles = ([x1, y1, x2, y2] = [0.33, 0.33, 0.67, 0.67]) => ({ o: { x: x1, y: y1 }, i: { x: x2, y: y2 } });
+const handles = ([x1, y1, x2, y2] = [0.33, 0.33, 0.67, 0.67]) => ({
+  o: { x: x1, y: y1 },
+  i: { x: x2, y: y2 },
+});
 
 export const still = (value) => ({ a: 0, k: value });
-
-const property = (value) => (typeof value === "object" && "k" in value ? value : still(value));
 
 /**
  * Follows a function of the time since `start` for so many seconds. Each piece of curve leaves and arrives as
@@ -57,60 +58,46 @@ export function follow(place, start, seconds, pieces = 2) {
   };
 }
 
-/** Moves, sizes (1 is full size), turns and fades what it holds; each of them fixed or moving. */
-export function part(items, { x, y, at = [0, 0], scale = [1, 1], turn = 0, fade = 1, anchor = [0, 0] } = {}) {
-  const perCent = (value) => scaled(property(value), 100);
-  return {
-    ty: "gr",
-    it: [
-      ...items.flat(),
-      {
-        ty: "tr",
-        p: x === undefined && y === undefined ? property(at) : { s: true, x: property(x ?? at[0]), y: property(y ?? at[1]) },
-        a: property(anchor),
-        s: both(perCent(scale)),
-        r: property(turn),
-        o: perCent(fade),
-      },
-    ],
+/**
+ * Moves, sizes (1 is full size), turns and fades what it holds, each by a fixed value or by keys. What isn't
+ * given stays as it is, and takes no room in the file.
+ */
+export function part(items, { x, y, at = [0, 0], anchor, scale, turn, fade }) {
+  const apart = x !== undefined || y !== undefined;
+  const transform = {
+    ty: "tr",
+    p: apart ? { s: true, x: property(x ?? at[0]), y: property(y ?? at[1]) } : property(at),
+    a: anchor && property(anchor),
+    s: scale && changed(property(scale), (size) => [100 * size[0], 100 * (size[1] ?? size[0])]),
+    r: turn && property(turn),
+    o: changed(property(fade ?? 1), ([opacity]) => [100 * opacity]),
   };
+  return { ty: "gr", it: [...items.flat(), transform] };
 }
 
-const scaled = ({ a, k }, factor) => ({
-  a,
-  k: a ? k.map((key) => ({ ...key, s: key.s.map((value) => value * factor) })) : Array.isArray(k) ? k.map((value) => value * factor) : k * factor,
-});
+const property = (value) => (value.k === undefined ? still(value) : value);
 
-/** One number sizes both ways. */
-const both = ({ a, k }) => ({
-  a,
-  k: a ? k.map((key) => ({ ...key, s: key.s.length === 1 ? [key.s[0], key.s[0]] : key.s })) : Array.isArray(k) ? k : [k, k],
-});
+const changed = ({ a, k }, change) =>
+  a ? { a, k: k.map((key) => ({ ...key, s: change(key.s) })) } : still(change(list(k)));
 
-const normal = 0;
-const screen = 2;
-
-/** A whole animation: solid things on top, and under them lights that brighten whatever they fall on. */
-export function animation({ width, height, seconds, things, lights = [] }) {
+/** A whole animation. The first part lies on top. */
+export function animation({ width, height, seconds, parts }) {
   const end = frameAt(seconds);
-  const layer = (shapes, index, blend) => ({
+  const place = {
+    p: still([0, 0, 0]),
+    a: still([0, 0, 0]),
+    s: still([100, 100, 100]),
+    r: still(0),
+    o: still(100),
+  };
+  const layer = {
     ty: 4,
-    ind: index + 1,
+    ind: 1,
     ip: 0,
     op: end,
     st: 0,
-    bm: blend,
-    ks: { p: still([0, 0, 0]), a: still([0, 0, 0]), s: still([100, 100, 100]), r: still(0), o: still(100) },
-    shapes: shapes.flat(Number.POSITIVE_INFINITY),
-  });
-  return {
-    v: "5.7.0",
-    fr: frameRate,
-    ip: 0,
-    op: end,
-    w: width,
-    h: height,
-    assets: [],
-    layers: [layer(things, 0, normal), ...(lights.length ? [layer(lights, 1, screen)] : [])],
+    ks: place,
+    shapes: parts.flat(Number.POSITIVE_INFINITY),
   };
+  return { v: "5.7.0", fr: frameRate, ip: 0, op: end, w: width, h: height, assets: [], layers: [layer] };
 }

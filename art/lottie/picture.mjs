@@ -1,5 +1,5 @@
 import svgpath from "svgpath";
-import { still } from "./motion.mjs";
+import { part, still } from "./motion.mjs";
 
 /**
  * Turns markup of the picture kit into shapes of an animation, so that coins, stars and bricks are the same
@@ -17,15 +17,36 @@ class Palette {
   }
 
   linear(stops, [x1, y1, x2, y2] = [0, 0, 0, 1]) {
-    return this.#keep({ t: 1, stops, ends: ([x, y, w, h]) => [[x + x1 * w, y + y1 * h], [x + x2 * w, y + y2 * h]] });
+    return this.#keep({
+      t: 1,
+      stops,
+      ends: ([x, y, w, h]) => [
+        [x + x1 * w, y + y1 * h],
+        [x + x2 * w, y + y2 * h],
+      ],
+    });
   }
 
   radial(stops, [cx, cy, r] = [0.5, 0.5, 0.5]) {
-    return this.#keep({ t: 2, stops, ends: ([x, y, w, h]) => [[x + cx * w, y + cy * h], [x + (cx + r) * w, y + cy * h]] });
+    return this.#keep({
+      t: 2,
+      stops,
+      ends: ([x, y, w, h]) => [
+        [x + cx * w, y + cy * h],
+        [x + (cx + r) * w, y + cy * h],
+      ],
+    });
   }
 
   sweep(stops, [x1, y1, x2, y2]) {
-    return this.#keep({ t: 1, stops, ends: () => [[x1, y1], [x2, y2]] });
+    return this.#keep({
+      t: 1,
+      stops,
+      ends: () => [
+        [x1, y1],
+        [x2, y2],
+      ],
+    });
   }
 }
 
@@ -34,13 +55,15 @@ export function picture(draw) {
   const palette = new Palette();
   const open = [{ parts: [] }];
   for (const [, closing, tag, text] of draw(palette).matchAll(/<(\/?)(\w+)([^>]*)>/g)) {
-    const looks = Object.fromEntries([...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]));
+    const looks = Object.fromEntries(
+      [...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]),
+    );
     if (tag === "g" && !closing) {
       open.push({ parts: [], looks });
       continue;
     }
     const inside = closing ? open.pop() : { parts: outlineOf(tag, looks, palette), looks };
-    open.at(-1).parts.push({ ty: "gr", it: [...inside.parts, transformOf(inside.looks)] });
+    open.at(-1).parts.push(part(inside.parts, placeOf(inside.looks)));
   }
   return topFirst(open[0].parts);
 }
@@ -48,7 +71,11 @@ export function picture(draw) {
 /** What is drawn last lies on top, and stands first in an animation. */
 const topFirst = (groups) =>
   groups
-    .map((group) => (group.it.some(({ ty }) => ty === "gr") ? { ...group, it: topFirst(group.it.slice(0, -1)).concat(group.it.slice(-1)) } : group))
+    .map((group) =>
+      group.it.some(({ ty }) => ty === "gr")
+        ? { ...group, it: topFirst(group.it.slice(0, -1)).concat(group.it.slice(-1)) }
+        : group,
+    )
     .reverse();
 
 function outlineOf(tag, looks, palette) {
@@ -59,7 +86,12 @@ function outlineOf(tag, looks, palette) {
     return [outline, ...paintsOf(looks, palette, [x, y, w, h])];
   }
   if (tag === "circle" || tag === "ellipse") {
-    const [x, y, rx, ry] = [number("cx"), number("cy"), number(tag === "circle" ? "r" : "rx"), number(tag === "circle" ? "r" : "ry")];
+    const [x, y, rx, ry] = [
+      number("cx"),
+      number("cy"),
+      number(tag === "circle" ? "r" : "rx"),
+      number(tag === "circle" ? "r" : "ry"),
+    ];
     const outline = { ty: "el", p: still([x, y]), s: still([2 * rx, 2 * ry]) };
     return [outline, ...paintsOf(looks, palette, [x - rx, y - ry, 2 * rx, 2 * ry])];
   }
@@ -116,7 +148,12 @@ function closeOnStart({ v, i, o }) {
 
 function paintsOf(looks, palette, box) {
   const opacity = 100 * Number(looks.opacity ?? 1);
-  const stroke = looks.stroke && { ...paint(looks.stroke, "s"), w: still(Number(looks["stroke-width"] ?? 1)), lc: 2, lj: 2 };
+  const stroke = looks.stroke && {
+    ...paint(looks.stroke, "s"),
+    w: still(Number(looks["stroke-width"] ?? 1)),
+    lc: 2,
+    lj: 2,
+  };
   const fill = looks.fill === "none" ? undefined : paint(looks.fill ?? "#000000", "f");
   return [stroke, fill].filter(Boolean);
 
@@ -124,7 +161,14 @@ function paintsOf(looks, palette, box) {
     const { t, stops, ends } = palette.gradients[/url\(#(\d+)\)/.exec(style)?.[1]] ?? {};
     if (!stops) return { ty: { f: "fl", s: "st" }[kind], c: still(rgb(style)), o: still(opacity) };
     const [start, end] = ends(box);
-    return { ty: { f: "gf", s: "gs" }[kind], ...gradient(stops), t, s: still(start), e: still(end), o: still(opacity) };
+    return {
+      ty: { f: "gf", s: "gs" }[kind],
+      ...gradient(stops),
+      t,
+      s: still(start),
+      e: still(end),
+      o: still(opacity),
+    };
   }
 }
 
@@ -133,25 +177,25 @@ export const gradient = (stops) => ({
     p: stops.length,
     k: still([
       ...stops.flatMap(([place, colour]) => [place, ...rgb(colour)]),
-      ...(stops.some(([, , opacity = 1]) => opacity < 1) ? stops.flatMap(([place, , opacity = 1]) => [place, opacity]) : []),
+      ...(stops.some(([, , opacity = 1]) => opacity < 1)
+        ? stops.flatMap(([place, , opacity = 1]) => [place, opacity])
+        : []),
     ]),
   },
 });
 
 export const rgb = (hex) => [1, 3, 5].map((start) => Number.parseInt(hex.slice(start, start + 2), 16) / 255);
 
-function transformOf({ transform = "" }) {
-  const numbersOf = (name) => new RegExp(`${name}\\(([^)]*)\\)`).exec(transform)?.[1].split(/[ ,]+/).map(Number);
-  const [turn = 0, ...around] = numbersOf("rotate") ?? [];
-  const [scaleX = 1, scaleY = scaleX] = numbersOf("scale") ?? [];
-  const anchor = around.length ? around : [0, 0];
+function placeOf({ transform = "" }) {
+  const numbersOf = (name) =>
+    new RegExp(`${name}\\(([^)]*)\\)`).exec(transform)?.[1].split(/[ ,]+/).map(Number);
   const [x, y] = numbersOf("translate") ?? [0, 0];
+  const [turn, ...around] = numbersOf("rotate") ?? [];
+  const [left, top] = around.length ? around : [0, 0];
   return {
-    ty: "tr",
-    p: still([x + anchor[0], y + anchor[1]]),
-    a: still(anchor),
-    s: still([100 * scaleX, 100 * scaleY]),
-    r: still(turn),
-    o: still(100),
+    at: [x + left, y + top],
+    anchor: around.length ? around : undefined,
+    turn,
+    scale: numbersOf("scale"),
   };
 }

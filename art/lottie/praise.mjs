@@ -2,13 +2,18 @@ import { burst, candies, flash, plumpStar, rays, streamer, strokes, twinkle, wav
 import { animation, keys, part } from "./motion.mjs";
 
 const side = 400;
-const middle = (parts) => [part(parts, { at: [side / 2, side / 2] })];
 
 /** Behind the words of praise, one second long. All of it has cleared the board when the word goes. */
-const praise = ({ things, lights }) =>
-  animation({ width: side, height: side, seconds: 1, things: middle(things), lights: middle(lights) });
+const praise = (...parts) =>
+  animation({
+    width: side,
+    height: side,
+    seconds: 1,
+    parts: [part(parts.flat(), { at: [side / 2, side / 2] })],
+  });
 
-const glints = (places) => places.map(([x, y, radius, start]) => twinkle({ x, y, radius, start, seconds: 0.42 }));
+const glints = (places) =>
+  places.map(([x, y, radius, start]) => twinkle({ x, y, radius, start, seconds: 0.42 }));
 
 const beams = (look, end) =>
   rays({
@@ -19,71 +24,97 @@ const beams = (look, end) =>
   });
 
 export const praises = {
-  game_score_combo: praise({
-    things: [
-      glints([
-        [-136, -52, 15, 0.14],
-        [124, -62, 19, 0.24],
-        [104, 66, 13, 0.36],
-        [-92, 72, 11, 0.42],
-      ]),
-      burst({ count: 18, start: 0.03, seconds: 0.82, speed: 820, size: 14, flat: 0.72, seed: 3 }),
-      strokes({ count: 14, start: 0.02, seconds: 0.32, from: 112, to: 165, width: 8, color: "#ffe07a", flat: 0.62 }),
-    ],
-    lights: [
-      flash({ start: 0, seconds: 0.6, radius: 185, color: "#ffa62b", strength: 0.85, flat: 0.62 }),
-      wave({ start: 0.02, seconds: 0.5, radius: 190, color: "#ffb56b", flat: 0.7 }),
-    ],
-  }),
-  game_score: praise({
-    things: [
-      glints([
-        [-150, -70, 17, 0.12],
-        [146, -76, 22, 0.22],
-        [128, 84, 15, 0.34],
-        [-120, 90, 18, 0.3],
-        [8, -116, 14, 0.4],
-      ]),
-      burst({ count: 6, start: 0.05, seconds: 0.85, speed: 760, size: 34, make: plumpStar, colors: ["#ffb81f"], flat: 0.8, fall: 420, seed: 5 }),
-      burst({ count: 24, start: 0.03, seconds: 0.85, speed: 950, size: 15, flat: 0.8, seed: 8 }),
-      strokes({ count: 18, start: 0.02, seconds: 0.34, from: 128, to: 188, width: 9, color: "#ffe07a", flat: 0.68 }),
-    ],
-    lights: [
-      beams({ count: 14, radius: 195, color: "#ffc45c", strength: 0.5 }, 0.8),
-      flash({ start: 0, seconds: 0.65, radius: 195, color: "#ff9a3c", strength: 0.9, flat: 0.7 }),
-      wave({ start: 0.02, seconds: 0.5, radius: 198, color: "#ffb56b", flat: 0.8 }),
-    ],
-  }),
-  game_score_excellent: praise({
-    things: [
-      glints([
-        [-164, -84, 20, 0.1],
-        [158, -92, 25, 0.18],
-        [146, 92, 17, 0.3],
-        [-140, 104, 21, 0.26],
-        [30, -136, 16, 0.36],
-        [-48, 134, 14, 0.44],
-      ]),
-      burst({ count: 8, start: 0.05, seconds: 0.88, speed: 900, size: 40, make: plumpStar, colors: ["#ffb81f", "#ff5a8a"], flat: 0.85, fall: 420, seed: 5 }),
-      burst({ count: 28, start: 0.03, seconds: 0.88, speed: 1080, size: 16, flat: 0.85, seed: 12 }),
-      Array.from({ length: 10 }, (_, index) =>
-        streamer({
-          angle: ((index + 0.5) / 10) * 2 * Math.PI,
-          from: 60,
-          to: index % 2 ? 175 : 195,
-          start: 0.04 + 0.02 * (index % 3),
-          seconds: 0.72,
-          width: 6,
-          color: candies[(index * 5) % 6],
-          flat: 0.88,
-        }),
-      ),
-    ],
-    lights: [
-      beams({ count: 16, radius: 210, color: "#ffd06b", strength: 0.65 }, 0.88),
-      flash({ start: 0, seconds: 0.75, radius: 205, color: "#ff8a3c", strength: 1, flat: 0.8 }),
-      wave({ start: 0.02, seconds: 0.46, radius: 200, color: "#ffb56b", flat: 0.9 }),
-      wave({ start: 0.14, seconds: 0.5, radius: 200, color: "#ff8fd0", flat: 0.9 }),
-    ],
-  }),
+  game_score_combo: praise(
+    glints([
+      [-136, -52, 15, 0.14],
+      [124, -62, 19, 0.24],
+      [104, 66, 13, 0.36],
+      [-92, 72, 11, 0.42],
+    ]),
+    burst({ count: 18, start: 0.03, seconds: 0.82, speed: 820, size: 14, flat: 0.72, seed: 3 }),
+    strokes({
+      count: 14,
+      start: 0.02,
+      seconds: 0.32,
+      from: 112,
+      to: 165,
+      width: 8,
+      color: "#ffe07a",
+      flat: 0.62,
+    }),
+    flash({ start: 0, seconds: 0.6, radius: 185, strength: 0.85, flat: 0.62 }),
+    wave({ start: 0.02, seconds: 0.5, radius: 190, flat: 0.7 }),
+  ),
+  game_score: praise(
+    glints([
+      [-150, -70, 17, 0.12],
+      [146, -76, 22, 0.22],
+      [128, 84, 15, 0.34],
+      [-120, 90, 18, 0.3],
+      [8, -116, 14, 0.4],
+    ]),
+    burst({
+      count: 6,
+      start: 0.05,
+      seconds: 0.85,
+      speed: 760,
+      size: 34,
+      make: plumpStar,
+      colors: ["#ffb81f"],
+      flat: 0.8,
+      seed: 5,
+    }),
+    burst({ count: 24, start: 0.03, seconds: 0.85, speed: 950, size: 15, flat: 0.8, seed: 8 }),
+    strokes({
+      count: 18,
+      start: 0.02,
+      seconds: 0.34,
+      from: 128,
+      to: 188,
+      width: 9,
+      color: "#ffe07a",
+      flat: 0.68,
+    }),
+    beams({ count: 14, radius: 195, strength: 0.5 }, 0.8),
+    flash({ start: 0, seconds: 0.65, radius: 195, strength: 0.9, flat: 0.7 }),
+    wave({ start: 0.02, seconds: 0.5, radius: 198, flat: 0.8 }),
+  ),
+  game_score_excellent: praise(
+    glints([
+      [-164, -84, 20, 0.1],
+      [158, -92, 25, 0.18],
+      [146, 92, 17, 0.3],
+      [-140, 104, 21, 0.26],
+      [30, -136, 16, 0.36],
+      [-48, 134, 14, 0.44],
+    ]),
+    burst({
+      count: 8,
+      start: 0.05,
+      seconds: 0.88,
+      speed: 900,
+      size: 40,
+      make: plumpStar,
+      colors: ["#ffb81f", "#ff5a8a"],
+      flat: 0.85,
+      seed: 5,
+    }),
+    burst({ count: 28, start: 0.03, seconds: 0.88, speed: 1080, size: 16, flat: 0.85, seed: 12 }),
+    Array.from({ length: 10 }, (_, index) =>
+      streamer({
+        angle: ((index + 0.5) / 10) * 2 * Math.PI,
+        from: 60,
+        to: index % 2 ? 175 : 195,
+        start: 0.04 + 0.02 * (index % 3),
+        seconds: 0.72,
+        width: 6,
+        color: candies[(index * 5) % 6],
+        flat: 0.88,
+      }),
+    ),
+    beams({ count: 16, radius: 210, strength: 0.65 }, 0.88),
+    flash({ start: 0, seconds: 0.75, radius: 205, strength: 1, flat: 0.8 }),
+    wave({ start: 0.02, seconds: 0.46, radius: 200, flat: 0.9 }),
+    wave({ start: 0.14, seconds: 0.5, radius: 200, flat: 0.9 }),
+  ),
 };

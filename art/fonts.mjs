@@ -1,0 +1,76 @@
+import { copyFile, mkdir, readFile, writeFile } from "node:fs/promises";
+import { join } from "node:path";
+import { fileURLToPath } from "node:url";
+import opentype from "opentype.js";
+import subsetFont from "subset-font";
+import { icons } from "./icons.mjs";
+
+const source = (file) => fileURLToPath(import.meta.resolve(`@fontsource/nunito/${file}`));
+
+const range = (from, to) =>
+  Array.from({ length: to - from + 1 }, (_, index) => String.fromCodePoint(from + index)).join("");
+
+/** Western European texts: what the first page needs. */
+const FIRST_LETTERS = `${range(0x20, 0x7e)}${range(0xa0, 0xff)}–—‘’“”„…•€™`;
+
+/** Letters that follow when a text has them; the parts are cut as their source cuts them. */
+const LATER_PARTS = ["latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"];
+
+const weights = { "nunito-bold": 700, "nunito-black": 900 };
+
+/** Our icons as a font, so that canvases and pages write them like letters. */
+function iconFont() {
+  const scale = 1000 / 24;
+  const x = (value) => value * scale;
+  const y = (value) => 850 - value * scale;
+  const glyphs = Object.entries(icons).map(([name, [unicode, contours]]) => {
+    const path = new opentype.Path();
+    for (const [start, ...steps] of contours) {
+      path.moveTo(x(start[0]), y(start[1]));
+      for (const step of steps) {
+        const points = step.map((value, index) => (index % 2 ? y(value) : x(value)));
+        if (points.length === 2) path.lineTo(...points);
+        else path.curveTo(...points);
+      }
+      path.close();
+    }
+    return new opentype.Glyph({ name, unicode, advanceWidth: 1000, path });
+  });
+  const missing = new opentype.Glyph({ name: ".notdef", advanceWidth: 1000, path: new opentype.Path() });
+  const font = new opentype.Font({
+    familyName: "FontIcons",
+    styleName: "Regular",
+    unitsPerEm: 1000,
+    ascender: 850,
+    descender: -150,
+    glyphs: [missing, ...glyphs],
+  });
+  return withoutDates(font.toArrayBuffer());
+}
+
+/** The same icons always give the same file: the font's head forgets when it was made. */
+function withoutDates(buffer) {
+  const view = new DataView(buffer);
+  const tables = view.getUint16(4);
+  for (let record = 12; record < 12 + 16 * tables; record += 16) {
+    if (view.getUint32(record) === 0x68656164) new Uint8Array(buffer, view.getUint32(record + 8) + 20, 16).fill(0);
+  }
+  return Buffer.from(buffer);
+}
+
+/** Writes the game's fonts with their licence into a folder. */
+export async function buildFonts(folder) {
+  await mkdir(folder, { recursive: true });
+  for (const [name, weight] of Object.entries(weights)) {
+    const latin = await readFile(source(`files/nunito-latin-${weight}-normal.woff2`));
+    await writeFile(join(folder, `${name}.woff2`), await subsetFont(latin, FIRST_LETTERS, { targetFormat: "woff2" }));
+    for (const part of LATER_PARTS) {
+      await copyFile(source(`files/nunito-${part}-${weight}-normal.woff2`), join(folder, `${name}-${part}.woff2`));
+    }
+  }
+  await copyFile(source("LICENSE"), join(folder, "nunito-license.txt"));
+  const text = Object.values(icons)
+    .map(([unicode]) => String.fromCodePoint(unicode))
+    .join("");
+  await writeFile(join(folder, "font-icons.woff2"), await subsetFont(iconFont(), text, { targetFormat: "woff2" }));
+}

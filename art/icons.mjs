@@ -1,0 +1,133 @@
+import { bar, bars, bow, disc, discHole, hole, plate, slab } from "./kit/glyph.mjs";
+
+const LINE = 3.4;
+
+/** The head of an arrow whose tip lies at a point; the angle says where it looks, in degrees. */
+function head(x, y, angle, reach = 4.2) {
+  const arm = (turn) => {
+    const radians = ((angle + turn) * Math.PI) / 180;
+    return [x + reach * Math.cos(radians), y + reach * Math.sin(radians)];
+  };
+  return bars([arm(135), [x, y], arm(-135)], LINE);
+}
+
+const speaker = [
+  ...slab(
+    [
+      [3.6, 9.8],
+      [6.2, 9.8],
+      [10.4, 6.2],
+      [10.4, 17.8],
+      [6.2, 14.2],
+      [3.6, 14.2],
+    ],
+    1.5,
+  ),
+];
+const phone = (x) => [plate(x, 2.6, 10, 18.8, 2.8), hole(rectangle(x + 2.4, 5.6, 5.2, 10.6))];
+const cross = (x, y, reach) => [
+  bar(x - reach, y - reach, x + reach, y + reach, 2.9),
+  bar(x - reach, y + reach, x + reach, y - reach, 2.9),
+];
+
+function rectangle(x, y, width, height) {
+  return [
+    [x, y],
+    [x + width, y],
+    [x + width, y + height],
+    [x, y + height],
+  ];
+}
+
+/** The icon font, by code point. */
+export const icons = {
+  vibrationOn: [0xe800, [...phone(7), bar(3.4, 9, 3.4, 15, 2.4), bar(20.6, 9, 20.6, 15, 2.4)]],
+  vibrationOff: [0xe801, [...phone(2.6), ...cross(18.6, 12, 2.5)]],
+  home: [
+    0xe809,
+    [
+      ...slab(
+        [
+          [12, 3.8],
+          [20.4, 11],
+          [18.8, 11.6],
+          [18.8, 19.6],
+          [5.2, 19.6],
+          [5.2, 11.6],
+          [3.6, 11],
+        ],
+        1.5,
+      ),
+      hole(rectangle(9.7, 12.6, 4.6, 5.2)),
+    ],
+  ],
+  restart: [0xe80a, [...bow(12, 12.6, 7.8, -130, 160, LINE), ...bars([[5.9, 2.8], [6.2, 7.8], [11.2, 7.6]], LINE)]],
+  soundOff: [0xe80d, [...speaker, ...cross(17.6, 12, 2.6)]],
+  soundOn: [0xe80e, [...speaker, ...bow(11.4, 12, 4.6, -42, 42, 2.6), ...bow(11.4, 12, 9.2, -44, 44, 2.6)]],
+  refresh: [
+    0xe810,
+    [
+      ...bow(12, 12, 8, -165, -35, LINE),
+      ...head(18.9, 8.1, 60, 4.4),
+      ...bow(12, 12, 8, 15, 145, LINE),
+      ...head(5.1, 15.9, 240, 4.4),
+    ],
+  ],
+  translate: [
+    0xe811,
+    [
+      disc(12, 12, 10.2),
+      discHole(12, 12, 7.6),
+      bar(3.4, 12, 20.6, 12, 2.2),
+      bar(12, 3.6, 12, 20.4, 2.2),
+      ...bow(3, 12, 12.6, -37, 37, 2.2),
+      ...bow(21, 12, 12.6, 143, 217, 2.2),
+    ],
+  ],
+  share: [
+    0xe815,
+    [disc(6, 12, 3.6), disc(17.6, 5.4, 3.6), disc(17.6, 18.6, 3.6), bar(6, 12, 17.6, 5.4, 2.6), bar(6, 12, 17.6, 18.6, 2.6)],
+  ],
+  theme: [
+    0xe816,
+    [
+      disc(12, 12, 10),
+      discHole(7.2, 12.6, 1.7),
+      discHole(9.2, 7.4, 1.7),
+      discHole(14.8, 7.2, 1.7),
+      discHole(15.4, 15.8, 2.9),
+    ],
+  ],
+  close: [0xe817, [bar(5.6, 5.6, 18.4, 18.4, 4), bar(5.6, 18.4, 18.4, 5.6, 4)]],
+  video: [
+    0xe81b,
+    [
+      plate(1.6, 4, 20.8, 16, 4.6),
+      hole([
+        [9.6, 8.2],
+        [16, 12],
+        [9.6, 15.8],
+      ]),
+    ],
+  ],
+  next: [0xe820, bars([[9, 5.4], [15.6, 12], [9, 18.6]], 4)],
+  previous: [0xe821, bars([[15, 5.4], [8.4, 12], [15, 18.6]], 4)],
+  rotate: [
+    0xe827,
+    [plate(8.8, 9.7, 6.4, 6.4, 1.7), ...bow(12, 12.9, 8.4, 15, 307, 3.1), ...bars([[18.5, 2.9], [18, 7.6], [13, 7.2]], 3.1)],
+  ],
+};
+
+/** Icons that lie beside the font as files of their own, painted in one colour. */
+export const menuIcon = [
+  bar(4.6, 6, 19.4, 6, 3.8),
+  bar(4.6, 12, 19.4, 12, 3.8),
+  bar(4.6, 18, 19.4, 18, 3.8),
+];
+export const searchIcon = [disc(10.4, 10.4, 8), discHole(10.4, 10.4, 4.8), bar(16, 16, 20.4, 20.4, 4)];
+export const podiumIcon = [
+  ...slab(rectangle(9.4, 9.4, 5.2, 11), 1),
+  ...slab(rectangle(2.4, 14, 4.2, 6.4), 1),
+  ...slab(rectangle(17.4, 16, 4.2, 4.4), 1),
+  disc(12, 4.4, 2.6),
+];
