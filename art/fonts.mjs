@@ -16,7 +16,7 @@ const FIRST_LETTERS = `${range(0x20, 0x7e)}${range(0xa0, 0xff)}–—‘’“�
 /** Letters that follow when a text has them; the parts are cut as their source cuts them. */
 const LATER_PARTS = ["latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"];
 
-const weights = { "nunito-bold": 700, "nunito-black": 900 };
+const weights = { NunitoBold: 700, NunitoBlack: 900 };
 
 /** Our icons as a font, so that canvases and pages write them like letters. */
 function iconFont() {
@@ -68,9 +68,9 @@ export async function buildFonts(folder) {
       await copyFile(source(`files/nunito-${part}-${weight}-normal.woff2`), join(folder, `${name}-${part}.woff2`));
     }
   }
-  await copyFile(source("LICENSE"), join(folder, "nunito-license.txt"));
+  await copyFile(source("LICENSE"), join(folder, "Nunito-license.txt"));
   const text = Object.values(icons)
     .map(([unicode]) => String.fromCodePoint(unicode))
     .join("");
-  await writeFile(join(folder, "font-icons.woff2"), await subsetFont(iconFont(), text, { targetFormat: "woff2" }));
+  await writeFile(join(folder, "FontIcons.woff2"), await subsetFont(iconFont(), text, { targetFormat: "woff2" }));
 }
