@@ -1,4 +1,4 @@
-const stores = ["preferences", "protected", "files"] as const;
+const stores = ["changes", "protected"] as const;
 
 type StoreName = (typeof stores)[number];
 
@@ -12,32 +12,32 @@ export class BrowserDatabase {
     mode: IDBTransactionMode,
     act: (store: IDBObjectStore) => IDBRequest<T>,
   ): Promise<T> {
+    this.connection ??= connect();
+    const { connection } = this;
     try {
-      return await this.attempt(store, mode, act);
+      return await run(await connection, store, mode, act);
     } catch {
       // Phones cut the connections of pages in the background: a fresh one tells whether that was all.
-      this.connection = undefined;
-      return this.attempt(store, mode, act);
+      if (this.connection === connection) this.connection = connect();
+      return run(await this.connection, store, mode, act);
     }
   }
-
-  private async attempt<T>(
-    name: StoreName,
-    mode: IDBTransactionMode,
-    act: (store: IDBObjectStore) => IDBRequest<T>,
-  ): Promise<T> {
-    this.connection ??= connect();
-    const database = await this.connection;
-    return new Promise((resolve, reject) => {
-      const transaction = database.transaction(name, mode);
-      const request = act(transaction.objectStore(name));
-      transaction.oncomplete = () => resolve(request.result);
-      transaction.onabort = () => reject(transaction.error);
-      // Without this the page would have to live on for the transaction to end well.
-      transaction.commit();
-    });
-  }
 }
+
+const run = <T>(
+  database: IDBDatabase,
+  name: StoreName,
+  mode: IDBTransactionMode,
+  act: (store: IDBObjectStore) => IDBRequest<T>,
+): Promise<T> =>
+  new Promise((resolve, reject) => {
+    const transaction = database.transaction(name, mode);
+    const request = act(transaction.objectStore(name));
+    transaction.oncomplete = () => resolve(request.result);
+    transaction.onabort = () => reject(transaction.error);
+    // Otherwise the page would have to live on until the request has been answered.
+    transaction.commit();
+  });
 
 const connect = (): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {

@@ -1,10 +1,11 @@
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
+import { systemClock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import { ownPlugin } from "../device/own-plugin";
 import { BrowserDatabase } from "./browser-database";
-import { BrowserPreferences } from "./browser-preferences";
 import { BrowserProtectedTexts } from "./browser-protected-texts";
+import { BrowserTexts } from "./browser-texts";
 import type { TextFiles } from "./local-cache";
 import type { PlatformTexts } from "./stored-texts";
 
@@ -19,20 +20,20 @@ export interface PlatformStorage {
 export function platformStorage(reportError: ReportError): PlatformStorage {
   const database = new BrowserDatabase();
   const protectedTexts = ownPlugin<PlatformTexts>("ProtectedTexts", new BrowserProtectedTexts(database));
-  return Capacitor.isNativePlatform()
-    ? { preferences: Preferences, protectedTexts, files: phoneFiles }
-    : {
-        preferences: new BrowserPreferences(Preferences, database, reportError),
-        protectedTexts,
-        files: browserFiles(database),
-      };
+  if (Capacitor.isNativePlatform()) return { preferences: Preferences, protectedTexts, files: phoneFiles };
+
+  const preferences = new BrowserTexts(Preferences, database, systemClock, reportError);
+  // The player has gone on in another window meanwhile: this one's memory is old, and would overwrite the new state.
+  document.addEventListener("visibilitychange", async () => {
+    if (!document.hidden && (await preferences.isOvertaken())) location.reload();
+  });
+  return { preferences, protectedTexts, files: filesAmong(preferences) };
 }
 
-const browserFiles = (database: BrowserDatabase): TextFiles => ({
-  read: (name) => database.request("files", "readonly", (files) => files.get(name)),
-  write: async (name, text) => {
-    await database.request("files", "readwrite", (files) => files.put(text, name));
-  },
+/** Browsers have no files of their own: there they lie among the preferences. */
+const filesAmong = (texts: PlatformTexts): TextFiles => ({
+  read: async (name) => (await texts.get({ key: name })).value ?? undefined,
+  write: (name, text) => texts.set({ key: name, value: text }),
 });
 
 const fileNotFound = "OS-PLUG-FILE-0008";
