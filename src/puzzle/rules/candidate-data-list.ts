@@ -5,7 +5,7 @@ import { CandidateData } from "./candidate-data";
 import type { CandidateShownChecker } from "./candidate-shown-checker";
 import { DrawLine } from "./draw-line";
 import { gapsOf } from "./line-gaps";
-import { placementsOf } from "./placement";
+import { fitsOn } from "./placement";
 import { type CandidateConfig, candidatesConfigs } from "./shape-catalogue";
 
 const traySize = 3;
@@ -89,7 +89,7 @@ export class CandidateDataList {
     { cells, maxBigCandidate, randomFillLimit, forceCanFill }: TrayRequest,
   ): CandidateData[] {
     const gaps = gapsOf(cells);
-    const fits = (shape: CandidateData) => placementsOf(shape).some((placement) => placement.fits(gaps));
+    const fits = (shape: CandidateData) => fitsOn(gaps, shape);
     const suits = (shape: CandidateData) => fits(shape) && !isOneTooBig(shape, tray, maxBigCandidate);
     const replace = (misfit: CandidateData) =>
       (randomFillLimit !== undefined && this.drawFromBoard(misfit, suits)) || this.drawFitting(suits);

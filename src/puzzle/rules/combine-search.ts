@@ -1,8 +1,9 @@
 import { type Random, randomItem, shuffled } from "../../base/random";
+import { boardSize } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 import type { Strategy } from "./generator-puzzle-counter";
 import { type LineGaps, wipeLines } from "./line-gaps";
-import { type Placement, placementsOf } from "./placement";
+import { type Placement, placementsOn } from "./placement";
 import { searchWholeBoard, type WholeBoardResult } from "./whole-board-search";
 
 /** Pieces that belong together, where the board asks for them. */
@@ -32,7 +33,11 @@ export function genCombinedBlocks(
   if (!pair) return genCombinedSingleBlocks(gaps, search);
 
   const unplaceable = shuffled(random, search.unplaceable);
-  const triple = findTriple(gaps, pairs, unplaceable, holderPiece?.isBigCandidate() ?? false);
+  // Beside a 3×3 square in the holder slot a second one only comes when nothing else would do.
+  const wanted = holderPiece?.isBigCandidate()
+    ? unplaceable.filter((shape) => !shape.isBigCandidate())
+    : unplaceable;
+  const triple = findTriple(gaps, pairs, wanted) ?? findTriple(gaps, pairs, unplaceable);
   if (triple) return { strategy: "combine", placements: triple };
 
   const besidePair = fillInAll(gaps, pair);
@@ -50,10 +55,10 @@ function findPairs(
   groups: readonly (readonly Placement[])[],
   random: Random,
 ): readonly Pair[] {
-  const byCover = new Map<string, Placement[]>();
+  const byCover = new Map<number, Placement[]>();
   for (const placement of groups.flat()) {
     for (const { line, cells } of placement.covers) {
-      const key = `${line}:${cells}`;
+      const key = coverKey(line, cells);
       const others = byCover.get(key);
       if (others) others.push(placement);
       else byCover.set(key, [placement]);
@@ -63,7 +68,7 @@ function findPairs(
   const findPartner = (first: Placement): Placement | undefined => {
     const left = first.fillIn(gaps);
     const partners = first.covers
-      .flatMap(({ line }) => byCover.get(`${line}:${left[line]}`) ?? [])
+      .flatMap(({ line }) => byCover.get(coverKey(line, left[line] ?? 0)) ?? [])
       .filter((placement) => placement.shape !== first.shape && placement.fits(left));
     const shape = randomItem(random, [...new Set(partners.map((partner) => partner.shape))]);
     return randomItem(
@@ -83,35 +88,40 @@ function findPairs(
   return pairs;
 }
 
-/** A second 3×3 square beside the one in the holder slot is only offered when there is nothing else. */
 function findTriple(
   gaps: LineGaps,
   pairs: readonly Pair[],
-  unplaceable: readonly CandidateData[],
-  holdsBig: boolean,
+  shapes: readonly CandidateData[],
 ): readonly Placement[] | undefined {
-  let fallback: readonly Placement[] | undefined;
   for (const pair of pairs) {
-    const wiped = wipeLines(fillInAll(gaps, pair));
-    const third = unplaceable.flatMap(placementsOf).find((placement) => placement.fits(wiped));
-    if (!third) continue;
-    const triple = [...pair, third];
-    if (!holdsBig || !third.shape.isBigCandidate()) return triple;
-    fallback = triple;
+    const third = firstOf(wipeLines(fillInAll(gaps, pair)), shapes);
+    if (third) return [...pair, third];
   }
-  return fallback;
+  return undefined;
 }
 
 /** One piece that completes a line, and one that fits only then and completes another. */
 function genCombinedSingleBlocks(gaps: LineGaps, search: WholeBoardResult): CombinedResult | undefined {
-  const later = search.unplaceable.flatMap(placementsOf);
   for (const first of search.wipeMatches) {
     const wiped = wipeLines(first.fillIn(gaps));
-    const second = later.find((placement) => placement.fits(wiped) && placement.completesLine(wiped));
+    const second = firstOf(wiped, search.unplaceable, (placement) => placement.completesLine(wiped));
     if (second) return { strategy: "combine-single", placements: [first, second] };
   }
   return undefined;
 }
+
+function firstOf(
+  gaps: LineGaps,
+  shapes: readonly CandidateData[],
+  isWanted: (placement: Placement) => boolean = () => true,
+): Placement | undefined {
+  for (const shape of shapes) {
+    for (const placement of placementsOn(gaps, shape)) if (isWanted(placement)) return placement;
+  }
+  return undefined;
+}
+
+const coverKey = (line: number, cells: number): number => (line << boardSize) | cells;
 
 const fillInAll = (gaps: LineGaps, placements: readonly Placement[]): LineGaps =>
   placements.reduce((left, placement) => placement.fillIn(left), gaps);

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { BlockData } from "./block-data";
 import { CandidateData } from "./candidate-data";
+import { candidatesConfigs, getOriginCandidate } from "./shape-catalogue";
 
 test.each([
   ["0", 0, "block", 0],
@@ -59,4 +60,17 @@ test("a style changes blocks, coins stay", () => {
 
 test.each(["", "1,1|1", "1,x", "1||1"])("shape %j is unreadable", (text) => {
   expect(() => CandidateData.fromString(text)).toThrow(SyntaxError);
+});
+
+test("the catalogue holds 46 different shapes", () => {
+  const shapes = candidatesConfigs.flatMap(({ values }) => values.map(String));
+  expect([shapes.length, new Set(shapes).size]).toEqual([46, 46]);
+});
+
+test.each([
+  ["1:0:3,1:0:3|0:0:3,1:0:3", "0,1|1,1"],
+  ["2:1:5|1", "1,1"],
+  ["1,1,1,1,1,1", undefined],
+])("the family of %s begins with %s", (text, origin) => {
+  expect(getOriginCandidate(CandidateData.fromString(text))?.toString()).toBe(origin);
 });

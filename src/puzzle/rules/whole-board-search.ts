@@ -1,6 +1,6 @@
 import type { CandidateData } from "./candidate-data";
 import type { LineGaps } from "./line-gaps";
-import { type Placement, placementsOf } from "./placement";
+import { type Placement, placementsOn } from "./placement";
 
 export interface WholeBoardResult {
   /** The fitting placements of each shape that completes no line by itself. */
@@ -13,7 +13,7 @@ export interface WholeBoardResult {
 
 /** Tries every shape at every position. */
 export function searchWholeBoard(gaps: LineGaps, shapes: readonly CandidateData[]): WholeBoardResult {
-  const groups = shapes.map((shape) => placementsOf(shape).filter((placement) => placement.fits(gaps)));
+  const groups = shapes.map((shape) => [...placementsOn(gaps, shape)]);
   const completes = (placement: Placement) => placement.completesLine(gaps);
   return {
     quietGroups: groups.filter((group) => group.length > 0 && !group.some(completes)),

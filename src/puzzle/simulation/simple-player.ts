@@ -1,14 +1,13 @@
 import type { CandidateData } from "../rules/candidate-data";
 import type { LineGaps } from "../rules/line-gaps";
-import { type Placement, placementsOf } from "../rules/placement";
+import { type Placement, placementsOn } from "../rules/placement";
 
 /** Prefers lines over anything, then a snug place. */
 export function chooseMove(gaps: LineGaps, shapes: readonly CandidateData[]): Placement | undefined {
   let best: Placement | undefined;
   let bestValue = -1;
   for (const shape of shapes) {
-    for (const placement of placementsOf(shape)) {
-      if (!placement.fits(gaps)) continue;
+    for (const placement of placementsOn(gaps, shape)) {
       const value = worthOf(placement, gaps);
       if (value > bestValue) {
         best = placement;
