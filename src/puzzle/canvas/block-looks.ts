@@ -1,8 +1,17 @@
+import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { GameThemeItem } from "../../canvas/game-theme-item";
-import type { Rect } from "../../canvas/geometry";
+import { centreOf, type Rect } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import type { GameTheme } from "../../skins/game-theme";
 import type { BlockData } from "../rules/block-data";
+
+/** The wipes that a coin still needs, for a tile of this width. */
+const numberedWidth = 37;
+const numberText = new CustomTextConfig({
+  colour: 0xfffffde0,
+  fontSize: 15,
+  shadows: [{ colour: 0xff000000, offsetX: 0, offsetY: 1, blur: 3 }],
+});
 
 /** Draws cells in a skin: each style of block, and coins. */
 export class BlockLooks {
@@ -16,6 +25,17 @@ export class BlockLooks {
 
   render(canvas: CanvasRenderingContext2D, cell: BlockData, rect: Rect, opacity = 1): void {
     this.lookOf(cell)?.render(canvas, rect, opacity);
+    if (cell.type === "coin" && cell.count > 1) this.renderNumber(canvas, cell.count, rect, opacity);
+  }
+
+  private renderNumber(canvas: CanvasRenderingContext2D, count: number, rect: Rect, opacity: number): void {
+    const { x, y } = centreOf(rect);
+    canvas.save();
+    canvas.translate(x, y);
+    canvas.scale(rect.width / numberedWidth, rect.height / numberedWidth);
+    canvas.globalAlpha *= opacity;
+    numberText.render(canvas, `${count}`, { x: 0, y: 0 });
+    canvas.restore();
   }
 
   private lookOf({ type, extra }: BlockData): GameThemeItem | undefined {

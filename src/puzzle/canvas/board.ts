@@ -1,90 +1,121 @@
+import { argbToCss } from "../../base/colour";
 import type { GameObj } from "../../canvas/game-obj";
-import { GameThemeItem } from "../../canvas/game-theme-item";
-import { inflated, type Point, type Rect } from "../../canvas/geometry";
+import type { Rect } from "../../canvas/geometry";
 import type { Drop } from "../engine/game-host";
 import type { TrayPiece } from "../engine/tray-piece";
-import { boardSize } from "../rules/board-cells";
 import { getMatchedData } from "../rules/board-helper";
 import type { MatchedData } from "../rules/matched-data";
+import { BlockGlow } from "./block-glow";
+import { cellRects, coveredCells } from "./board-cells";
+import { DropPreview } from "./board-drop-preview";
+import { BoardGround } from "./board-ground";
+import { BoardHint } from "./board-hint";
+import { BoardVeil } from "./board-veil";
+import { BoardWipes } from "./board-wipes";
 import type { Candidate } from "./candidate";
 import type { Scene } from "./scene";
 
-/** The 10 × 10 board: its cells, and where the dragged piece would land. */
+const ghostOpacity = 0.3;
+
+/** The 10 × 10 board: the engine's cells, and all that moves on them. */
 export class Board implements GameObj {
-  private readonly background: GameThemeItem;
-  private matched: MatchedData | undefined;
+  private readonly rects: readonly Rect[];
+  private readonly ground: BoardGround;
+  private readonly glow: BlockGlow;
+  private readonly preview: DropPreview;
+  private readonly onlyPlace: BoardHint;
+  private readonly wipes: BoardWipes;
+  private readonly veil: BoardVeil;
 
   constructor(private readonly scene: Scene) {
-    this.background = new GameThemeItem(scene.stage, scene.theme.boardBgColor);
-  }
-
-  /** Shows where a piece would land, and answers it. */
-  hover(candidate: Candidate | undefined): MatchedData | undefined {
-    const { engine, layout } = this.scene;
-    this.matched =
-      candidate &&
-      getMatchedData(engine.board, candidate.piece.shape, this.offsetOf(candidate), layout.cellWidth);
-    return this.matched;
-  }
-
-  /** Marks the place of a piece that fits in only one; nothing once the piece is let go. */
-  hint(_piece: TrayPiece | undefined): void {}
-
-  /** Plays what a drop did to the board. Called right after the engine took it. */
-  showDrop(_drop: Drop): void {}
-
-  /** The veil over a lost game. It stays until the game goes on or a new one begins. */
-  startGameOverAnimation(onFinish: () => void): void {
-    onFinish();
-  }
-
-  /** The lost game goes on: a bomb clears the board's middle, in the engine too. */
-  startRebornBombAnimation(onFinish: () => void): void {
-    onFinish();
-  }
-
-  /** Clears a solved board cell by cell, in the engine too. */
-  startGameSuccessAnim(onFinish: () => void): void {
-    onFinish();
+    this.rects = cellRects(scene.layout);
+    this.ground = new BoardGround(scene);
+    this.glow = new BlockGlow(scene, this.rects);
+    this.preview = new DropPreview(scene);
+    this.onlyPlace = new BoardHint(scene);
+    this.wipes = new BoardWipes(scene, this.rects);
+    this.veil = new BoardVeil(scene, this.boardRect);
   }
 
   /** The board with its frame. */
   get boardRect(): Rect {
-    const { boardRect, boardPadding } = this.scene.layout;
-    return inflated(boardRect, boardPadding);
+    return this.ground.rect;
+  }
+
+  /** Shows where a piece would land and what it would wipe, and answers it. */
+  hover(candidate: Pick<Candidate, "piece" | "viewport"> | undefined): MatchedData | undefined {
+    this.preview.show(candidate && this.matchedOf(candidate));
+    return this.preview.matched;
+  }
+
+  /** Marks the place of a piece that fits in only one, until it is let go. */
+  hint(piece: TrayPiece | undefined): void {
+    this.onlyPlace.show(piece);
+  }
+
+  /** Plays what a drop did to the board. Called right after the engine took it. */
+  showDrop(drop: Drop): void {
+    const { board } = this.scene.engine;
+    this.glow.land([...coveredCells(drop.matched).keys()].filter((index) => board[index]?.isFilled));
+    this.wipes.showDrop(drop);
+  }
+
+  /** The veil over a lost game. It stays until the game goes on or a new one begins. */
+  startGameOverAnimation(onFinish: () => void): void {
+    this.veil.open(onFinish);
+  }
+
+  /** The lost game goes on: a bomb clears the board's middle, in the engine too. */
+  startRebornBombAnimation(onFinish: () => void): void {
+    this.wipes.bomb(onFinish);
+  }
+
+  /** A solved board goes cell by cell, in the engine too. */
+  startGameSuccessAnim(onFinish: () => void): void {
+    this.scene.sounds.playOnSuccess();
+    this.wipes.clearAll(onFinish);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     this.renderBoard(canvas);
+    this.veil.render(canvas);
   }
 
   /** The board without the veil, also for pictures of it elsewhere. */
   renderBoard(canvas: CanvasRenderingContext2D): void {
-    const { engine, layout, looks } = this.scene;
-    this.background.render(canvas, inflated(layout.boardRect, layout.boardPadding));
-    engine.board.forEach((cell, index) => {
-      const row = Math.floor(index / boardSize);
-      const col = index % boardSize;
-      const rect = inflated(this.rectOf(row, col), 1);
-      if (cell.isFilled) looks.render(canvas, cell, rect);
-      else if (this.matched?.fits && this.matched.containsAndNotEmpty(row, col)) {
-        looks.render(canvas, this.matched.cellAt(row, col), rect, 0.3);
-      }
+    this.ground.render(canvas);
+    this.glow.render(canvas, this.preview.ghost.keys());
+    this.rects.forEach((rect, index) => {
+      this.renderCell(canvas, rect, index);
     });
+    this.wipes.renderCells(canvas);
+    this.renderLineTint(canvas);
+    this.wipes.renderParticles(canvas);
   }
 
-  private offsetOf({ viewport }: Candidate): Point {
-    const { boardRect } = this.scene.layout;
-    return { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
+  private renderCell(canvas: CanvasRenderingContext2D, rect: Rect, index: number): void {
+    const { engine, looks } = this.scene;
+    const cell = engine.board[index];
+    const ghost = this.preview.ghost.get(index);
+    if (cell?.isFilled) looks.render(canvas, this.preview.lookOf(cell, index), rect);
+    else if (ghost) looks.render(canvas, ghost, rect, ghostOpacity);
+    else this.onlyPlace.renderCell(canvas, index, rect);
   }
 
-  private rectOf(row: number, col: number): Rect {
-    const { boardRect, cellWidth } = this.scene.layout;
-    return {
-      left: boardRect.left + 1 + col * (cellWidth + 1),
-      top: boardRect.top + 1 + row * (cellWidth + 1),
-      width: cellWidth,
-      height: cellWidth,
-    };
+  /** Lines that are about to go shine. */
+  private renderLineTint(canvas: CanvasRenderingContext2D): void {
+    canvas.fillStyle = argbToCss(this.scene.theme.blockWillWipeColor);
+    canvas.beginPath();
+    this.rects.forEach(({ left, top, width, height }, index) => {
+      if (this.preview.isReached(index)) canvas.roundRect(left, top, width, height, 0.16 * width);
+    });
+    canvas.fill();
+  }
+
+  private matchedOf({ piece, viewport }: Pick<Candidate, "piece" | "viewport">): MatchedData {
+    const { engine, layout } = this.scene;
+    const { boardRect, cellWidth } = layout;
+    const offset = { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
+    return getMatchedData(engine.board, piece.shape, offset, cellWidth);
   }
 }
