@@ -1,3 +1,6 @@
+import type { HolderRules } from "../engine/candidate-holder";
+import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
+
 export type GameBtnType = "menu" | "coin" | "task" | "back" | "rotateProperty" | "refreshProperty";
 
 export type BestScoreType = "total" | "weekly" | "monthly";
@@ -10,6 +13,10 @@ export interface GameScreen {
   readonly beatenBest: BestScoreType | undefined;
   /** While a new best is celebrated over the canvas, pop-ups stay away. */
   readonly isCelebrating: boolean;
+  /** What the holder slot asks for a piece. */
+  readonly holder: Pick<HolderRules, "price" | "status">;
+  /** The shapes that the player knows; others are marked as new. Absent in modes that mark none. */
+  readonly shownShapes?: Pick<CandidateShownChecker, "hasShown" | "markShown">;
   /** A button was tapped that isn't the canvas's own business. */
   onClickGameBtn(type: GameBtnType): void;
   /** A piece was dropped on the locked holder slot, or the slot was tapped. */
