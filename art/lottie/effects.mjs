@@ -1,6 +1,6 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle } from "../kit/drawing.mjs";
-import { sparkle as glint, glow as softLight, star } from "../kit/things.mjs";
+import { sparkle as glint, star } from "../kit/things.mjs";
 import { seededRandom } from "./dice.mjs";
 import { follow, keys, part, still } from "./motion.mjs";
 import { curvesOf, gradient, picture, rgb } from "./picture.mjs";
@@ -26,13 +26,28 @@ export const crumb = (color, size) =>
 /** Warm light that runs out into rose, so that it glows on dark boards and stays clean on light ones. */
 const warmLight = (strength, from = 0) =>
   [
-    [0, "#fff3b4", 1],
-    [0.25, "#ffd276", 0.85],
-    [0.5, "#ffa277", 0.5],
+    [0, "#fff0cf", 1],
+    [0.25, "#ffcd94", 0.85],
+    [0.5, "#ff9f84", 0.5],
     [0.72, "#ff7fb4", 0.2],
     [0.88, "#ff74c8", 0.05],
     [1, "#ff74c8", 0],
   ].map(([place, color, opacity]) => [from + (1 - from) * place, color, strength * opacity]);
+
+/** A scrap of coloured paper. */
+export const paper = (color, size) =>
+  picture((d) =>
+    box(-size / 2, -size * 0.3, size, size * 0.6, size * 0.14, {
+      fill: d.linear(
+        [
+          [0, tone(color, 0.16)],
+          [0.5, color],
+          [1, tone(color, -0.1)],
+        ],
+        [0, 0, 1, 1],
+      ),
+    }),
+  );
 
 /** A light that swells up and dies away. */
 export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
@@ -213,14 +228,13 @@ export function streamer({
   );
 }
 
-/** Beams of light that turn around the middle. Every second one is short. */
+/** Beams of light, broad and narrow by turns, around the middle. */
 export function rays({ count, radius, strength, turn, scale, fade }) {
-  const point = (reach, angle) => `${reach * Math.cos(angle)} ${reach * Math.sin(angle)}`;
+  const point = (angle) => `${radius * Math.cos(angle)} ${radius * Math.sin(angle)}`;
   const beams = Array.from({ length: count }, (_, index) => {
     const angle = (index * 2 * Math.PI) / count;
-    const half = (index % 2 ? 0.36 : 0.52) * (Math.PI / count);
-    const reach = index % 2 ? radius * 0.8 : radius;
-    return `M0 0L${point(reach, angle - half)}L${point(reach, angle + half)}Z`;
+    const half = (index % 2 ? 0.3 : 0.54) * (Math.PI / count);
+    return `M0 0L${point(angle - half)}L${point(angle + half)}Z`;
   });
   const light = gradient(warmLight(strength));
   return part(

@@ -1,9 +1,20 @@
 import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { dirname, join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
+import { bestScore, ribbons } from "./best-score.mjs";
+import { celebrate } from "./celebrate.mjs";
+import { chest } from "./chest.mjs";
+import { emblem } from "./emblem.mjs";
 import { praises } from "./praise.mjs";
 
-const animations = { ...praises };
+const animations = {
+  ...praises,
+  "best_score/best_score": bestScore,
+  yuancaidai: ribbons,
+  ranking: emblem,
+  celebrate,
+  progress_bar_box_reward: chest,
+};
 
 /** Nobody sees a hundredth of a pixel, but every digit is loaded. */
 const shorten = (_, value) => (typeof value === "number" ? Math.round(value * 100) / 100 : value);

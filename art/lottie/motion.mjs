@@ -72,7 +72,7 @@ export function part(items, { x, y, at = [0, 0], anchor, scale, turn, fade }) {
     r: turn && property(turn),
     o: changed(property(fade ?? 1), ([opacity]) => [100 * opacity]),
   };
-  return { ty: "gr", it: [...items.flat(), transform] };
+  return { ty: "gr", it: [...items.flat(Number.POSITIVE_INFINITY), transform] };
 }
 
 const property = (value) => (value.k === undefined ? still(value) : value);

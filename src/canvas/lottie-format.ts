@@ -83,8 +83,6 @@ export interface Group {
 export interface Layer {
   ip: number;
   op: number;
-  /** 2 brightens what lies below (screen), 0 covers it. */
-  bm: 0 | 2;
   ks: Transform;
   shapes: Group[];
 }

@@ -9,17 +9,16 @@ export class Lottie implements Size {
   readonly height: number;
   /** How long it plays. */
   readonly seconds: number;
-  private readonly layers: { first: number; end: number; blend: GlobalCompositeOperation; draw: Draw }[];
+  private readonly layers: { first: number; end: number; draw: Draw }[];
 
   constructor(private readonly file: LottieFile) {
     this.width = file.w;
     this.height = file.h;
     this.seconds = (file.op - file.ip) / file.fr;
     this.layers = file.layers
-      .map(({ ip, op, bm, ks, shapes }) => ({
+      .map(({ ip, op, ks, shapes }) => ({
         first: ip,
         end: op,
-        blend: bm === 2 ? ("screen" as const) : ("source-over" as const),
         draw: transformed(ks, shapes.map(readGroup)),
       }))
       .reverse();
@@ -32,8 +31,7 @@ export class Lottie implements Size {
     canvas.save();
     canvas.translate(rect.left, rect.top);
     canvas.scale(rect.width / this.width, rect.height / this.height);
-    for (const { first, end, blend, draw } of this.layers) {
-      canvas.globalCompositeOperation = blend;
+    for (const { first, end, draw } of this.layers) {
       // The last frame stays for as long as somebody looks at it.
       if (frame >= first && (frame < end || end === op)) draw(canvas, frame, 1);
     }
