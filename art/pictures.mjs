@@ -1,8 +1,17 @@
+import { appIcons } from "./pictures/app-icons.mjs";
+import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
+import { helperPictures } from "./pictures/helpers.mjs";
 import { skinPictures } from "./pictures/skins.mjs";
 
 /**
  * Every picture of the system: `file` below public/, the `size` it is drawn at, `draw` which returns its markup.
  * `density` (3 by default) and `quality` trade sharpness for bytes.
  */
-export const pictures = [...skinPictures, ...firstGamePictures];
+export const pictures = [
+  ...skinPictures,
+  ...firstGamePictures,
+  ...helperPictures,
+  ...celebrationPictures,
+  ...appIcons,
+];

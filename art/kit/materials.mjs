@@ -8,41 +8,43 @@ const MARGIN = 0.8;
 const SIDE = TILE - 2 * MARGIN;
 const MIDDLE = TILE / 2;
 
-/** Dark glass with a lamp inside: a quiet face in a rim that shines. */
+/** Dark glass with a lamp inside: a calm face in a rim that shines. */
 export function neon(d, color) {
+  const face = [4.2, 4, TILE - 8.4, TILE - 8.8, 4.4];
   return (
-    box(MARGIN, MARGIN, SIDE, SIDE, 7, { fill: tone(color, -0.42) }) +
+    box(MARGIN, MARGIN, SIDE, SIDE, 7, { fill: tone(color, -0.4, 0) }) +
     box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.4, 6.6, {
       fill: d.linear([
-        [0, tone(color, 0.12)],
-        [0.5, color],
-        [1, tone(color, -0.16)],
+        [0, tone(color, 0.14)],
+        [0.45, tone(color, 0.02)],
+        [1, tone(color, -0.16, 0)],
       ]),
     }) +
-    box(4.2, 4, TILE - 8.4, TILE - 8.8, 4.4, {
+    box(...face, {
       fill: d.radial(
         [
-          [0, tone(color, -0.06)],
-          [0.55, tone(color, -0.17)],
-          [1, tone(color, -0.27)],
+          [0, tone(color, 0.02, 0)],
+          [0.5, tone(color, -0.08, 0)],
+          [1, tone(color, -0.19, 0)],
         ],
-        [0.5, 1.02, 0.95],
+        [0.5, 1.05, 1],
       ),
     }) +
-    box(4.2, 4, TILE - 8.4, TILE - 8.8, 4.4, {
+    box(...face, {
       fill: "none",
       stroke: d.linear([
-        [0, tone(color, -0.3), 0.8],
-        [1, tone(color, 0.1), 0.5],
+        [0, tone(color, -0.28, 0), 0.8],
+        [0.6, color, 0.1],
+        [1, tone(color, 0.16), 0.8],
       ]),
       "stroke-width": 0.8,
     }) +
-    path("M6.600 9.600V8.900a2.600 2.600 0 0 1 2.600 -2.600H14", {
+    path("M6.600 10V9.200a2.600 2.600 0 0 1 2.600 -2.600H14", {
       fill: "none",
       stroke: "#ffffff",
-      "stroke-width": 1.3,
+      "stroke-width": 1.4,
       "stroke-linecap": "round",
-      opacity: 0.55,
+      opacity: 0.6,
     })
   );
 }
@@ -85,15 +87,11 @@ export function jelly(d, color, emblem) {
 /** A block of turned wood with its year rings. */
 export function timber(d, color) {
   const clip = d.clip(box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, {}));
-  const grain = [7.5, 11.5, 15, 19.5, 23.5, 27, 31]
-    .map((y, index) => {
-      const sway = index % 2 ? 1.6 : -1.4;
-      return path(`M2 ${y}C10 ${y + sway} 15 ${y - sway} 20 ${y}S30 ${y + sway} 36 ${y - sway / 2}`, {
-        fill: "none",
-        stroke: tone(color, index % 3 ? -0.07 : -0.1),
-        "stroke-width": index % 2 ? 0.8 : 1.3,
-      });
-    })
+  const grain = ["M2 9Q16 6.500 36 10", "M2 13.500Q9 12 14 15.500T36 14", "M2 27Q12 29.500 20 26.500T36 28", "M2 31.500H36"]
+    .concat(["M36 18.500H24.500Q18 18.500 18 21.200T24.500 23.800H36", "M2 18Q11 17.500 13.500 21T2 24"])
+    .map((line, index) =>
+      path(line, { fill: "none", stroke: tone(color, -0.075), "stroke-width": index % 2 ? 0.9 : 1.4 }),
+    )
     .join("");
   return (
     box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: tone(color, -0.36) }) +
@@ -226,30 +224,30 @@ export function setStone(d, color) {
   );
 }
 
-/** An almond biscuit from above: a matte shell on its cream. */
+/** An almond biscuit, seen a little from above: two matte shells with cream between them. */
 export function macaron(d, color) {
-  const cream = mix(color, "#fffaf0", 0.72);
+  const cream = mix(color, "#fffdf8", 0.8);
   return (
-    box(MARGIN, MARGIN, SIDE, SIDE, 10, { fill: tone(color, -0.17) }) +
-    box(MARGIN + 0.3, MARGIN + 0.300, SIDE - 0.6, SIDE - 2, 9.700, { fill: cream }) +
-    box(MARGIN + 1.700, MARGIN + 1.300, SIDE - 3.400, SIDE - 4.600, 8.600, { fill: tone(color, -0.075) }) +
-    box(MARGIN + 1.700, MARGIN + 1.300, SIDE - 3.400, SIDE - 6, 8.600, {
+    box(MARGIN, MARGIN, SIDE, SIDE, 10, { fill: tone(color, -0.13) }) +
+    box(MARGIN + 0.5, MARGIN + 0.5, SIDE - 1, SIDE - 3, 9.6, { fill: cream }) +
+    box(MARGIN, MARGIN, SIDE, SIDE - 5, 9.800, { fill: tone(color, -0.09) }) +
+    box(MARGIN, MARGIN, SIDE, SIDE - 6.300, 9.800, {
       fill: d.radial(
         [
-          [0, tone(color, 0.05)],
-          [0.6, color],
-          [1, tone(color, -0.03)],
+          [0, tone(color, 0.06)],
+          [0.55, color],
+          [1, tone(color, -0.035)],
         ],
-        [0.4, 0.3, 0.8],
+        [0.42, 0.3, 0.85],
       ),
     }) +
-    path("M6 12.500a7 7 0 0 1 7 -7H17", {
+    path("M5.300 11.800a7 7 0 0 1 7 -7H16.600", {
       fill: "none",
       stroke: "#ffffff",
-      "stroke-width": 2.2,
+      "stroke-width": 2.1,
       "stroke-linecap": "round",
-      opacity: 0.7,
+      opacity: 0.75,
     }) +
-    circle(21.400, 5.600, 1.1, { fill: "#ffffff", opacity: 0.7 })
+    circle(21, 4.900, 1.05, { fill: "#ffffff", opacity: 0.75 })
   );
 }

@@ -1,3 +1,4 @@
+import { tone } from "./colors.mjs";
 import { box, path } from "./drawing.mjs";
 
 const RADIUS = 15.9;
@@ -43,7 +44,7 @@ export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, 
 /** The strip along the foot of the holder slot; its lower corners follow the slot's. */
 export function footStrip(d, { width, height, face, radius = RADIUS }) {
   const shape = `M0 0H${width}V${height - radius}a${radius} ${radius} 0 0 1 ${-radius} ${radius}H${radius}a${radius} ${radius} 0 0 1 ${-radius} ${-radius}Z`;
-  return path(shape, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) + box(0, 0, width, 1, 0, { fill: "#ffffff", opacity: 0.5 });
+  return path(shape, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) + box(0, 0, width, 1, 0, { fill: tone(face[0], 0.09) });
 }
 
 /** The way back: an arrow on a small button. */

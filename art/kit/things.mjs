@@ -47,11 +47,20 @@ export function sparkle(x, y, radius, looks = { fill: "#ffffff" }) {
   );
 }
 
-/** A gold coin. With `plain` its middle is left dark and empty, so that a number can stand there. */
+/** A gold coin. With `plain` its middle is darker and almost empty, so that a number can stand there. */
 export function coin(d, x, y, radius, { plain = false } = {}) {
   const edge = radius * 0.2;
   const lip = radius * 0.1;
   const middle = radius - edge;
+  const relief = (color, drop, width = 0.14) =>
+    path(starPath(middle * 0.62, 5, 0.52), {
+      transform: `translate(${round(x)} ${round(y + radius * drop)})`,
+      fill: color,
+      stroke: color,
+      "stroke-width": radius * width,
+      "stroke-linejoin": "round",
+    });
+  const ground = plain ? ["#c43a08", "#cf440a"] : ["#ffab1a", "#ffd541"];
   return (
     circle(x, y, radius, { fill: "#9c4a06" }) +
     circle(x, y - lip / 2, radius - lip / 2, {
@@ -61,40 +70,14 @@ export function coin(d, x, y, radius, { plain = false } = {}) {
         [1, "#f79a12"],
       ]),
     }) +
-    circle(x, y, middle, { fill: plain ? "#7c3a06" : "#d97a0a" }) +
+    circle(x, y, middle, { fill: plain ? "#8f2502" : "#d97a0a" }) +
     circle(x, y + radius * 0.05, middle - radius * 0.03, {
-      fill: plain
-        ? d.linear([
-            [0, "#8a4509"],
-            [1, "#a1570f"],
-          ])
-        : d.linear([
-            [0, "#ffab1a"],
-            [1, "#ffd541"],
-          ]),
+      fill: d.linear([
+        [0, ground[0]],
+        [1, ground[1]],
+      ]),
     }) +
-    (plain
-      ? path(starPath(middle * 0.62, 5, 0.52), {
-          transform: `translate(${round(x)} ${round(y + radius * 0.06)})`,
-          fill: "#b0661a",
-          stroke: "#b0661a",
-          "stroke-width": radius * 0.12,
-          "stroke-linejoin": "round",
-        })
-      : path(starPath(middle * 0.62, 5, 0.52), {
-          transform: `translate(${round(x)} ${round(y + radius * 0.1)})`,
-          fill: "#d97a0a",
-          stroke: "#d97a0a",
-          "stroke-width": radius * 0.14,
-          "stroke-linejoin": "round",
-        }) +
-        path(starPath(middle * 0.62, 5, 0.52), {
-          transform: `translate(${round(x)} ${round(y + radius * 0.03)})`,
-          fill: "#fff6bf",
-          stroke: "#fff6bf",
-          "stroke-width": radius * 0.14,
-          "stroke-linejoin": "round",
-        })) +
+    (plain ? relief("#e9692c", 0.1) + relief("#ab2f05", 0.05) : relief("#d97a0a", 0.1) + relief("#fff6bf", 0.03)) +
     path(arc(x, y, radius * 0.88, 200, 262), {
       fill: "none",
       stroke: "#ffffff",
@@ -121,29 +104,27 @@ export function glow(d, x, y, radius, color, strength = 1) {
   return circle(x, y, radius, { fill: d.radial(stops) });
 }
 
-/** A padlock; its shackle stands in a body shaped like one of our tiles. */
+/** A padlock; its body is one of our tiles, its shackle steel. */
 export function padlock(d, x, y, width, color = GOLD) {
-  const body = width * 0.8;
+  const body = width * 0.84;
   const left = x - body / 2;
-  const top = y - width * 0.08;
+  const top = y - width * 0.06;
+  const bend = width * 0.25;
+  const shackle = `M${round(x - bend)} ${round(top + 3)}V${round(y - width * 0.2)}a${round(bend)} ${round(bend)} 0 0 1 ${round(2 * bend)} 0V${round(top + 3)}`;
+  const ink = "#4a2a08";
   return (
-    path(
-      `M${round(x - width * 0.24)} ${round(top + 2)}V${round(y - width * 0.24)}a${round(width * 0.24)} ${round(width * 0.24)} 0 0 1 ${round(width * 0.48)} 0V${round(top + 2)}`,
-      { fill: "none", stroke: "#5b4a86", "stroke-width": width * 0.19 },
-    ) +
-    path(
-      `M${round(x - width * 0.24)} ${round(top + 2)}V${round(y - width * 0.24)}a${round(width * 0.24)} ${round(width * 0.24)} 0 0 1 ${round(width * 0.48)} 0V${round(top + 2)}`,
-      { fill: "none", stroke: "#efeaff", "stroke-width": width * 0.12 },
-    ) +
-    box(left, top, body, width * 0.56, width * 0.13, { fill: tone(color, -0.3) }) +
-    box(left, top, body, width * 0.52, width * 0.13, {
+    path(shackle, { fill: "none", stroke: "#3f3363", "stroke-width": width * 0.24 }) +
+    path(shackle, { fill: "none", stroke: "#cfc6ee", "stroke-width": width * 0.13 }) +
+    box(left, top, body, width * 0.6, width * 0.15, { fill: ink }) +
+    box(left + width * 0.045, top + width * 0.045, body - width * 0.09, width * 0.48, width * 0.11, {
       fill: d.linear([
-        [0, tone(color, 0.12)],
-        [1, mix(color, "#ff7a00", 0.35)],
+        [0, tone(color, 0.1)],
+        [0.4, color],
+        [1, mix(color, "#ff7a00", 0.45)],
       ]),
     }) +
-    circle(x, y + width * 0.12, width * 0.085, { fill: "#7a3a05" }) +
-    box(x - width * 0.04, y + width * 0.13, width * 0.08, width * 0.17, width * 0.04, { fill: "#7a3a05" })
+    circle(x, y + width * 0.16, width * 0.085, { fill: ink }) +
+    box(x - width * 0.04, y + width * 0.17, width * 0.08, width * 0.18, width * 0.04, { fill: ink })
   );
 }
 

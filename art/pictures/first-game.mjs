@@ -40,7 +40,7 @@ const bar = [
       circle(4.5, 4.5, 3.8, { fill: d.linear([[0, "#62dd3c"], [1, "#1f9e2c"]]) }) +
       path("M4.5 2.5V6.5M2.5 4.5H6.5", { stroke: "#ffffff", "stroke-width": 1.3, "stroke-linecap": "round" }),
   },
-  { file: "assets/images/ranking/lock.png", size: [36, 36], draw: (d) => padlock(d, 18, 17, 34) },
+  { file: "assets/images/ranking/lock.png", size: [36, 36], draw: (d) => padlock(d, 18, 18.5, 32) },
   {
     file: "assets/images/game/progress_divider.png",
     size: [4, 9],
@@ -115,14 +115,14 @@ const hints = [
   {
     file: "assets/images/game/on_rotate.webp",
     size: [31, 31],
-    draw: () => turnArrow("#1b0b3a", 7) + turnArrow("#ffffff", 3.6),
+    draw: () => turnArrow("#1b0b3a", 5.4) + turnArrow("#ffffff", 2.7),
   },
 ];
 
 /** Two arrows chasing each other. */
 function turnArrow(color, width) {
   const half = (turn) =>
-    path(`${arc(0, 0, 9.6, 195, 318)}M2.6 -7.2h4.6v-4.6`, {
+    path(`${arc(0, 0, 11.2, 200, 316)}M3.600 -7.800H8.100V-12.300`, {
       fill: "none",
       stroke: color,
       "stroke-width": width,

@@ -132,7 +132,7 @@ export const skins = {
   },
   macaron: {
     tile: macaron,
-    colors: ["#f7a0ba", "#98dcbf", "#c2a5f0", "#f8d583"],
+    colors: ["#fb94b3", "#86dbb8", "#b994f2", "#fbcf6c"],
     coinTile: (d) => macaron(d, "#c2a5f0"),
     hint: ["#a878d2", "#ecdcfa"],
     tray: { rim: ["#e8cdea", "#f1dff2"], shade: "#f3e4f3", floor: ["#fffaf5", "#fffdfb"] },
@@ -285,7 +285,7 @@ const pages = [
     (d) =>
       box(0, 0, ...PAGE, 0, { fill: d.linear([[0, "#64219c"], [0.45, "#421170"], [1, "#240741"]]) }) +
       rays(...PAGE, "#f3c4ff", 0.05) +
-      bokeh(d, ...PAGE, ["#ffd76a", "#c55bff", "#ff9a5a"], { strength: 0.22 }),
+      bokeh(d, ...PAGE, ["#f3a8ff", "#b35bff", "#ff7ad0"], { strength: 0.2 }),
   ),
   page(
     "theme_bg_gemstone.webp",
@@ -353,10 +353,17 @@ export const skinPictures = [
     size: [111, 111],
     density: 1,
     soft: true,
-    draw: (d) => glow(d, 55.5, 55.5, 55, "#b085ff", 0.8),
+    draw: (d) => glow(d, 55.5, 55.5, 55, "#a070ff", 0.85),
   },
   ...boards,
   ...pages,
+  {
+    file: game("game_dialog_bg_gemstone.png"),
+    size: [310, 290],
+    density: 1.5,
+    draw: (d) =>
+      box(0, 0, 310, 290, 0, { fill: d.linear([[0, "#17587f"], [1, "#082741"]]) }) + rays(310, 290, "#d6f7ff", 0.06),
+  },
   tray(colorful, "candidate_list_bg_colorful_d.webp"),
   tray(normal, "candidate_list_bg_normal.png"),
   tray(dark, "candidate_list_bg_dark.png"),

@@ -1,0 +1,49 @@
+import { box, ellipse, group } from "../kit/drawing.mjs";
+import { glow, sparkle } from "../kit/things.mjs";
+import { brick } from "../kit/tile.mjs";
+import { skins } from "./skins.mjs";
+
+/** The game in one look, around a point: three candies in place, and the fourth on its way down. */
+function emblem(d, x, y, side) {
+  const [red, , yellow, green, blue] = skins.colorful.colors;
+  const at = (color, left, top, turn = 0) =>
+    group(brick(d, color), {
+      transform: `translate(${left} ${top}) rotate(${turn} 18.5 18.5)`,
+    });
+  const shadow = ellipse(37, 73, 40, 6, { fill: "#1d0650", opacity: 0.45, filter: d.blur(3) });
+  const tiles =
+    at(yellow, 0, 37) + at(green, 37, 37) + at(red, 0, 0) + glow(d, 60, 10, 34, "#bfe6ff", 0.75) + at(blue, 44, -9, 14);
+  return group(shadow + tiles + sparkle(84, -12, 7) + sparkle(37, -9, 5), {
+    transform: `translate(${x} ${y}) scale(${side / 84}) translate(-43 -30)`,
+  });
+}
+
+const SIDE = 128;
+
+function ground(d, radius) {
+  return (
+    box(0, 0, SIDE, SIDE, radius, { fill: d.linear([[0, "#8b4bf5"], [0.55, "#5a22bd"], [1, "#34107a"]]) }) +
+    glow(d, SIDE * 0.5, SIDE * 0.52, SIDE * 0.62, "#c48bff", 0.7)
+  );
+}
+
+const icon = (name, pixels, { radius, share }) => ({
+  file: `icons/${name}.png`,
+  size: [SIDE, SIDE],
+  density: pixels / SIDE,
+  draw: (d) => ground(d, radius) + emblem(d, SIDE / 2, SIDE / 2, SIDE * share),
+});
+
+export const appIcons = [
+  icon("icon-192", 192, { radius: 28, share: 0.8 }),
+  icon("icon-512", 512, { radius: 28, share: 0.8 }),
+  // Phones cut these to their own shape.
+  icon("icon-maskable-512", 512, { radius: 0, share: 0.66 }),
+  icon("apple-touch-icon", 180, { radius: 0, share: 0.8 }),
+  {
+    file: "icons/start.webp",
+    size: [200, 200],
+    density: 2,
+    draw: (d) => glow(d, 100, 104, 98, "#a45bff", 0.6) + emblem(d, 100, 100, 150),
+  },
+];

@@ -1,0 +1,57 @@
+import { balloon } from "../kit/lettering.mjs";
+import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
+import { sparkle, star } from "../kit/things.mjs";
+
+/** Records, results and the praise that only some modes give. */
+
+const JEWELS = { gold: "#e8274f", silver: "#2f7bff", bronze: "#1fae6a" };
+
+const badge = (name, metal) => ({
+  file: `assets/images/score/best_score_${name}.webp`,
+  size: [124, 74],
+  draw: (d) =>
+    laurel(d, 62, 39, 28, metals[metal]) +
+    medal(d, 62, 43, 23, metals[metal], JEWELS[metal]) +
+    (metal === "gold" ? crown(d, 62, 17.5, 24, metals.gold) : star(d, 62, 12, 10, metals[metal].full)) +
+    sparkle(16, 14, 6, { fill: "#ffffff" }) +
+    sparkle(108, 20, 7.5, { fill: "#ffffff" }) +
+    sparkle(99, 7, 3.5, { fill: "#ffffff", opacity: 0.8 }),
+});
+
+const banner = (number, color, metal, topping) => ({
+  file: `assets/images/game_over/ending_banner_${number}.webp`,
+  size: [390, 203],
+  density: 2.5,
+  quality: 70,
+  draw: (d) =>
+    sunburst(d, 195, 92, 90, metals[metal].light) +
+    topping(d, metals[metal]) +
+    ribbon(d, { x: 195, y: 101.5, width: 306, height: 54, tail: 34, color, trim: metals[metal] }),
+});
+
+const stars = (d, metal) =>
+  star(d, 147, 54, 17, metal.full) + star(d, 243, 54, 17, metal.full) + star(d, 195, 42, 25, metal.full);
+const honour = (jewel, top) => (d, metal) =>
+  laurel(d, 195, 58, 44, metal) + medal(d, 195, 56, 29, metal, jewel) + top(d, metal);
+const nothing = () => "";
+
+export const celebrationPictures = [
+  ...[
+    ["wow", "Wow", 168, 58, ["#ffee6a", "#ffa21a", "#f8461f"]],
+    ["cool", "Cool", 168, 58, ["#9df3ff", "#2ab0ff", "#1263e6"]],
+    ["well_done", "Well done", 290, 54, ["#ffb3f8", "#ec45f0", "#951fd6"]],
+  ].map(([name, text, width, height, colors]) => ({
+    file: `assets/images/score/${name}.webp`,
+    size: [width, height],
+    density: 2,
+    quality: 62,
+    draw: (d) => balloon(d, text, { width, height, colors }),
+  })),
+  badge("total", "gold"),
+  badge("month", "silver"),
+  badge("week", "bronze"),
+  banner(1, "#8b3ff0", "gold", stars),
+  banner(3, "#e0702a", "bronze", honour(JEWELS.bronze, nothing)),
+  banner(4, "#2f7bff", "silver", honour(JEWELS.silver, nothing)),
+  banner(5, "#e0264e", "gold", honour(JEWELS.gold, (d, metal) => crown(d, 195, 24, 34, metal))),
+];
