@@ -2,6 +2,7 @@ import { readFile, stat } from "node:fs/promises";
 import { join } from "node:path";
 import sharp from "sharp";
 import { spell } from "./kit/lettering.mjs";
+import { pictures } from "./pictures.mjs";
 
 const CELL = { width: 240, height: 190 };
 const COLUMNS = 8;
@@ -16,7 +17,7 @@ function caption(text, x, y, size, color) {
 }
 
 /** All pictures on one sheet, each as it lies in public/, with its name, drawn size and weight. */
-export async function drawContactSheet(pictures, publicFolder, target) {
+export async function drawContactSheet(publicFolder, target) {
   const rows = Math.ceil(pictures.length / COLUMNS);
   const width = COLUMNS * CELL.width;
   const height = rows * CELL.height;
@@ -29,7 +30,13 @@ export async function drawContactSheet(pictures, publicFolder, target) {
       const bytes = (await stat(join(publicFolder, file))).size;
       ground += `<rect x="${left + 3}" y="${top + 3}" width="${CELL.width - 6}" height="${CELL.height - 6}" rx="8" fill="${index % 2 ? "#5d5678" : "#575070"}"/>`;
       ground += caption(name, left + 8, top + CELL.height - 22, 12, "#ffffff");
-      ground += caption(`${size.map(Math.round).join(" x ")}  ${(bytes / 1024).toFixed(1)} KB`, left + 8, top + CELL.height - 9, 10, "#c9c2e2");
+      ground += caption(
+        `${size.map(Math.round).join(" x ")}  ${(bytes / 1024).toFixed(1)} KB`,
+        left + 8,
+        top + CELL.height - 9,
+        10,
+        "#c9c2e2",
+      );
       const picture = await sharp(await readFile(join(publicFolder, file)), { density: 216 })
         .resize({ width: CELL.width - 20, height: CELL.height - 50, fit: "inside", withoutEnlargement: true })
         .png()

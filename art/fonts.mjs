@@ -1,4 +1,4 @@
-import { copyFile, mkdir, readFile, writeFile } from "node:fs/promises";
+import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import opentype from "opentype.js";
@@ -53,24 +53,36 @@ function withoutDates(buffer) {
   const view = new DataView(buffer);
   const tables = view.getUint16(4);
   for (let record = 12; record < 12 + 16 * tables; record += 16) {
-    if (view.getUint32(record) === 0x68656164) new Uint8Array(buffer, view.getUint32(record + 8) + 20, 16).fill(0);
+    if (view.getUint32(record) === 0x68656164)
+      new Uint8Array(buffer, view.getUint32(record + 8) + 20, 16).fill(0);
   }
   return Buffer.from(buffer);
 }
 
-/** Writes the game's fonts with their licence into a folder. */
-export async function buildFonts(folder) {
+/** Writes the fonts that changed, with their licence. */
+export async function renderFonts({ outputFolder, log }) {
+  const folder = join(outputFolder, "fonts");
   await mkdir(folder, { recursive: true });
+  const write = async (name, file) => {
+    const before = await readFile(join(folder, name)).catch(() => undefined);
+    if (before?.equals(file)) return;
+    await writeFile(join(folder, name), file);
+    log(`${name}: ${file.length} bytes`);
+  };
   for (const [name, weight] of Object.entries(weights)) {
     const latin = await readFile(source(`files/nunito-latin-${weight}-normal.woff2`));
-    await writeFile(join(folder, `${name}.woff2`), await subsetFont(latin, FIRST_LETTERS, { targetFormat: "woff2" }));
+    await write(`${name}.woff2`, await subsetFont(latin, FIRST_LETTERS, { targetFormat: "woff2" }));
     for (const part of LATER_PARTS) {
-      await copyFile(source(`files/nunito-${part}-${weight}-normal.woff2`), join(folder, `${name}-${part}.woff2`));
+      await write(
+        `${name}-${part}.woff2`,
+        await readFile(source(`files/nunito-${part}-${weight}-normal.woff2`)),
+      );
     }
   }
-  await copyFile(source("LICENSE"), join(folder, "Nunito-license.txt"));
-  const text = Object.values(icons)
-    .map(([unicode]) => String.fromCodePoint(unicode))
-    .join("");
-  await writeFile(join(folder, "FontIcons.woff2"), await subsetFont(iconFont(), text, { targetFormat: "woff2" }));
+  await write("Nunito-license.txt", await readFile(source("LICENSE")));
+  const codes = Object.values(icons).map(([unicode]) => unicode);
+  await write(
+    "FontIcons.woff2",
+    await subsetFont(iconFont(), String.fromCodePoint(...codes), { targetFormat: "woff2" }),
+  );
 }

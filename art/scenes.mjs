@@ -8,7 +8,7 @@ import { fileURLToPath } from "node:url";
 import sharp from "sharp";
 import { createServer } from "vite";
 import { BOARD } from "./kit/board.mjs";
-import { Drawing, box, group, path } from "./kit/drawing.mjs";
+import { box, Drawing, group, path } from "./kit/drawing.mjs";
 import { spell } from "./kit/lettering.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
@@ -16,7 +16,12 @@ const WIDTH = 390;
 const HEIGHT = 844;
 
 async function readThemes() {
-  const server = await createServer({ root, server: { middlewareMode: true }, appType: "custom", logLevel: "error" });
+  const server = await createServer({
+    root,
+    server: { middlewareMode: true },
+    appType: "custom",
+    logLevel: "error",
+  });
   const { GameThemes } = await server.ssrLoadModule("/src/skins/game-themes.ts");
   await server.close();
   return [...(GameThemes.themes.values?.() ?? Object.values(GameThemes.themes))];
@@ -25,7 +30,9 @@ async function readThemes() {
 const cached = new Map();
 async function load(file) {
   if (!cached.has(file)) {
-    const png = await sharp(join(root, "public", file), { density: 216 }).png().toBuffer();
+    const png = await sharp(join(root, "public", file), { density: 216 })
+      .png()
+      .toBuffer();
     cached.set(file, `data:image/png;base64,${png.toString("base64")}`);
   }
 }
@@ -72,7 +79,9 @@ function scene(theme) {
   const block = (style) => blocks[style % blocks.length];
   const parts = [];
   const ground = (item, x, y, width, height, radius) =>
-    item.pngPath ? image(item.pngPath, x, y, width, height) : box(x, y, width, height, radius, paint(item.color));
+    item.pngPath
+      ? image(item.pngPath, x, y, width, height)
+      : box(x, y, width, height, radius, paint(item.color));
 
   parts.push(ground(theme.gameBgColor, 0, 0, WIDTH, HEIGHT, 0));
   const left = (WIDTH - BOARD) / 2;
@@ -108,7 +117,9 @@ function scene(theme) {
   parts.push(box(...track, 4.5, paint(theme.progressBarBgColor)));
   parts.push(box(track[0], track[1], track[2] * 0.6, 9, 4.5, { fill: "#14db42" }));
   for (const at of [1, 2, 3, 4])
-    parts.push(image("assets/images/game/progress_divider.png", track[0] + (track[2] / 7) * at, track[1], 3.6, 9));
+    parts.push(
+      image("assets/images/game/progress_divider.png", track[0] + (track[2] / 7) * at, track[1], 3.6, 9),
+    );
   parts.push(image("assets/images/task/reward_box.webp", track[0] + track[2] - 14, track[1] - 10, 28, 28));
 
   // The board.
@@ -124,7 +135,11 @@ function scene(theme) {
   }
   const cell = (row, column) => [14.5 + column * 36, 156.74 + row * 36, 37, 37];
   const dragged = block(4);
-  const hovered = [[2, 2], [3, 2], [3, 3]];
+  const hovered = [
+    [2, 2],
+    [3, 2],
+    [3, 3],
+  ];
   if (theme.blockFocusBg) {
     for (const [row, column] of hovered) {
       const [x, y] = cell(row, column);
@@ -146,14 +161,17 @@ function scene(theme) {
   // Prop row and tray.
   const prop = (index, x, active) => {
     parts.push(image(theme.propertyBgList[index] ?? theme.propertyBgList[0], x, 563.5, 92.8, 40));
-    parts.push(text(active ? "5" : "60", x + 60, 582, active ? 17.5 : 16, theme.propertyTextColors[active ? 1 : 0]));
+    parts.push(
+      text(active ? "5" : "60", x + 60, 582, active ? 17.5 : 16, theme.propertyTextColors[active ? 1 : 0]),
+    );
     if (!active) parts.push(image("assets/images/game_over/coin.webp", x + 34, 575, 14, 14));
   };
   prop(1, left, true);
   prop(0, left + BOARD - 92.8, false);
   const trayTop = 646.84;
   if (theme.candidateListBg) parts.push(image(theme.candidateListBg, left, trayTop, 273.74, 91));
-  else if (theme.scoreBgColor.pngPath) parts.push(image(theme.scoreBgColor.pngPath, left, trayTop, 273.74, 91));
+  else if (theme.scoreBgColor.pngPath)
+    parts.push(image(theme.scoreBgColor.pngPath, left, trayTop, 273.74, 91));
   PIECES.forEach(([style, shape], slot) => {
     const step = 36 * 0.44;
     const x = [56.6, 143.5, 230.4][slot] - (shape[0].length * step) / 2;
@@ -164,7 +182,7 @@ function scene(theme) {
       });
     });
   });
-  parts.push(image("assets/images/game/on_rotate.webp", 41.200, trayTop + 30, 30.8, 30.8, 0.5));
+  parts.push(image("assets/images/game/on_rotate.webp", 41.2, trayTop + 30, 30.8, 30.8, 0.5));
   parts.push(image(theme.safeCandidateBg, 292.37, trayTop, 91, 91));
   parts.push(image(theme.safeCandidateCoinBg, 292.37, trayTop + 69.6, 91, 21.4));
   parts.push(text("10", 331, trayTop + 80, 12.2, theme.safeCoinFontColor));
@@ -184,13 +202,22 @@ const wanted = process.argv.slice(2);
 const target = join(root, ".cache", "scenes");
 await mkdir(target, { recursive: true });
 const files = (theme) =>
-  JSON.stringify(theme).match(/assets\/images\/[^"]+/g).filter((file) => !file.includes("/theme/"));
+  JSON.stringify(theme)
+    .match(/assets\/images\/[^"]+/g)
+    .filter((file) => !file.includes("/theme/"));
 for (const theme of themes) {
   if (wanted.length && !wanted.includes(theme.name)) continue;
-  const shared = ["game_over/coin.webp", "purchase/ic_purchase_coin_add.png", "game/task.webp", "game/progress_divider.png"]
+  const shared = [
+    "game_over/coin.webp",
+    "purchase/ic_purchase_coin_add.png",
+    "game/task.webp",
+    "game/progress_divider.png",
+  ]
     .concat(["task/reward_box.webp", "game/on_rotate.webp", "ranking/lock.png", "score/great.webp"])
     .concat([..."+360"].map((sign) => `score/${sign}.webp`))
     .map((name) => `assets/images/${name}`);
   await Promise.all([...files(theme), ...shared].map((file) => load(file).catch(() => {})));
-  await sharp(Buffer.from(scene(theme))).png().toFile(join(target, `${theme.name}.png`));
+  await sharp(Buffer.from(scene(theme)))
+    .png()
+    .toFile(join(target, `${theme.name}.png`));
 }

@@ -23,10 +23,19 @@ export function board(d, { frame, rim, ground, hollow, hollowShade, hollowLight,
   }).join("");
   return (
     box(0, 0, BOARD, BOARD, radius, { fill: frame[2] }) +
-    box(0, 0, BOARD, BOARD - 2, radius, { fill: d.linear([[0, frame[0]], [1, frame[1]]]) }) +
+    box(0, 0, BOARD, BOARD - 2, radius, {
+      fill: d.linear([
+        [0, frame[0]],
+        [1, frame[1]],
+      ]),
+    }) +
     box(0.7, 0.7, BOARD - 1.4, BOARD - 3.4, radius - 0.7, {
       fill: "none",
-      stroke: d.linear([[0, rim, 0.95], [0.12, rim, 0.35], [1, rim, 0.2]]),
+      stroke: d.linear([
+        [0, rim, 0.95],
+        [0.12, rim, 0.35],
+        [1, rim, 0.2],
+      ]),
       "stroke-width": 1.4,
     }) +
     box(inset - 0.8, inset - 0.8, side + 1.6, side + 1.6, 7.8, { fill: frame[2], opacity: 0.7 }) +

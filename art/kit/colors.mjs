@@ -56,7 +56,11 @@ export function tone(hex, step, turn = 40) {
   const hue = Math.atan2(b, a);
   const warm = (100 * Math.PI) / 180;
   const distance = Math.atan2(Math.sin(warm - hue), Math.cos(warm - hue));
-  const turned = hue + Math.sign(distance) * Math.min(Math.abs(distance), (Math.abs(step) * turn * Math.PI) / 180) * Math.sign(step);
+  const turned =
+    hue +
+    Math.sign(distance) *
+      Math.min(Math.abs(distance), (Math.abs(step) * turn * Math.PI) / 180) *
+      Math.sign(step);
   let chroma = Math.hypot(a, b);
   for (;;) {
     const rgb = fromOklab([target, chroma * Math.cos(turned), chroma * Math.sin(turned)]);

@@ -60,7 +60,9 @@ export class Drawing {
   }
 
   toSvg(content, scale) {
-    const definitions = [...this.#definitions].map(([markup, id]) => markup.replace('"@"', `"${id}"`)).join("");
+    const definitions = [...this.#definitions]
+      .map(([markup, id]) => markup.replace('"@"', `"${id}"`))
+      .join("");
     return (
       `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(this.width * scale)}" ` +
       `height="${Math.round(this.height * scale)}" viewBox="0 0 ${this.width} ${this.height}" ` +

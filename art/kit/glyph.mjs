@@ -29,7 +29,10 @@ function arcCurves(cx, cy, radius, from, to) {
 const startOf = (cx, cy, radius, angle) => [cx + radius * Math.cos(angle), cy + radius * Math.sin(angle)];
 
 /** A contour is its first point and the lines [x, y] and curves [x1, y1, x2, y2, x, y] that follow. */
-export const disc = (cx, cy, radius) => [startOf(cx, cy, radius, 0), ...arcCurves(cx, cy, radius, 0, 2 * Math.PI)];
+export const disc = (cx, cy, radius) => [
+  startOf(cx, cy, radius, 0),
+  ...arcCurves(cx, cy, radius, 0, 2 * Math.PI),
+];
 
 export const discHole = (cx, cy, radius) => [
   startOf(cx, cy, radius, 0),

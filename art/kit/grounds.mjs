@@ -21,7 +21,12 @@ export function planks(d, width, height, color, { boards = 4, seed = 7 } = {}) {
   for (let index = 0; index < boards; index++) {
     const left = index * step;
     const plank = tone(color, roll(-0.018, 0.018));
-    markup += box(left, 0, step, height, 0, { fill: d.linear([[0, tone(plank, 0.03)], [1, tone(plank, -0.04)]]) });
+    markup += box(left, 0, step, height, 0, {
+      fill: d.linear([
+        [0, tone(plank, 0.03)],
+        [1, tone(plank, -0.04)],
+      ]),
+    });
     const lines = Math.round(step / 7);
     for (let line = 0; line < lines; line++) {
       const x = left + ((line + 0.5) * step) / lines + roll(-2, 2);
@@ -75,7 +80,13 @@ export function rays(width, height, color, opacity) {
 }
 
 /** Lights out of focus, and a few that twinkle. */
-export function bokeh(d, width, height, colors, { count = 16, seed = 3, strength = 0.35, twinkles = 8 } = {}) {
+export function bokeh(
+  d,
+  width,
+  height,
+  colors,
+  { count = 16, seed = 3, strength = 0.35, twinkles = 8 } = {},
+) {
   const roll = dice(seed);
   let markup = "";
   for (let index = 0; index < count; index++) {
@@ -83,7 +94,10 @@ export function bokeh(d, width, height, colors, { count = 16, seed = 3, strength
     markup += glow(d, roll(0, width), roll(0, height), roll(24, 80), color, strength);
   }
   for (let index = 0; index < twinkles; index++) {
-    markup += sparkle(roll(8, width - 8), roll(10, height - 10), roll(3, 8), { fill: colors[0], opacity: 0.7 });
+    markup += sparkle(roll(8, width - 8), roll(10, height - 10), roll(3, 8), {
+      fill: colors[0],
+      opacity: 0.7,
+    });
   }
   return markup;
 }
@@ -101,4 +115,3 @@ export function hills(width, height, colors) {
     })
     .join("");
 }
-

@@ -19,9 +19,17 @@ export function pointingHand(d) {
   return (
     box(-4, 50, 31, 13, 5, { fill: "#2b0b63", stroke: "#2b0b63", "stroke-width": 5 }) +
     path(shape, { fill: "#2b0b63", stroke: "#2b0b63", "stroke-width": 5, "stroke-linejoin": "round" }) +
-    box(-4, 50, 31, 13, 5, { fill: d.linear([[0, "#7a35dd"], [1, "#a565ff"]]) }) +
+    box(-4, 50, 31, 13, 5, {
+      fill: d.linear([
+        [0, "#7a35dd"],
+        [1, "#a565ff"],
+      ]),
+    }) +
     path(shape, { fill: "#d9cbf5" }) +
-    group(path(shape, { fill: "#ffffff" }), { transform: "translate(-0.8 -1.600)", "clip-path": d.clip(path(shape, {})) }) +
+    group(path(shape, { fill: "#ffffff" }), {
+      transform: "translate(-0.8 -1.600)",
+      "clip-path": d.clip(path(shape, {})),
+    }) +
     path(creases, { fill: "none", stroke: "#a58fd6", "stroke-width": 1.7, "stroke-linecap": "round" })
   );
 }

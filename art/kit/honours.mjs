@@ -49,10 +49,21 @@ export function crown(d, x, y, width, metal) {
   const shape = `M${-half} ${-height * 0.45}L${-half * 0.48} ${-height * 0.1}L0 ${-height * 0.85}L${half * 0.48} ${-height * 0.1}L${half} ${-height * 0.45}L${half * 0.78} ${height * 0.42}H${-half * 0.78}Z`;
   const line = width * 0.08;
   const ball = (ballX, ballY, size) =>
-    circle(ballX, ballY, size + line * 0.55, { fill: metal.dark }) + circle(ballX, ballY, size, { fill: sheen(d, metal) });
+    circle(ballX, ballY, size + line * 0.55, { fill: metal.dark }) +
+    circle(ballX, ballY, size, { fill: sheen(d, metal) });
   return group(
-    path(shape, { fill: metal.dark, stroke: metal.dark, "stroke-width": line * 2.2, "stroke-linejoin": "round" }) +
-      path(shape, { fill: sheen(d, metal), stroke: metal.full, "stroke-width": line * 0.7, "stroke-linejoin": "round" }) +
+    path(shape, {
+      fill: metal.dark,
+      stroke: metal.dark,
+      "stroke-width": line * 2.2,
+      "stroke-linejoin": "round",
+    }) +
+      path(shape, {
+        fill: sheen(d, metal),
+        stroke: metal.full,
+        "stroke-width": line * 0.7,
+        "stroke-linejoin": "round",
+      }) +
       box(-half * 0.78, height * 0.2, half * 1.56, height * 0.2, height * 0.1, { fill: metal.deep }) +
       ball(-half, -height * 0.5, width * 0.07) +
       ball(half, -height * 0.5, width * 0.07) +
@@ -117,7 +128,12 @@ export function ribbon(d, { x, y, width, height, tail, color, trim }) {
     .map(([edge, side]) => {
       const shape = tailPath(edge, side);
       return (
-        path(shape, { fill: tone(color, -0.3), stroke: tone(color, -0.3), "stroke-width": 4, "stroke-linejoin": "round" }) +
+        path(shape, {
+          fill: tone(color, -0.3),
+          stroke: tone(color, -0.3),
+          "stroke-width": 4,
+          "stroke-linejoin": "round",
+        }) +
         path(shape, {
           fill: d.linear([
             [0, tone(color, -0.08)],
@@ -159,10 +175,17 @@ export function sunburst(d, x, y, radius, color, beams = 9) {
     const to = from + Math.PI / beams / 2;
     return `M0 0L${round(radius * Math.cos(from))} ${round(radius * Math.sin(from))}L${round(radius * Math.cos(to))} ${round(radius * Math.sin(to))}Z`;
   }).join("");
-  const fade = d.mask(circle(0, 0, radius, { fill: d.radial([[0, "#ffffff"], [0.35, "#ffffff"], [1, "#000000"]]) }));
+  const fade = d.mask(
+    circle(0, 0, radius, {
+      fill: d.radial([
+        [0, "#ffffff"],
+        [0.35, "#ffffff"],
+        [1, "#000000"],
+      ]),
+    }),
+  );
   return (
     shifted(path(wedges, { fill: color, opacity: 0.55, mask: fade }), x, y) +
     glow(d, x, y - radius * 0.3, radius * 0.7, color, 0.5)
   );
 }
-

@@ -60,8 +60,11 @@ export function jelly(d, color, emblem) {
     box(MARGIN, MARGIN, SIDE, SIDE, 8, { fill: tone(color, -0.2) }) +
     group(inside, { "clip-path": clip }) +
     (emblem
-      ? path(emblem, { fill: tone(color, 0.1), transform: `translate(${MIDDLE} ${MIDDLE + 0.7})`, opacity: 0.8 }) +
-        path(emblem, { fill: tone(color, -0.065), transform: `translate(${MIDDLE} ${MIDDLE - 0.2})` })
+      ? path(emblem, {
+          fill: tone(color, 0.1),
+          transform: `translate(${MIDDLE} ${MIDDLE + 0.7})`,
+          opacity: 0.8,
+        }) + path(emblem, { fill: tone(color, -0.065), transform: `translate(${MIDDLE} ${MIDDLE - 0.2})` })
       : "") +
     box(MARGIN + 0.6, MARGIN + 0.6, SIDE - 1.2, SIDE - 3, 7.4, {
       fill: "none",
@@ -80,14 +83,19 @@ export function jelly(d, color, emblem) {
       "stroke-linecap": "round",
       opacity: 0.92,
     }) +
-    circle(19.200, 4.400, 0.95, { fill: "#ffffff", opacity: 0.92 })
+    circle(19.2, 4.4, 0.95, { fill: "#ffffff", opacity: 0.92 })
   );
 }
 
 /** A block of turned wood with its year rings. */
 export function timber(d, color) {
-  const clip = d.clip(box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, {}));
-  const grain = ["M2 9Q16 6.500 36 10", "M2 13.500Q9 12 14 15.500T36 14", "M2 27Q12 29.500 20 26.500T36 28", "M2 31.500H36"]
+  const clip = d.clip(box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {}));
+  const grain = [
+    "M2 9Q16 6.500 36 10",
+    "M2 13.500Q9 12 14 15.500T36 14",
+    "M2 27Q12 29.500 20 26.500T36 28",
+    "M2 31.500H36",
+  ]
     .concat(["M36 18.500H24.500Q18 18.500 18 21.200T24.500 23.800H36", "M2 18Q11 17.500 13.500 21T2 24"])
     .map((line, index) =>
       path(line, { fill: "none", stroke: tone(color, -0.075), "stroke-width": index % 2 ? 0.9 : 1.4 }),
@@ -103,9 +111,14 @@ export function timber(d, color) {
         [1, tone(color, -0.2)],
       ]),
     }) +
-    box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, { fill: d.linear([[0, tone(color, -0.02)], [1, tone(color, 0.045)]]) }) +
+    box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {
+      fill: d.linear([
+        [0, tone(color, -0.02)],
+        [1, tone(color, 0.045)],
+      ]),
+    }) +
     group(grain, { "clip-path": clip }) +
-    box(5, 4.700, TILE - 10, TILE - 10.600, 3.600, {
+    box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {
       fill: "none",
       stroke: d.linear([
         [0, tone(color, -0.2), 0.9],
@@ -170,8 +183,14 @@ function facets(d, color, inset, cut, table) {
         [0, 0, 1, 1],
       ),
     }) +
-    path(`M${a + 1.6} ${a + 6.5}L${a + 6.5} ${a + 1.6}H${a + 10}L${a + 1.6} ${a + 10}Z`, { fill: "#ffffff", opacity: 0.75 }) +
-    path(`M${b - 1.800} ${b - 6}L${b - 6} ${b - 1.800}H${b - 7.800}L${b - 1.800} ${b - 7.800}Z`, { fill: "#ffffff", opacity: 0.35 })
+    path(`M${a + 1.6} ${a + 6.5}L${a + 6.5} ${a + 1.6}H${a + 10}L${a + 1.6} ${a + 10}Z`, {
+      fill: "#ffffff",
+      opacity: 0.75,
+    }) +
+    path(`M${b - 1.8} ${b - 6}L${b - 6} ${b - 1.8}H${b - 7.8}L${b - 1.8} ${b - 7.8}Z`, {
+      fill: "#ffffff",
+      opacity: 0.35,
+    })
   );
 }
 
@@ -210,9 +229,9 @@ export function setStone(d, color) {
         [0.2, 0, 0.5, 1],
       ),
     }) +
-    box(4, 3.800, TILE - 8, TILE - 8.200, 4.400, { fill: "#7a3f08" }) +
+    box(4, 3.8, TILE - 8, TILE - 8.2, 4.4, { fill: "#7a3f08" }) +
     group(facets(d, color, 4.7, 5, 5.4), {}) +
-    box(MARGIN + 1, MARGIN + 1, SIDE - 2, SIDE - 2.600, 5, {
+    box(MARGIN + 1, MARGIN + 1, SIDE - 2, SIDE - 2.6, 5, {
       fill: "none",
       stroke: d.linear([
         [0, "#ffffff", 0.85],
@@ -230,8 +249,8 @@ export function macaron(d, color) {
   return (
     box(MARGIN, MARGIN, SIDE, SIDE, 10, { fill: tone(color, -0.13) }) +
     box(MARGIN + 0.5, MARGIN + 0.5, SIDE - 1, SIDE - 3, 9.6, { fill: cream }) +
-    box(MARGIN, MARGIN, SIDE, SIDE - 5, 9.800, { fill: tone(color, -0.09) }) +
-    box(MARGIN, MARGIN, SIDE, SIDE - 6.300, 9.800, {
+    box(MARGIN, MARGIN, SIDE, SIDE - 5, 9.8, { fill: tone(color, -0.09) }) +
+    box(MARGIN, MARGIN, SIDE, SIDE - 6.3, 9.8, {
       fill: d.radial(
         [
           [0, tone(color, 0.06)],
@@ -248,6 +267,6 @@ export function macaron(d, color) {
       "stroke-linecap": "round",
       opacity: 0.75,
     }) +
-    circle(21, 4.900, 1.05, { fill: "#ffffff", opacity: 0.75 })
+    circle(21, 4.9, 1.05, { fill: "#ffffff", opacity: 0.75 })
   );
 }

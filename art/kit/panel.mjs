@@ -6,9 +6,19 @@ const RADIUS = 15.9;
 /** A shallow dish that pieces lie in: a bright rim, a shadow falling in at the top, a floor. */
 export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
   return (
-    box(0, 0, width, height, radius, { fill: d.linear([[0, rim[0]], [1, rim[1]]]) }) +
+    box(0, 0, width, height, radius, {
+      fill: d.linear([
+        [0, rim[0]],
+        [1, rim[1]],
+      ]),
+    }) +
     box(1.4, 1.4, width - 2.8, height - 2.8, radius - 1.4, { fill: shade }) +
-    box(1.4, 3.6, width - 2.8, height - 5, radius - 1.4, { fill: d.linear([[0, floor[0]], [1, floor[1]]]) })
+    box(1.4, 3.6, width - 2.8, height - 5, radius - 1.4, {
+      fill: d.linear([
+        [0, floor[0]],
+        [1, floor[1]],
+      ]),
+    })
   );
 }
 
@@ -19,7 +29,10 @@ export function brackets(side, color, { inset = 27.5, length = 5 } = {}) {
   const corner = (x, y, right, down) =>
     `M${x} ${y + down * (length + bend)}v${-down * length}q0 ${-down * bend} ${right * bend} ${-down * bend}h${right * length}`;
   return path(
-    corner(inset, inset, 1, 1) + corner(far, inset, -1, 1) + corner(inset, far, 1, -1) + corner(far, far, -1, -1),
+    corner(inset, inset, 1, 1) +
+      corner(far, inset, -1, 1) +
+      corner(inset, far, 1, -1) +
+      corner(far, far, -1, -1),
     { fill: "none", stroke: color, "stroke-width": 2.6, "stroke-linecap": "round" },
   );
 }
@@ -28,7 +41,12 @@ export function brackets(side, color, { inset = 27.5, length = 5 } = {}) {
 export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, depth = 3 }) {
   return (
     box(0, 0, width, height, radius, { fill: lip }) +
-    box(0, 0, width, height - depth, radius, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) +
+    box(0, 0, width, height - depth, radius, {
+      fill: d.linear([
+        [0, face[0]],
+        [1, face[1]],
+      ]),
+    }) +
     box(0.7, 0.7, width - 1.4, height - depth - 1.4, radius - 0.7, {
       fill: "none",
       stroke: d.linear([
@@ -44,7 +62,14 @@ export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, 
 /** The strip along the foot of the holder slot; its lower corners follow the slot's. */
 export function footStrip(d, { width, height, face, radius = RADIUS }) {
   const shape = `M0 0H${width}V${height - radius}a${radius} ${radius} 0 0 1 ${-radius} ${radius}H${radius}a${radius} ${radius} 0 0 1 ${-radius} ${-radius}Z`;
-  return path(shape, { fill: d.linear([[0, face[0]], [1, face[1]]]) }) + box(0, 0, width, 1, 0, { fill: tone(face[0], 0.09) });
+  return (
+    path(shape, {
+      fill: d.linear([
+        [0, face[0]],
+        [1, face[1]],
+      ]),
+    }) + box(0, 0, width, 1, 0, { fill: tone(face[0], 0.09) })
+  );
 }
 
 /** The way back: an arrow on a small button. */

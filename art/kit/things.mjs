@@ -21,7 +21,12 @@ export function star(d, x, y, radius, color = GOLD) {
   const looks = { "stroke-linejoin": "round", transform: `translate(${round(x)} ${round(y)})` };
   const light = tone(color, 0.12);
   return (
-    path(shape, { ...looks, fill: tone(color, -0.28), stroke: tone(color, -0.28), "stroke-width": fat * 1.3 }) +
+    path(shape, {
+      ...looks,
+      fill: tone(color, -0.28),
+      stroke: tone(color, -0.28),
+      "stroke-width": fat * 1.3,
+    }) +
     path(shape, { ...looks, fill: light, stroke: light, "stroke-width": fat }) +
     path(starPath((radius - fat / 2) * 0.94, 5, 0.55), {
       ...looks,
@@ -77,7 +82,9 @@ export function coin(d, x, y, radius, { plain = false } = {}) {
         [1, ground[1]],
       ]),
     }) +
-    (plain ? relief("#e9692c", 0.1) + relief("#ab2f05", 0.05) : relief("#d97a0a", 0.1) + relief("#fff6bf", 0.03)) +
+    (plain
+      ? relief("#e9692c", 0.1) + relief("#ab2f05", 0.05)
+      : relief("#d97a0a", 0.1) + relief("#fff6bf", 0.03)) +
     path(arc(x, y, radius * 0.88, 200, 262), {
       fill: "none",
       stroke: "#ffffff",
@@ -129,5 +136,7 @@ export function padlock(d, x, y, width, color = GOLD) {
 }
 
 export function shifted(content, x, y, scale = 1) {
-  return group(content, { transform: `translate(${round(x)} ${round(y)})${scale === 1 ? "" : ` scale(${round(scale)})`}` });
+  return group(content, {
+    transform: `translate(${round(x)} ${round(y)})${scale === 1 ? "" : ` scale(${round(scale)})`}`,
+  });
 }

@@ -12,7 +12,11 @@ function emblem(d, x, y, side) {
     });
   const shadow = ellipse(37, 73, 40, 6, { fill: "#1d0650", opacity: 0.45, filter: d.blur(3) });
   const tiles =
-    at(yellow, 0, 37) + at(green, 37, 37) + at(red, 0, 0) + glow(d, 60, 10, 34, "#bfe6ff", 0.75) + at(blue, 44, -9, 14);
+    at(yellow, 0, 37) +
+    at(green, 37, 37) +
+    at(red, 0, 0) +
+    glow(d, 60, 10, 34, "#bfe6ff", 0.75) +
+    at(blue, 44, -9, 14);
   return group(shadow + tiles + sparkle(84, -12, 7) + sparkle(37, -9, 5), {
     transform: `translate(${x} ${y}) scale(${side / 84}) translate(-43 -30)`,
   });
@@ -22,8 +26,13 @@ const SIDE = 128;
 
 function ground(d, radius) {
   return (
-    box(0, 0, SIDE, SIDE, radius, { fill: d.linear([[0, "#8b4bf5"], [0.55, "#5a22bd"], [1, "#34107a"]]) }) +
-    glow(d, SIDE * 0.5, SIDE * 0.52, SIDE * 0.62, "#c48bff", 0.7)
+    box(0, 0, SIDE, SIDE, radius, {
+      fill: d.linear([
+        [0, "#8b4bf5"],
+        [0.55, "#5a22bd"],
+        [1, "#34107a"],
+      ]),
+    }) + glow(d, SIDE * 0.5, SIDE * 0.52, SIDE * 0.62, "#c48bff", 0.7)
   );
 }
 

@@ -1,5 +1,5 @@
-import { balloon } from "../kit/lettering.mjs";
 import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
+import { balloon } from "../kit/lettering.mjs";
 import { sparkle, star } from "../kit/things.mjs";
 
 /** Records, results and the praise that only some modes give. */
@@ -53,5 +53,10 @@ export const celebrationPictures = [
   banner(1, "#8b3ff0", "gold", stars),
   banner(3, "#e0702a", "bronze", honour(JEWELS.bronze, nothing)),
   banner(4, "#2f7bff", "silver", honour(JEWELS.silver, nothing)),
-  banner(5, "#e0264e", "gold", honour(JEWELS.gold, (d, metal) => crown(d, 195, 24, 34, metal))),
+  banner(
+    5,
+    "#e0264e",
+    "gold",
+    honour(JEWELS.gold, (d, metal) => crown(d, 195, 24, 34, metal)),
+  ),
 ];

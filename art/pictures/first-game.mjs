@@ -37,7 +37,12 @@ const bar = [
     size: [9, 9],
     draw: (d) =>
       circle(4.5, 4.5, 4.5, { fill: "#ffffff" }) +
-      circle(4.5, 4.5, 3.8, { fill: d.linear([[0, "#62dd3c"], [1, "#1f9e2c"]]) }) +
+      circle(4.5, 4.5, 3.8, {
+        fill: d.linear([
+          [0, "#62dd3c"],
+          [1, "#1f9e2c"],
+        ]),
+      }) +
       path("M4.5 2.5V6.5M2.5 4.5H6.5", { stroke: "#ffffff", "stroke-width": 1.3, "stroke-linecap": "round" }),
   },
   { file: "assets/images/ranking/lock.png", size: [36, 36], draw: (d) => padlock(d, 18, 18.5, 32) },
@@ -62,27 +67,57 @@ function drawTasks(d) {
     }) + box(12.6, y - 1, 7, 2.1, 1, { fill: "#c9b8ee" });
   return (
     box(1.4, 2.6, 23, 24.4, 5, { fill: "#8a4a0c" }) +
-    box(1.4, 2.6, 23, 23.2, 5, { fill: d.linear([[0, "#ffc24a"], [1, "#f28a1a"]]) }) +
+    box(1.4, 2.6, 23, 23.2, 5, {
+      fill: d.linear([
+        [0, "#ffc24a"],
+        [1, "#f28a1a"],
+      ]),
+    }) +
     box(4, 5.6, 17.8, 17.4, 2.6, { fill: "#ffffff" }) +
     line(11, "#22b84a") +
     line(18, "#22b84a") +
     box(7.6, 0.4, 10.6, 6.4, 2.4, { fill: "#5a2bb0" }) +
-    box(7.6, 0.4, 10.6, 5.4, 2.4, { fill: d.linear([[0, "#b48cff"], [1, "#7f45e8"]]) })
+    box(7.6, 0.4, 10.6, 5.4, 2.4, {
+      fill: d.linear([
+        [0, "#b48cff"],
+        [1, "#7f45e8"],
+      ]),
+    })
   );
 }
 
 /** The chest at the end of a round: a violet box bound in gold, with a star for a lock. */
 export function drawChest(d) {
   const violet = "#8b45f2";
-  const gold = d.linear([[0, "#fff0a0"], [0.4, "#ffc933"], [1, "#f08f14"]]);
+  const gold = d.linear([
+    [0, "#fff0a0"],
+    [0.4, "#ffc933"],
+    [1, "#f08f14"],
+  ]);
   return (
     box(7, 40, 76, 44, 10, { fill: "#2e0b66" }) +
-    box(8.5, 40, 73, 41, 9, { fill: d.linear([[0, tone(violet, -0.12)], [0.4, violet], [1, tone(violet, -0.14)]]) }) +
+    box(8.5, 40, 73, 41, 9, {
+      fill: d.linear([
+        [0, tone(violet, -0.12)],
+        [0.4, violet],
+        [1, tone(violet, -0.14)],
+      ]),
+    }) +
     path("M5 44V32A24 24 0 0 1 29 8H61A24 24 0 0 1 85 32V44Z", { fill: "#2e0b66" }) +
     path("M7.5 42V33A22.5 22.5 0 0 1 30 10.5H60A22.5 22.5 0 0 1 82.5 33V42Z", {
-      fill: d.linear([[0, tone(violet, 0.16)], [0.5, violet], [1, tone(violet, -0.1)]]),
+      fill: d.linear([
+        [0, tone(violet, 0.16)],
+        [0.5, violet],
+        [1, tone(violet, -0.1)],
+      ]),
     }) +
-    path("M14 30A16.500 16.500 0 0 1 30 15.500H42", { fill: "none", stroke: "#ffffff", "stroke-width": 3.4, "stroke-linecap": "round", opacity: 0.75 }) +
+    path("M14 30A16.500 16.500 0 0 1 30 15.500H42", {
+      fill: "none",
+      stroke: "#ffffff",
+      "stroke-width": 3.4,
+      "stroke-linecap": "round",
+      opacity: 0.75,
+    }) +
     path("M18 9.800V81M72 9.800V81", { stroke: "#7a3a05", "stroke-width": 10 }) +
     path("M18 12.500V80M72 12.500V80", { stroke: gold, "stroke-width": 7 }) +
     box(4, 38, 82, 10, 4, { fill: "#7a3a05" }) +
@@ -100,8 +135,13 @@ const particles = [
     density: 2,
     soft: true,
     draw: (d) =>
-      circle(20, 20, 19, { fill: d.radial([[0, "#fff6c9", 0.9], [0.35, "#ffd95e", 0.45], [1, "#ffb01f", 0]]) }) +
-      sparkle(20, 20, 18, { fill: "#ffffff" }),
+      circle(20, 20, 19, {
+        fill: d.radial([
+          [0, "#fff6c9", 0.9],
+          [0.35, "#ffd95e", 0.45],
+          [1, "#ffb01f", 0],
+        ]),
+      }) + sparkle(20, 20, 18, { fill: "#ffffff" }),
   },
   {
     file: "assets/images/game/wipe_particle_star_colorful.webp",

@@ -21,7 +21,8 @@ const vector = (file, icon, fill = "#ffffff") => ({
 const hand = (name, under) => ({
   file: `assets/images/user_guide/${name}.png`,
   size: [73.5, 67.5],
-  draw: (d) => under + group(pointingHand(d), { transform: "translate(10.500 9.500) rotate(-38) scale(0.93)" }),
+  draw: (d) =>
+    under + group(pointingHand(d), { transform: "translate(10.500 9.500) rotate(-38) scale(0.93)" }),
 });
 
 const ripple = [0, 52, 104, 156, 208, 260, 312]
@@ -38,14 +39,27 @@ function token(d, icon, color) {
   const gold = metals.gold;
   return (
     circle(47, 49, 44, { fill: gold.dark }) +
-    circle(47, 46, 44, { fill: d.linear([[0, gold.light], [0.5, gold.full], [1, gold.deep]]) }) +
-    circle(47, 46, 36.500, { fill: tone(color, -0.24) }) +
-    circle(47, 47.500, 35.500, {
-      fill: d.radial([[0, tone(color, 0.13)], [0.6, color], [1, tone(color, -0.1)]], [0.5, 0.95, 0.95]),
+    circle(47, 46, 44, {
+      fill: d.linear([
+        [0, gold.light],
+        [0.5, gold.full],
+        [1, gold.deep],
+      ]),
     }) +
-    shifted(path(toPathData(icon), { fill: tone(color, -0.26) }), 22.200, 24.200, 2.1) +
-    shifted(path(toPathData(icon), { fill: "#ffffff" }), 22.200, 21.200, 2.1) +
-    path(arc(47, 46, 40.300, 200, 250), {
+    circle(47, 46, 36.5, { fill: tone(color, -0.24) }) +
+    circle(47, 47.5, 35.5, {
+      fill: d.radial(
+        [
+          [0, tone(color, 0.13)],
+          [0.6, color],
+          [1, tone(color, -0.1)],
+        ],
+        [0.5, 0.95, 0.95],
+      ),
+    }) +
+    shifted(path(toPathData(icon), { fill: tone(color, -0.26) }), 22.2, 24.2, 2.1) +
+    shifted(path(toPathData(icon), { fill: "#ffffff" }), 22.2, 21.2, 2.1) +
+    path(arc(47, 46, 40.3, 200, 250), {
       fill: "none",
       stroke: "#ffffff",
       "stroke-width": 4,
@@ -73,7 +87,8 @@ const recordParticle = (name, color, light) => ({
   file: game(`wipe_particle_${name}.webp`),
   size: [40, 40],
   density: 2,
-  draw: (d) => glow(d, 20, 20, 20, light, 0.6) + star(d, 20, 20, 15, color) + sparkle(31, 9, 7, { fill: "#ffffff" }),
+  draw: (d) =>
+    glow(d, 20, 20, 20, light, 0.6) + star(d, 20, 20, 15, color) + sparkle(31, 9, 7, { fill: "#ffffff" }),
 });
 
 export const helperPictures = [
@@ -82,16 +97,18 @@ export const helperPictures = [
   vector("game_over/search.svg", searchIcon),
   vector("game_over/ranking.svg", podiumIcon),
   hand("hand", ""),
-  hand(
-    "hand_press",
-    path(ripple, { stroke: "#ffffff", "stroke-width": 3.4, "stroke-linecap": "round" }),
-  ),
+  hand("hand_press", path(ripple, { stroke: "#ffffff", "stroke-width": 3.4, "stroke-linecap": "round" })),
   {
     file: game("candidate_new.webp"),
     size: [30.8, 11.3],
     draw: (d) =>
       box(0, 0, 30.8, 11.3, 5.6, { fill: "#ffffff" }) +
-      box(1, 1, 28.8, 9.3, 4.600, { fill: d.linear([[0, "#ff6a7d"], [1, "#e81f4f"]]) }) +
+      box(1, 1, 28.8, 9.3, 4.6, {
+        fill: d.linear([
+          [0, "#ff6a7d"],
+          [1, "#e81f4f"],
+        ]),
+      }) +
       [7.4, 15.4, 23.4].map((x) => sparkle(x, 5.65, x === 15.4 ? 4.2 : 3.1, { fill: "#fff3b0" })).join(""),
   },
   {
@@ -101,8 +118,8 @@ export const helperPictures = [
       [
         [7.5, "#ffffff"],
         [6.6, "#f0304f"],
-        [4.700, "#ffffff"],
-        [2.900, "#f0304f"],
+        [4.7, "#ffffff"],
+        [2.9, "#f0304f"],
       ]
         .map(([radius, fill]) => circle(7.5, 7.5, radius, { fill }))
         .join(""),
@@ -110,7 +127,7 @@ export const helperPictures = [
   {
     file: game("ad.webp"),
     size: [26, 20],
-    draw: () => shifted(path(toPathData(icons.video[1]), { fill: "#ffffff" }), -1.950, -4.950, 1.2458),
+    draw: () => shifted(path(toPathData(icons.video[1]), { fill: "#ffffff" }), -1.95, -4.95, 1.2458),
   },
   { file: game("free_ad.svg"), size: [40, 40], density: 1, draw: drawFreeCoins },
   {
@@ -118,20 +135,34 @@ export const helperPictures = [
     size: [310, 1],
     draw: (d) =>
       box(0, 0, 310, 1, 0, {
-        fill: d.linear([[0, "#ffffff", 0], [0.2, "#ffffff", 0.22], [0.8, "#ffffff", 0.22], [1, "#ffffff", 0]], [0, 0, 1, 0]),
+        fill: d.linear(
+          [
+            [0, "#ffffff", 0],
+            [0.2, "#ffffff", 0.22],
+            [0.8, "#ffffff", 0.22],
+            [1, "#ffffff", 0],
+          ],
+          [0, 0, 1, 0],
+        ),
       }),
   },
   {
     file: "assets/images/main/back.webp",
     size: [50, 50],
-    draw: (d) => backArrow(d, { side: 50, face: ["#8a52f0", "#5a22bd"], lip: "#2b0b63", arrow: "#ffffff", shine: 0.6 }),
+    draw: (d) =>
+      backArrow(d, { side: 50, face: ["#8a52f0", "#5a22bd"], lip: "#2b0b63", arrow: "#ffffff", shine: 0.6 }),
   },
   {
     file: "assets/images/theme/selected.png",
     size: [30, 30],
     draw: (d) =>
       circle(15, 15, 15, { fill: "#ffffff" }) +
-      circle(15, 15, 12.5, { fill: d.linear([[0, "#62dd3c"], [1, "#1f9e2c"]]) }) +
+      circle(15, 15, 12.5, {
+        fill: d.linear([
+          [0, "#62dd3c"],
+          [1, "#1f9e2c"],
+        ]),
+      }) +
       path("M9 15.500L13.300 19.700L21 11", {
         fill: "none",
         stroke: "#ffffff",
@@ -143,7 +174,8 @@ export const helperPictures = [
   {
     file: "assets/images/theme/unselected.png",
     size: [30, 30],
-    draw: () => circle(15, 15, 13, { fill: "#1b0b3a", "fill-opacity": 0.35, stroke: "#ffffff", "stroke-width": 3 }),
+    draw: () =>
+      circle(15, 15, 13, { fill: "#1b0b3a", "fill-opacity": 0.35, stroke: "#ffffff", "stroke-width": 3 }),
   },
   recordParticle("best_score", "#ffc21f", "#fff0a0"),
   recordParticle("month", "#b9d0f5", "#e8f3ff"),
@@ -152,7 +184,8 @@ export const helperPictures = [
     file: game("wipe_particle_normal.webp"),
     size: [40, 40],
     density: 2,
-    draw: () => circle(20, 20, 12, { fill: "#2f7bff" }) + circle(16, 15.500, 3.4, { fill: "#ffffff", opacity: 0.8 }),
+    draw: () =>
+      circle(20, 20, 12, { fill: "#2f7bff" }) + circle(16, 15.5, 3.4, { fill: "#ffffff", opacity: 0.8 }),
   },
 ];
 
@@ -161,7 +194,12 @@ function drawFreeCoins(d) {
   return (
     coin(d, 18, 21, 17) +
     circle(30, 11, 9.6, { fill: "#ffffff" }) +
-    circle(30, 11, 8, { fill: d.linear([[0, "#ff6a7d"], [1, "#e0214c"]]) }) +
+    circle(30, 11, 8, {
+      fill: d.linear([
+        [0, "#ff6a7d"],
+        [1, "#e0214c"],
+      ]),
+    }) +
     path("M27.800 7.600V14.400L33.800 11Z", {
       fill: "#ffffff",
       stroke: "#ffffff",

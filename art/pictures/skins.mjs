@@ -283,20 +283,34 @@ const pages = [
   page(
     "theme_bg_purple_gold_gem.webp",
     (d) =>
-      box(0, 0, ...PAGE, 0, { fill: d.linear([[0, "#64219c"], [0.45, "#421170"], [1, "#240741"]]) }) +
+      box(0, 0, ...PAGE, 0, {
+        fill: d.linear([
+          [0, "#64219c"],
+          [0.45, "#421170"],
+          [1, "#240741"],
+        ]),
+      }) +
       rays(...PAGE, "#f3c4ff", 0.05) +
       bokeh(d, ...PAGE, ["#f3a8ff", "#b35bff", "#ff7ad0"], { strength: 0.2 }),
   ),
   page(
     "theme_bg_gemstone.webp",
     (d) =>
-      box(0, 0, ...PAGE, 0, { fill: d.linear([[0, "#1a7fa8"], [0.4, "#0d4a70"], [1, "#062039"]]) }) +
+      box(0, 0, ...PAGE, 0, {
+        fill: d.linear([
+          [0, "#1a7fa8"],
+          [0.4, "#0d4a70"],
+          [1, "#062039"],
+        ]),
+      }) +
       rays(...PAGE, "#d6f7ff", 0.07) +
       bokeh(d, ...PAGE, ["#9feaff", "#38b6e8"], { strength: 0.2, seed: 11 }),
   ),
   page(
     "theme_bg_macaron.webp",
-    () => box(0, 0, ...PAGE, 0, { fill: "#fff5f0" }) + hills(...PAGE, ["#fdebe6", "#fbe6ee", "#f4e6f7", "#e9eafa", "#e3f3f0"]),
+    () =>
+      box(0, 0, ...PAGE, 0, { fill: "#fff5f0" }) +
+      hills(...PAGE, ["#fdebe6", "#fbe6ee", "#f4e6f7", "#e9eafa", "#e3f3f0"]),
   ),
 ];
 
@@ -321,12 +335,26 @@ function portrait(name, ground, hollow) {
     );
     return (
       box(0, 0, side, side, radius, { fill: tone(ground, -0.06) }) +
-      box(0, 0, side, side - 2, radius, { fill: d.linear([[0, tone(ground, 0.03)], [1, ground]]) }) +
+      box(0, 0, side, side - 2, radius, {
+        fill: d.linear([
+          [0, tone(ground, 0.03)],
+          [1, ground],
+        ]),
+      }) +
       markup.join("")
     );
   };
-  const large = { file: `assets/images/theme/theme_${name}.png`, size: [164, 164], density: 2, draw: draw(CORNER, 164, 20) };
-  const small = { file: `assets/images/theme/theme_small_${name}.png`, size: [44, 44], draw: draw(["12", "31"], 44, 10) };
+  const large = {
+    file: `assets/images/theme/theme_${name}.png`,
+    size: [164, 164],
+    density: 2,
+    draw: draw(CORNER, 164, 20),
+  };
+  const small = {
+    file: `assets/images/theme/theme_small_${name}.png`,
+    size: [44, 44],
+    draw: draw(["12", "31"], 44, 10),
+  };
   return name === "purple_gold_gem" ? [large] : [large, small];
 }
 
@@ -362,7 +390,12 @@ export const skinPictures = [
     size: [310, 290],
     density: 1.5,
     draw: (d) =>
-      box(0, 0, 310, 290, 0, { fill: d.linear([[0, "#17587f"], [1, "#082741"]]) }) + rays(310, 290, "#d6f7ff", 0.06),
+      box(0, 0, 310, 290, 0, {
+        fill: d.linear([
+          [0, "#17587f"],
+          [1, "#082741"],
+        ]),
+      }) + rays(310, 290, "#d6f7ff", 0.06),
   },
   tray(colorful, "candidate_list_bg_colorful_d.webp"),
   tray(normal, "candidate_list_bg_normal.png"),

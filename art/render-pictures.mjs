@@ -1,0 +1,58 @@
+import { createHash } from "node:crypto";
+import { existsSync } from "node:fs";
+import { mkdir, readFile, rm, writeFile } from "node:fs/promises";
+import { dirname, join } from "node:path";
+import sharp from "sharp";
+import { Drawing } from "./kit/drawing.mjs";
+import { pictures } from "./pictures.mjs";
+
+/** Phones show up to three device pixels for each of ours. */
+const DENSITY = 3;
+
+function toSvg({ size, draw, density = DENSITY }) {
+  const drawing = new Drawing(...size);
+  return drawing.toSvg(draw(drawing), density);
+}
+
+async function encode(svg, { file, quality = 80, soft = false }) {
+  if (file.endsWith(".svg")) return Buffer.from(svg);
+  const image = sharp(Buffer.from(svg));
+  const fewColors = () => image.png({ palette: true, quality: 90, effort: 10 }).toBuffer();
+  if (file.endsWith(".png")) return fewColors();
+  // Lights without an edge cost least as few exact colours.
+  if (soft)
+    return sharp(await fewColors())
+      .webp({ lossless: true, effort: 6 })
+      .toBuffer();
+  return image.webp({ quality, alphaQuality: 60, effort: 6 }).toBuffer();
+}
+
+/**
+ * Renders the pictures whose drawing has changed and drops those that nobody draws any more. The ledger keeps a mark
+ * of every drawing, since the same drawing may give other bytes on another machine.
+ */
+export async function renderPictures({ publicFolder, ledgerFile, log }) {
+  const before = existsSync(ledgerFile) ? JSON.parse(await readFile(ledgerFile, "utf8")) : {};
+  const ledger = {};
+  await Promise.all(
+    pictures.map(async (picture) => {
+      const { file, quality, soft } = picture;
+      const svg = toSvg(picture);
+      const drawing = JSON.stringify([svg, quality, soft, encode.toString()]);
+      ledger[file] = createHash("sha256").update(drawing).digest("hex").slice(0, 16);
+      const target = join(publicFolder, file);
+      if (before[file] === ledger[file] && existsSync(target)) return;
+      const bytes = await encode(svg, picture);
+      await mkdir(dirname(target), { recursive: true });
+      await writeFile(target, bytes);
+      log(`${file}: ${bytes.length} bytes`);
+    }),
+  );
+  for (const file of Object.keys(before)) {
+    if (file in ledger) continue;
+    await rm(join(publicFolder, file), { force: true });
+    log(`${file}: dropped`);
+  }
+  const sorted = Object.fromEntries(Object.entries(ledger).sort(([a], [b]) => (a < b ? -1 : 1)));
+  await writeFile(ledgerFile, `${JSON.stringify(sorted, null, 2)}\n`);
+}
