@@ -11,7 +11,9 @@ interface Change {
   readonly number: number;
 }
 
-const latestChange = "latest_change";
+/** The Preferences plugin's own, so that it finds the same texts. */
+const prefix = "CapacitorStorage.";
+const latestChange = `${prefix}latest_change`;
 
 /**
  * Texts in the browser's local storage. It takes them at once, even from a page that is being closed, but brings
@@ -24,8 +26,8 @@ export class BrowserTexts implements PlatformTexts {
   private readonly caughtUp: Promise<void>;
 
   constructor(
-    private readonly localStorage: PlatformTexts,
-    private readonly database: BrowserDatabase,
+    private readonly window: Pick<Window, "localStorage">,
+    private readonly database: Pick<BrowserDatabase, "request">,
     private readonly clock: Clock,
     private readonly reportError: ReportError,
   ) {
@@ -34,27 +36,29 @@ export class BrowserTexts implements PlatformTexts {
 
   async keys(): Promise<{ keys: string[] }> {
     await this.caughtUp;
-    return this.localStorage.keys();
+    const { localStorage } = this.window;
+    const names = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? "");
+    return {
+      keys: names.filter((name) => name.startsWith(prefix)).map((name) => name.slice(prefix.length)),
+    };
   }
 
-  async get(options: { key: string }): Promise<{ value: string | null }> {
+  async get({ key }: { key: string }): Promise<{ value: string | null }> {
     await this.caughtUp;
-    return this.localStorage.get(options);
+    return { value: this.window.localStorage.getItem(prefix + key) };
   }
 
-  set({ key, value }: { key: string; value: string }): Promise<void> {
-    return this.change({ key, value, number: this.nextNumber() });
+  async set({ key, value }: { key: string; value: string }): Promise<void> {
+    this.change({ key, value, number: this.nextNumber() });
   }
 
-  remove({ key }: { key: string }): Promise<void> {
-    return this.change({ key, number: this.nextNumber() });
+  async remove({ key }: { key: string }): Promise<void> {
+    this.change({ key, number: this.nextNumber() });
   }
 
   /** Whether another window has stored something since this one last did. */
-  async isOvertaken(): Promise<boolean> {
-    await this.caughtUp;
-    const { latest } = this;
-    return this.hasDatabase && (await this.storedNumber()) !== latest;
+  isOvertaken(): boolean {
+    return this.hasDatabase && this.storedNumber() !== this.latest;
   }
 
   private nextNumber(): number {
@@ -62,33 +66,33 @@ export class BrowserTexts implements PlatformTexts {
     return this.latest;
   }
 
-  private change(change: Change): Promise<void> {
+  private change(change: Change): void {
     if (this.hasDatabase) {
       this.database
         .request("changes", "readwrite", (changes) => changes.put(change, change.key))
         .catch((error) => this.reportError(error, `The change of ${change.key} could not be noted`));
     }
-    return this.store(change);
+    this.store(change);
   }
 
-  private async store({ key, value, number }: Change): Promise<void> {
-    await Promise.all([
-      value === undefined ? this.localStorage.remove({ key }) : this.localStorage.set({ key, value }),
-      this.localStorage.set({ key: latestChange, value: String(number) }),
-    ]);
+  private store({ key, value, number }: Change): void {
+    const { localStorage } = this.window;
+    if (value === undefined) localStorage.removeItem(prefix + key);
+    else localStorage.setItem(prefix + key, value);
+    localStorage.setItem(latestChange, String(number));
   }
 
-  private async storedNumber(): Promise<number> {
-    return Number((await this.localStorage.get({ key: latestChange })).value);
+  private storedNumber(): number {
+    return Number(this.window.localStorage.getItem(latestChange)) || 0;
   }
 
   private async catchUp(): Promise<void> {
     try {
-      const stored = await this.storedNumber();
       const changes: Change[] = await this.database.request("changes", "readonly", (all) => all.getAll());
+      const stored = this.storedNumber();
       changes.sort((a, b) => a.number - b.number);
-      for (const change of changes) if (change.number > stored) await this.store(change);
-      this.latest = Math.max(stored, changes.at(-1)?.number ?? 0);
+      for (const change of changes) if (change.number > stored) this.store(change);
+      this.latest = this.storedNumber();
       this.hasDatabase = true;
     } catch (error) {
       this.reportError(error, "Without the database a killed browser can lose what was stored last");

@@ -22,10 +22,10 @@ export function platformStorage(reportError: ReportError): PlatformStorage {
   const protectedTexts = ownPlugin<PlatformTexts>("ProtectedTexts", new BrowserProtectedTexts(database));
   if (Capacitor.isNativePlatform()) return { preferences: Preferences, protectedTexts, files: phoneFiles };
 
-  const preferences = new BrowserTexts(Preferences, database, systemClock, reportError);
+  const preferences = new BrowserTexts(window, database, systemClock, reportError);
   // The player has gone on in another window meanwhile: this one's memory is old, and would overwrite the new state.
-  document.addEventListener("visibilitychange", async () => {
-    if (!document.hidden && (await preferences.isOvertaken())) location.reload();
+  document.addEventListener("visibilitychange", () => {
+    if (!document.hidden && preferences.isOvertaken()) location.reload();
   });
   return { preferences, protectedTexts, files: filesAmong(preferences) };
 }
