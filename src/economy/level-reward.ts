@@ -32,13 +32,13 @@ const bigRewards: readonly LevelReward[] = [
   { coin: 200, refresh: 0, rotate: 0, hint: 0, multiple: 1 },
 ];
 
-export const isSameReward = (a: LevelReward, b: LevelReward): boolean =>
-  a.coin === b.coin &&
-  a.refresh === b.refresh &&
-  a.rotate === b.rotate &&
-  a.hint === b.hint &&
-  a.multiple === b.multiple;
-
 /** Whether the bundle is one of the luck wheel's big prizes. */
 export const isTaskBigReward = (reward: LevelReward): boolean =>
-  bigRewards.some((big) => isSameReward(big, reward));
+  bigRewards.some(
+    (big) =>
+      reward.coin === big.coin &&
+      reward.refresh === big.refresh &&
+      reward.rotate === big.rotate &&
+      reward.hint === big.hint &&
+      reward.multiple === big.multiple,
+  );
