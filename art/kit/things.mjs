@@ -19,7 +19,10 @@ export function star(d, x, y, radius, color = GOLD) {
   const fat = radius * 0.34;
   const shape = starPath(radius - fat / 2, 5, 0.55);
   const looks = { "stroke-linejoin": "round", transform: `translate(${round(x)} ${round(y)})` };
-  const light = tone(color, 0.12);
+  const light = d.linear([
+    [0, tone(color, 0.17)],
+    [1, tone(color, 0.06)],
+  ]);
   return (
     path(shape, {
       ...looks,

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, path } from "../kit/drawing.mjs";
+import { box, circle, group, path } from "../kit/drawing.mjs";
 import { balloon } from "../kit/lettering.mjs";
 import { arc, coin, padlock, sparkle, star } from "../kit/things.mjs";
 
@@ -87,41 +87,40 @@ function drawTasks(d) {
 }
 
 /** The chest at the end of a round: a violet box bound in gold, with a star for a lock. */
-export function drawChest(d) {
+function drawChest(d) {
   const violet = "#8b45f2";
+  const ink = "#2e0b66";
   const gold = d.linear([
     [0, "#fff0a0"],
     [0.4, "#ffc933"],
     [1, "#f08f14"],
   ]);
+  const lid = "M7 44V33A24 24 0 0 1 31 9H59A24 24 0 0 1 83 33V44Z";
+  const chest = d.clip(path(lid, {}) + box(8.5, 40, 73, 42, 9, {}));
+  const straps = [18, 72]
+    .map((x) => box(x - 5, 8, 10, 76, 0, { fill: "#7a3a05" }) + box(x - 3.4, 8, 6.8, 76, 0, { fill: gold }))
+    .join("");
   return (
-    box(7, 40, 76, 44, 10, { fill: "#2e0b66" }) +
-    box(8.5, 40, 73, 41, 9, {
+    box(6, 40, 78, 45, 11, { fill: ink }) +
+    path(lid, { fill: ink, stroke: ink, "stroke-width": 5, "stroke-linejoin": "round" }) +
+    box(8.5, 40, 73, 42, 9, {
       fill: d.linear([
         [0, tone(violet, -0.12)],
         [0.4, violet],
         [1, tone(violet, -0.14)],
       ]),
     }) +
-    path("M5 44V32A24 24 0 0 1 29 8H61A24 24 0 0 1 85 32V44Z", { fill: "#2e0b66" }) +
-    path("M7.5 42V33A22.5 22.5 0 0 1 30 10.5H60A22.5 22.5 0 0 1 82.5 33V42Z", {
+    path(lid, {
       fill: d.linear([
-        [0, tone(violet, 0.16)],
+        [0, tone(violet, 0.18)],
         [0.5, violet],
         [1, tone(violet, -0.1)],
       ]),
     }) +
-    path("M14 30A16.500 16.500 0 0 1 30 15.500H42", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 3.4,
-      "stroke-linecap": "round",
-      opacity: 0.75,
-    }) +
-    path("M18 9.800V81M72 9.800V81", { stroke: "#7a3a05", "stroke-width": 10 }) +
-    path("M18 12.500V80M72 12.500V80", { stroke: gold, "stroke-width": 7 }) +
-    box(4, 38, 82, 10, 4, { fill: "#7a3a05" }) +
-    box(5, 38, 80, 7.6, 3, { fill: gold }) +
+    path("M29 15H50", { stroke: "#ffffff", "stroke-width": 3.6, "stroke-linecap": "round", opacity: 0.75 }) +
+    group(straps, { "clip-path": chest }) +
+    box(3.5, 38, 83, 10.5, 4, { fill: "#7a3a05" }) +
+    box(5, 38.5, 80, 7.6, 3, { fill: gold }) +
     circle(45, 45, 15, { fill: "#7a3a05" }) +
     circle(45, 44, 13.4, { fill: gold }) +
     star(d, 45, 44, 10, "#ff5a5f")

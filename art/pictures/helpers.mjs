@@ -17,22 +17,25 @@ const vector = (file, icon, fill = "#ffffff") => ({
   draw: () => path(toPathData(icon), { fill }),
 });
 
-/** The hand's fingertip lies near the upper left corner, on what it points at. */
+/** The fingertip lies near the upper left corner, on what the hand points at. */
+const TIP = 14.5;
+
 const hand = (name, under) => ({
   file: `assets/images/user_guide/${name}.png`,
   size: [73.5, 67.5],
-  draw: (d) =>
-    under + group(pointingHand(d), { transform: "translate(10.500 9.500) rotate(-38) scale(0.93)" }),
+  draw: (d) => under + group(pointingHand(d), { transform: "translate(11 10) rotate(-38) scale(0.88)" }),
 });
 
-const ripple = [0, 52, 104, 156, 208, 260, 312]
-  .filter((angle) => angle < 20 || angle > 150)
-  .map((angle) => {
-    const turn = ((angle + 12) * Math.PI) / 180;
-    const [x, y] = [Math.cos(turn), Math.sin(turn)];
-    return `M${(12 + 9 * x).toFixed(1)} ${(11 + 9 * y).toFixed(1)}L${(12 + 13 * x).toFixed(1)} ${(11 + 13 * y).toFixed(1)}`;
-  })
-  .join("");
+/** Short strokes around the fingertip: it presses. */
+const press = path(
+  [172, 215, 258, 301]
+    .map((angle) => {
+      const [x, y] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
+      return `M${(TIP + 10 * x).toFixed(1)} ${(TIP + 10 * y).toFixed(1)}l${(2.8 * x).toFixed(1)} ${(2.8 * y).toFixed(1)}`;
+    })
+    .join(""),
+  { stroke: "#ffffff", "stroke-width": 3, "stroke-linecap": "round" },
+);
 
 /** A prop as a thing to collect: its icon on a round, gold-rimmed token. */
 function token(d, icon, color) {
@@ -97,7 +100,7 @@ export const helperPictures = [
   vector("game_over/search.svg", searchIcon),
   vector("game_over/ranking.svg", podiumIcon),
   hand("hand", ""),
-  hand("hand_press", path(ripple, { stroke: "#ffffff", "stroke-width": 3.4, "stroke-linecap": "round" })),
+  hand("hand_press", press),
   {
     file: game("candidate_new.webp"),
     size: [30.8, 11.3],
