@@ -1,7 +1,21 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, createContext, useContext, useEffect, useRef, useState } from "react";
+import { systemClock } from "../base/clock";
 import type { RouteEntry, RouteStore } from "./route-store";
 import "./navigator-view.css";
+
+/** In milliseconds: so long after it came to the top, a route takes no touches that were meant for another one. */
+const doubleTap = 300;
+
+const OwnRoute = createContext<RouteEntry | undefined>(undefined);
+
+/** Asked before the back key, the browser or a tap beside a dialog closes the route that the view lies in. */
+export function usePopGuard(mayPop: () => boolean): void {
+  const entry = useContext(OwnRoute);
+  useEffect(() => {
+    if (entry) entry.mayPop = mayPop;
+  });
+}
 
 /** Draws the open routes one over the other. */
 export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
@@ -10,32 +24,60 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
     <RouteView
       key={entry.id}
       entry={entry}
+      isTop={entry === routes.top}
       covered={index < covering}
-      close={() => routes.remove(entry, undefined)}
+      close={() => routes.popIfAllowed()}
     />
   ));
 });
 
 interface RouteViewProps {
   entry: RouteEntry;
+  isTop: boolean;
   covered: boolean;
   close: () => void;
 }
 
-const RouteView = observer(({ entry, covered, close }: RouteViewProps) => {
+const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) => {
   const { barrier, transition, content } = entry.request;
+  const element = useRef<HTMLDivElement>(null);
+  const lastFocus = useRef<HTMLElement>(null);
+  const [isAwake, setAwake] = useState(false);
+  const inUse = isTop && isAwake;
+
+  useEffect(() => {
+    if (!isTop) return;
+    const cancel = systemClock.after(doubleTap, () => setAwake(true));
+    return () => {
+      cancel();
+      setAwake(false);
+    };
+  }, [isTop]);
+
+  // Keyboards and screen readers go where the player looks, and come back to where they were.
+  useEffect(() => {
+    if (inUse) (lastFocus.current ?? element.current)?.focus({ preventScroll: true });
+  }, [inUse]);
+
   const style = { "--length": `${transition.milliseconds}ms`, "--barrier": barrier?.colour } as CSSProperties;
   return (
     <div
+      ref={element}
       className={`route route-${transition.name}`}
       data-leaving={entry.leaving || undefined}
       data-covered={covered || undefined}
+      inert={!inUse}
+      tabIndex={-1}
       role={barrier && "dialog"}
       style={style}
       onAnimationEnd={(event) => event.target === event.currentTarget && entry.settle()}
+      onFocus={(event) => {
+        lastFocus.current = event.target as HTMLElement;
+      }}
+      onKeyDown={(event) => barrier && event.key === "Escape" && close()}
     >
       {barrier && <div className="route-barrier" onClick={barrier.dismissible ? close : undefined} />}
-      {content}
+      <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>
     </div>
   );
 });

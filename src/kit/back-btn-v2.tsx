@@ -1,0 +1,17 @@
+import { Injector } from "../base/injector";
+import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
+import { BackIcon } from "./icons";
+import { TapEffectBtn } from "./tap-effect-btn";
+import "./back-btn-v2.css";
+
+const leavePage = () => Injector.provide(RouteUtils).pop();
+
+/** Leaves the page, or does what the page tells it to do instead. */
+export function BackBtnV2({ onTap = leavePage }: { onTap?: () => void }) {
+  return (
+    <TapEffectBtn onTap={onTap} className="back-btn" aria-label={S.load_failed_back}>
+      <BackIcon />
+    </TapEffectBtn>
+  );
+}

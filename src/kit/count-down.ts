@@ -1,0 +1,21 @@
+import type { Cancel, Clock } from "../base/clock";
+
+const second = 1000;
+
+/** Tells the milliseconds left until a moment, second by second, and once less than a second is left that it is over. */
+export function countDown(
+  clock: Clock,
+  target: number,
+  onTick: (left: number) => void,
+  onFinished: () => void,
+): Cancel {
+  let cancel: Cancel = () => {};
+  const check = () => {
+    const left = target - clock.now();
+    onTick(left);
+    if (left < second) onFinished();
+    else cancel = clock.after(second, check);
+  };
+  check();
+  return () => cancel();
+}

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { Injector } from "../base/injector";
+import { RouteStore } from "../navigation/route-store";
+import { DialogUtils } from "./dialog-utils";
+
+function setUp() {
+  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const open = () => {
+    let close: (result?: string) => void = expect.unreachable;
+    const result = DialogUtils.showFullScreenDialog<string>((closeThis) => {
+      close = closeThis;
+      return null;
+    }, "game_over");
+    return { result, close };
+  };
+  return { routes, open };
+}
+
+test("a dialog closes itself and no other, also while another one covers it, and only once", async () => {
+  const { routes, open } = setUp();
+  const below = open();
+  const above = open();
+  below.close("first");
+  below.close("second");
+  expect(routes.stack).toHaveLength(1);
+  expect(await below.result).toBe("first");
+
+  above.close("done");
+  expect(await above.result).toBe("done");
+  expect(routes.stack).toHaveLength(0);
+});
+
+test("a dialog that something else closes has no result", async () => {
+  const { routes, open } = setUp();
+  const { result, close } = open();
+  expect(routes.top?.request.name).toBe("Dialog_game_over");
+  routes.pop("for somebody else");
+  close("too late");
+  expect(await result).toBeUndefined();
+});

@@ -1,0 +1,103 @@
+import type { ReactNode } from "react";
+import { Injector } from "../base/injector";
+import { type RouteRequest, RouteStore, type Transition } from "../navigation/route-store";
+import "./dialog-utils.css";
+
+/** Closes this dialog, and no other; only the first call counts. */
+type Close<Result> = (result?: Result) => void;
+type Builder<Result> = (close: Close<Result>) => ReactNode;
+
+interface DialogOptions {
+  barrierColor?: string;
+  /** Whether a tap beside the dialog closes it. */
+  barrierDismissible?: boolean;
+}
+
+interface FullScreenOptions {
+  barrierColor?: string;
+  transition?: Transition;
+}
+
+const shade = "#00000080";
+const fade: Transition = { name: "fade", milliseconds: 150 };
+
+/** Opens dialogs. Each opener resolves when its dialog closes: with its result, or undefined without one. */
+export class DialogUtils {
+  /** The dialog stands in the middle, clear of the phone's notches and bars. */
+  static showDialog<Result>(
+    build: Builder<Result>,
+    { barrierColor = shade, barrierDismissible = true }: DialogOptions = {},
+  ): Promise<Result | undefined> {
+    return open<Result>((close) => <div className="dialog">{build(close)}</div>, {
+      name: "",
+      barrier: { colour: barrierColor, dismissible: barrierDismissible },
+      transition: fade,
+    });
+  }
+
+  /** The dialog gets the whole screen, and a tap on its barrier does nothing. */
+  static showFullScreenDialog<Result>(
+    build: Builder<Result>,
+    name: string,
+    { barrierColor = shade, transition = fade }: FullScreenOptions = {},
+  ): Promise<Result | undefined> {
+    return open(build, {
+      name: `Dialog_${name}`,
+      barrier: { colour: barrierColor, dismissible: false },
+      transition,
+    });
+  }
+
+  /** A white card. */
+  static showSimpleDialog<Result>(build: Builder<Result>): Promise<Result | undefined> {
+    return DialogUtils.showDialog<Result>((close) => <div className="dialog-card">{build(close)}</div>);
+  }
+
+  /** Resolves with true when the player agrees. For testers: its own texts are English. */
+  static async showSimpleAlertDialog(
+    title: string,
+    {
+      content,
+      positiveText = "ok",
+      barrierDismissible,
+    }: { content?: ReactNode; positiveText?: string; barrierDismissible?: boolean } = {},
+  ): Promise<boolean> {
+    const agreed = await DialogUtils.showDialog<boolean>(
+      (close) => (
+        <div className="dialog-card dialog-alert">
+          <h2>{title}</h2>
+          {content}
+          <footer>
+            <button type="button" onClick={() => close(false)}>
+              cancel
+            </button>
+            <button type="button" onClick={() => close(true)}>
+              {positiveText}
+            </button>
+          </footer>
+        </div>
+      ),
+      { barrierDismissible },
+    );
+    return agreed === true;
+  }
+}
+
+async function open<Result>(
+  build: Builder<Result>,
+  request: Omit<RouteRequest, "content">,
+): Promise<Result | undefined> {
+  const routes = Injector.provide(RouteStore);
+  let result: Result | undefined;
+  const closed = routes.push({ ...request, content: build(close) });
+  const entry = routes.top;
+  await closed;
+  return result;
+
+  function close(value?: Result) {
+    if (!entry || entry.leaving) return;
+    result = value;
+    if (entry === routes.top) routes.pop();
+    else routes.remove(entry, undefined);
+  }
+}

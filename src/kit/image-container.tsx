@@ -1,0 +1,23 @@
+import type { ReactNode } from "react";
+import { argbToCss } from "../base/colour";
+import type { ThemeItem } from "../skins/game-theme";
+import "./image-container.css";
+
+interface ImageContainerProps {
+  item: ThemeItem;
+  className?: string;
+  children?: ReactNode;
+}
+
+/** Lies on a skin's colour or picture. The picture covers all of it. */
+export function ImageContainer({ item, className = "", children }: ImageContainerProps) {
+  const style =
+    item.themeType === "png"
+      ? { backgroundImage: `url("${import.meta.env.BASE_URL}${item.pngPath}")` }
+      : { backgroundColor: argbToCss(item.color) };
+  return (
+    <div className={`image-container ${className}`} style={style}>
+      {children}
+    </div>
+  );
+}

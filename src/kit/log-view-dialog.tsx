@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { Log } from "../reporting/log";
+import { DialogUtils } from "./dialog-utils";
+import { RefreshIcon } from "./icons";
+import "./log-view-dialog.css";
+
+/** The app's latest log records, for testers. */
+export const showLogViewDialog = () =>
+  DialogUtils.showDialog(() => <LogView />, { barrierColor: "#0000008a" });
+
+function LogView() {
+  const tags = Log.tags();
+  const [tag, setTag] = useState(tags[0] ?? "");
+  const [, refresh] = useState({});
+  return (
+    <div className="log-view">
+      <header>
+        <select aria-label="Tag" value={tag} onChange={(event) => setTag(event.currentTarget.value)}>
+          {tags.map((tag) => (
+            <option key={tag}>{tag}</option>
+          ))}
+        </select>
+        <button type="button" onClick={() => refresh({})}>
+          <RefreshIcon /> REFRESH
+        </button>
+      </header>
+      <dl>
+        {Log.dumpRecords(tag).map(([heading, message]) => (
+          <div key={heading}>
+            <dt>{heading}</dt>
+            <dd>{message}</dd>
+          </div>
+        ))}
+      </dl>
+    </div>
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useRef } from "react";
+import { pause, systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import type { Lottie } from "../canvas/lottie";
+import { LottieCache } from "../canvas/lottie-cache";
+import { playFor } from "./play-for";
+import "./lottie-widget.css";
+
+interface LottieWidgetProps {
+  path: string;
+  /** Milliseconds before it begins. */
+  delay?: number;
+  onStart?: () => void;
+  /** Also called when the animation cannot be loaded: nobody must wait for it for ever. */
+  onComplete?: () => void;
+  /** Sets the width or the height; the other one follows. */
+  className: string;
+}
+
+/** Plays a packaged vector animation once. Touches go through it. */
+export function LottieWidget({ path, delay = 0, onStart, onComplete, className }: LottieWidgetProps) {
+  const element = useRef<HTMLCanvasElement>(null);
+
+  // A new callback is no reason to play again.
+  useEffect(() => {
+    let stop = () => {};
+    let gone = false;
+    const play = async () => {
+      await pause(systemClock, delay);
+      const animation = await Injector.provide(LottieCache).preCache(path);
+      if (gone || !element.current) return;
+      if (!animation) return onComplete?.();
+      const draw = prepare(element.current, animation);
+      onStart?.();
+      stop = playFor(animation.seconds * 1000, (share) => {
+        draw(share);
+        if (share === 1) onComplete?.();
+      });
+    };
+    void play();
+    return () => {
+      gone = true;
+      stop();
+    };
+  }, [path]);
+
+  return <canvas ref={element} className={`lottie ${className}`} />;
+}
+
+/** Finer than this, nobody sees a moving picture. */
+const sharpest = 2;
+
+function prepare(canvas: HTMLCanvasElement, animation: Lottie): (share: number) => void {
+  canvas.style.aspectRatio = `${animation.width} / ${animation.height}`;
+  const { clientWidth, clientHeight } = canvas;
+  const scale = Math.min(window.devicePixelRatio, sharpest);
+  canvas.width = clientWidth * scale;
+  canvas.height = clientHeight * scale;
+  const context = canvas.getContext("2d");
+  return (share) => {
+    context?.clearRect(0, 0, canvas.width, canvas.height);
+    if (context)
+      animation.draw(context, { left: 0, top: 0, width: canvas.width, height: canvas.height }, share);
+  };
+}

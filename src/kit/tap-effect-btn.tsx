@@ -1,0 +1,76 @@
+import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from "react";
+import { systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { SoundUtil } from "../feedback/sound-util";
+import { PressCycle } from "./press-cycle";
+import "./tap-effect-btn.css";
+
+interface TapEffectBtnProps extends Pick<ComponentProps<"button">, "role" | "aria-label" | "aria-checked"> {
+  /** While the promise that it may give is open, further taps do nothing. */
+  onTap?: () => unknown;
+  /** For what lasts as long as the finger stays down, wherever it goes. */
+  onHold?: (held: boolean) => void;
+  /** How far it shrinks. */
+  scale?: number;
+  className?: string;
+  children: ReactNode;
+}
+
+/** What every button is made of: it clicks, shrinks under the finger and springs back. */
+export function TapEffectBtn({
+  onTap,
+  onHold,
+  scale = 0.9,
+  className = "",
+  children,
+  ...attributes
+}: TapEffectBtnProps) {
+  const [pressed, setPressed] = useState(false);
+  const [press] = useState(() => new PressCycle(systemClock, setPressed));
+  const busy = useRef(false);
+
+  const tap = async () => {
+    if (!onTap || busy.current) return;
+    busy.current = true;
+    Injector.provide(SoundUtil).playOnClick();
+    try {
+      await onTap();
+    } finally {
+      busy.current = false;
+    }
+  };
+
+  return (
+    <button
+      {...attributes}
+      type="button"
+      className={`tap-effect ${className}`}
+      style={{ "--pressed-scale": scale } as CSSProperties}
+      data-pressed={pressed || undefined}
+      onPointerDown={(event) => {
+        press.down(event);
+        if (!onHold) return;
+        event.currentTarget.setPointerCapture(event.pointerId);
+        onHold(true);
+      }}
+      onPointerMove={(event) => press.move(event)}
+      onPointerUp={() => press.up()}
+      onPointerLeave={() => press.up()}
+      onPointerCancel={() => press.cancel()}
+      onLostPointerCapture={() => onHold?.(false)}
+      onTouchEnd={(event) => {
+        if (!press.isTap) return;
+        // Phones give no click after a long press, and a late one could hit what lies there by then.
+        event.preventDefault();
+        event.currentTarget.click();
+      }}
+      onClick={(event) => {
+        // What lies under the button may react to taps too, but only to those that nobody else takes.
+        event.stopPropagation();
+        void tap();
+      }}
+    >
+      <span className="tap-effect-visual">{children}</span>
+    </button>
+  );
+}
