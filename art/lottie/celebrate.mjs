@@ -5,15 +5,15 @@ import { animation, part } from "./motion.mjs";
 const width = 750;
 const height = 1500;
 
-const things = [paper, paper, crumb, paper, paper, plumpStar];
-const sizes = [38, 42, 30, 36, 40, 62];
+const things = [paper, paper, crumb, paper, paper, paper, plumpStar];
+const sizes = [38, 42, 30, 36, 40, 34, 62];
 
 /** One party popper at the page's edge, shooting up and inwards. */
 function popper({ x, y, side, start, count, seed }) {
   const random = seededRandom(seed);
   const scraps = Array.from({ length: count }, (_, index) => {
     const kind = index % things.length;
-    const color = kind === 5 ? "#ffb81f" : candies[(index * 7) % 6];
+    const color = kind === 6 ? "#ffb81f" : candies[(index * 7) % 6];
     return toss(things[kind](color, sizes[kind] * (0.8 + 0.4 * random())), {
       x,
       y,
@@ -24,7 +24,7 @@ function popper({ x, y, side, start, count, seed }) {
       weight: 1900,
       brake: 3.1,
       spin: (random() < 0.5 ? -1 : 1) * (200 + 420 * random()),
-      flips: kind < 5 && kind !== 2 ? 5 : 0,
+      flips: things[kind] === paper ? 5 : 0,
       pieces: 3,
     });
   });
@@ -57,7 +57,7 @@ export const celebrate = animation({
   height,
   seconds: 2.8,
   parts: [
-    popper({ x: 20, y: 1120, side: "left", start: 0.03, count: 30, seed: 5 }),
-    popper({ x: 20, y: 1120, side: "right", start: 0.21, count: 30, seed: 16 }),
+    popper({ x: 20, y: 1120, side: "left", start: 0.03, count: 42, seed: 5 }),
+    popper({ x: 20, y: 1120, side: "right", start: 0.21, count: 42, seed: 16 }),
   ],
 });

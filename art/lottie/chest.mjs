@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, path } from "../kit/drawing.mjs";
+import { box, circle, group, path } from "../kit/drawing.mjs";
 import { coin, star } from "../kit/things.mjs";
 import { flash, rays, toss, twinkle } from "./effects.mjs";
 import { animation, keys, part } from "./motion.mjs";
@@ -19,43 +19,42 @@ const gold = (d, top, bottom) =>
     [0, top, 0, bottom],
   );
 
-const strap = (d, x, top, bottom) =>
-  box(x - 5, top, 10, bottom - top, 0, { fill: rim }) +
-  box(x - 3.5, top, 7, bottom - top, 0, { fill: gold(d, 12.5, 80) });
+/** Both straps over one half of the chest, cut along its outline; `halfAt` draws the left one between two sides. */
+const straps = (d, halfAt) => {
+  const left = path(halfAt(13, 23), { fill: rim }) + path(halfAt(14.6, 21.4), { fill: gold(d, 8, 84) });
+  return left + group(left, { transform: `translate(${side} 0) scale(-1 1)` });
+};
+
+const lidOutline = "M7 44V33A24 24 0 0 1 31 9H59A24 24 0 0 1 83 33V44Z";
+const lidTopAt = (x) => 33 - Math.sqrt(24 ** 2 - (31 - x) ** 2);
+const footAt = (x) => 73 + Math.sqrt(9 ** 2 - Math.min(0, x - 17.5) ** 2);
 
 /** The chest of the picture `reward_box`, in the pieces that move apart. */
 const body = (d) =>
-  box(7, 40, 76, 44, 10, { fill: dark }) +
-  box(8.5, 40, 73, 41, 9, {
+  box(6, 40, 78, 45, 11, { fill: dark }) +
+  box(8.5, 40, 73, 42, 9, {
     fill: d.linear([
       [0, tone(violet, -0.12)],
       [0.4, violet],
       [1, tone(violet, -0.14)],
     ]),
   }) +
-  strap(d, 18, 42, 81) +
-  strap(d, 72, 42, 81);
+  straps(d, (from, to) => `M${from} 42V${footAt(from)}A9 9 0 0 0 17.5 82H${to}V42Z`);
 
 const band = (d) =>
-  box(4, 38, 82, 10, 4, { fill: rim }) + box(5, 38, 80, 7.6, 3, { fill: gold(d, 38, 45.6) });
+  box(3.5, 38, 83, 10.5, 4, { fill: rim }) + box(5, 38.5, 80, 7.6, 3, { fill: gold(d, 38.5, 46.1) });
 
 const lid = (d) =>
-  path("M5 44V32A24 24 0 0 1 29 8H61A24 24 0 0 1 85 32V44Z", { fill: dark }) +
-  path("M7.5 42V33A22.5 22.5 0 0 1 30 10.5H60A22.5 22.5 0 0 1 82.5 33V42Z", {
+  path(lidOutline, { fill: dark, stroke: dark, "stroke-width": 5 }) +
+  path(lidOutline, {
     fill: d.linear([
-      [0, tone(violet, 0.16)],
+      [0, tone(violet, 0.18)],
       [0.5, violet],
       [1, tone(violet, -0.1)],
     ]),
   }) +
-  path("M14 30A16.5 16.5 0 0 1 30 15.5H42", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 3.4,
-    opacity: 0.75,
-  }) +
-  strap(d, 18, 11, 42) +
-  strap(d, 72, 11, 42);
+  path("M29 15H50", { stroke: "#ffffff", "stroke-width": 3.6, opacity: 0.75 }) +
+  straps(d, (from, to) => `M${from} 44V${lidTopAt(from)}A24 24 0 0 1 ${to} ${lidTopAt(to)}V44Z`);
 
 const lining = (d) =>
   path("M5 42V28A20 20 0 0 1 25 8H65A20 20 0 0 1 85 28V42Z", { fill: rim }) +

@@ -1,13 +1,15 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle } from "../kit/drawing.mjs";
 import { sparkle as glint, star } from "../kit/things.mjs";
+import { skins } from "../pictures/skins.mjs";
 import { seededRandom } from "./dice.mjs";
 import { follow, keys, part, still } from "./motion.mjs";
 import { curvesOf, gradient, picture, rgb } from "./picture.mjs";
 
 /** The small things that our animations are made of. They sit around the origin until somebody moves them. */
 
-export const candies = ["#ff4257", "#ff8a1c", "#ffc91c", "#2fc64a", "#1ea2ff", "#a04dff"];
+/** The blocks of the default skin. */
+export const candies = skins.colorful.colors;
 
 /** A crumb of a block: a tiny brick in the light of the large ones. */
 export const crumb = (color, size) =>
@@ -24,30 +26,19 @@ export const crumb = (color, size) =>
   );
 
 /** Warm light that runs out into rose, so that it glows on dark boards and stays clean on light ones. */
-const warmLight = (strength, from = 0) =>
+const warmLight = (strength) =>
   [
-    [0, "#fff0cf", 1],
-    [0.25, "#ffcd94", 0.85],
-    [0.5, "#ff9f84", 0.5],
-    [0.72, "#ff7fb4", 0.2],
+    [0, "#ffedd2", 1],
+    [0.25, "#ffc49c", 0.85],
+    [0.5, "#ff98a0", 0.5],
+    [0.72, "#ff7dbb", 0.2],
     [0.88, "#ff74c8", 0.05],
     [1, "#ff74c8", 0],
-  ].map(([place, color, opacity]) => [from + (1 - from) * place, color, strength * opacity]);
+  ].map(([place, color, opacity]) => [place, color, strength * opacity]);
 
 /** A scrap of coloured paper. */
 export const paper = (color, size) =>
-  picture((d) =>
-    box(-size / 2, -size * 0.3, size, size * 0.6, size * 0.14, {
-      fill: d.linear(
-        [
-          [0, tone(color, 0.16)],
-          [0.5, color],
-          [1, tone(color, -0.1)],
-        ],
-        [0, 0, 1, 1],
-      ),
-    }),
-  );
+  picture(() => box(-size / 2, -size * 0.3, size, size * 0.6, size * 0.14, { fill: color }));
 
 /** A light that swells up and dies away. */
 export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
@@ -69,8 +60,8 @@ export const wave = ({ start, seconds, radius, strength = 0.45, flat = 1 }) =>
     picture((d) =>
       circle(0, 0, radius, {
         fill: d.radial([
-          [0.6, "#ffb98a", 0],
-          [0.86, "#ffc49a", strength],
+          [0.6, "#ff9ad0", 0],
+          [0.86, "#ffa9c6", strength],
           [1, "#ff8fc4", 0],
         ]),
       }),
@@ -82,7 +73,7 @@ export const wave = ({ start, seconds, radius, strength = 0.45, flat = 1 }) =>
   );
 
 /** Short strokes around a blow, as a comic draws them. */
-export function strokes({ count, start, seconds, from, to, width, color, flat = 1, seed = 1 }) {
+export function strokes({ count, start, seconds, from, to, width, flat = 1, seed = 1 }) {
   const random = seededRandom(seed);
   const lines = Array.from({ length: count }, (_, index) => {
     const angle = ((index + 0.5 + 0.25 * random()) / count) * 2 * Math.PI;
@@ -94,8 +85,15 @@ export function strokes({ count, start, seconds, from, to, width, color, flat = 
     [
       curvesOf(lines.join("")),
       {
-        ty: "st",
-        c: still(rgb(color)),
+        ty: "gs",
+        t: 2,
+        s: still([0, 0]),
+        e: still([to, 0]),
+        ...gradient([
+          [0.4, "#fffbe6"],
+          [0.75, "#ffdc5e"],
+          [1, "#ff9d3d"],
+        ]),
         o: still(100),
         w: keys([start, 0, "out"], [start + seconds * 0.25, width, "in"], [start + seconds, 0]),
         lc: 2,
@@ -107,9 +105,9 @@ export function strokes({ count, start, seconds, from, to, width, color, flat = 
 }
 
 /** A glint that opens, turns a little and closes. */
-export const twinkle = ({ x, y, start, seconds, radius, color = "#ffcf3a" }) =>
+export const twinkle = ({ x, y, start, seconds, radius }) =>
   part(
-    picture(() => glint(0, 0, radius, { fill: color }) + glint(0, 0, radius * 0.55)),
+    picture(() => glint(0, 0, radius, { fill: "#ffcf3a" }) + glint(0, 0, radius * 0.55)),
     {
       at: [x, y],
       scale: keys([start, 0, "back"], [start + seconds * 0.4, 1, "in"], [start + seconds, 0]),

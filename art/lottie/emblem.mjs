@@ -56,18 +56,18 @@ const leaf = () =>
   picture(
     (d) =>
       path("M-1 1C0 -14 10 -22 24 -22C24 -8 15 2 -1 1Z", {
-        fill: "#0d5a22",
-        stroke: "#0d5a22",
+        fill: "#8a4406",
+        stroke: "#8a4406",
         "stroke-width": 4.5,
         "stroke-linejoin": "round",
       }) +
       path("M-1 1C0 -14 10 -22 24 -22C24 -8 15 2 -1 1Z", {
         fill: d.linear([
-          [0, "#a8f04e"],
-          [1, "#2bb63f"],
+          [0, "#ffe98a"],
+          [1, "#f0941a"],
         ]),
       }) +
-      path("M3 -3L16 -15", { stroke: "#e4ffb0", "stroke-width": 2, opacity: 0.8 }),
+      path("M3 -3L16 -15", { stroke: "#fff8d0", "stroke-width": 2, opacity: 0.8 }),
   );
 
 /** Places of the leaves of the right branch, from the foot to the tip: x, y, turn and size. */

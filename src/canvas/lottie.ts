@@ -33,7 +33,7 @@ export class Lottie implements Size {
     canvas.scale(rect.width / this.width, rect.height / this.height);
     for (const { first, end, draw } of this.layers) {
       // The last frame stays for as long as somebody looks at it.
-      if (frame >= first && (frame < end || end === op)) draw(canvas, frame, 1);
+      if (frame >= first && (frame < end || end === op)) draw(canvas, frame, canvas.globalAlpha);
     }
     canvas.restore();
   }

@@ -1,0 +1,95 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { afterEach, expect, test, vi } from "vitest";
+import { Lottie } from "./lottie";
+import { LottieCache } from "./lottie-cache";
+import type { LottieFile } from "./lottie-format";
+
+afterEach(() => vi.unstubAllGlobals());
+
+const colour = (red: number) => ({ k: [red, 0, 0] });
+const square = { ty: "rc" as const, p: { k: [0, 0] }, s: { k: [10, 10] }, r: { k: 0 } };
+const file: LottieFile = {
+  w: 100,
+  h: 100,
+  fr: 50,
+  ip: 0,
+  op: 100,
+  layers: [
+    {
+      ip: 0,
+      op: 100,
+      ks: { p: { k: [0, 0] }, o: { k: 50 } },
+      shapes: [
+        { ty: "gr", it: [square, { ty: "fl", c: colour(1), o: { k: 50 } }] },
+        { ty: "gr", it: [square, { ty: "fl", c: colour(0), o: { k: 100 } }] },
+      ],
+    },
+  ],
+};
+
+test("what comes first in a file is drawn last, as faint as all that holds it, and the canvas stays as it was", () => {
+  vi.stubGlobal(
+    "Path2D",
+    class {
+      roundRect() {}
+    },
+  );
+  const states: number[] = [];
+  const filled: unknown[] = [];
+  const canvas = {
+    globalAlpha: 0.8,
+    fillStyle: "",
+    save: () => states.push(canvas.globalAlpha),
+    restore: () => {
+      canvas.globalAlpha = states.pop() ?? Number.NaN;
+    },
+    translate() {},
+    rotate() {},
+    scale() {},
+    fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
+  };
+  const animation = new Lottie(file);
+  animation.draw(
+    canvas as unknown as CanvasRenderingContext2D,
+    { left: 0, top: 0, width: 50, height: 50 },
+    1,
+  );
+
+  expect(animation.seconds).toBe(2);
+  expect(filled).toEqual([
+    ["rgb(0 0 0 / 1)", 0.4],
+    ["rgb(255 0 0 / 1)", 0.2],
+  ]);
+  expect([states, canvas.globalAlpha]).toEqual([[], 0.8]);
+});
+
+test("an animation that cannot load is reported, breaks nobody, and may be asked for again", async () => {
+  const answers = [new Response("", { status: 404 }), new Response(JSON.stringify(file))];
+  vi.stubGlobal("fetch", async () => answers.shift());
+  const reportError = vi.fn();
+  const cache = new LottieCache(reportError);
+
+  expect(await cache.preCache("a.json")).toBeUndefined();
+  expect(reportError).toHaveBeenCalledOnce();
+  const [first, second] = await Promise.all([cache.preCache("a.json"), cache.preCache("a.json")]);
+  expect(first).toBeInstanceOf(Lottie);
+  expect([second, cache.get("a.json")]).toEqual([first, first]);
+});
+
+test("every packaged animation says only what the player can draw", () => {
+  const drawn = new Set(["gr", "tr", "sh", "el", "rc", "fl", "gf", "st", "gs", "tm"]);
+  const folder = "public/assets/lottie";
+  const files = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter((name) =>
+    name.endsWith(".json"),
+  );
+  for (const name of files) {
+    const unknown = new Set<unknown>();
+    const { layers } = JSON.parse(readFileSync(join(folder, name), "utf8"), (key, value) => {
+      if (key === "ty" && typeof value === "string" && !drawn.has(value)) unknown.add(value);
+      return value;
+    });
+    expect([name, ...unknown]).toEqual([name]);
+    expect(layers.every((layer: { ty: number }) => layer.ty === 4)).toBe(true);
+  }
+});
