@@ -1,0 +1,21 @@
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { ThemeStore } from "../skins/theme-store";
+import { LevelInfo } from "./level-info";
+import type { RankingStore } from "./ranking-store";
+
+interface CupServices {
+  readonly ranking: RankingStore;
+  readonly themes: Pick<ThemeStore, "addUnLockThemeByLevel">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent">;
+}
+
+/** What an endless game leaves to its player: its score among the bests, cups, and the skins of a new level. */
+export async function claimCups({ ranking, themes, analytics }: CupServices, score: number): Promise<void> {
+  const before = ranking.levelInfo;
+  const after = before.getLevelInfoByAddCups(LevelInfo.getCupsFromScore(score));
+  ranking.updateScoreAndLevel(score, after);
+  if (after.level !== before.level) {
+    analytics.logEvent("level_up", { level: after.level, character: after.name });
+  }
+  await themes.addUnLockThemeByLevel(after.level);
+}

@@ -1,0 +1,77 @@
+import { integer, nullish, number, object, pipe, transform } from "valibot";
+import { clamp } from "../base/numbers";
+
+/** The cups that each level takes, from level 0. */
+const cupsOfLevels: readonly number[] = [
+  [0, 2, 40, 80, 120, 160, 200, 240, 280, 320],
+  [360, 400, 480, 540, 620, 800, 1000, 1200, 1600, 2000],
+  [2400, 2800, 3200, 3600, 4200, 4800, 5500, 6300, 7200, 8200],
+  [9300, 10500, 11800, 13200, 14700, 16300, 18000, 20000, 22000, 24000],
+  [26000, 28000, 30000, 32000, 34000, 36000, 38000, 40000, 42500, 45000],
+  [47500, 50000, 55000, 60000, 65000, 70000, 80000, 90000, 100000, 110000],
+  [120000],
+].flat();
+
+const highestLevel = cupsOfLevels.length - 1;
+
+/** The scores that bring a game one more cup each, from the first cup. */
+const scoresOfCups: readonly number[] = [
+  [10, 100, 200, 300, 400, 500, 600, 700, 900, 1100],
+  [1300, 1600, 1900, 2300, 2600, 3000, 3500, 4000, 4500, 5000],
+  [7500, 8000, 11500, 15000, 18500, 22000, 28000, 35000, 42000, 50000],
+  [70000, 90000, 110000, 130000, 150000, 170000, 190000, 210000, 230000, 250000],
+].flat();
+
+/** How many steps of a rising staircase lie at or below a value. */
+const stepsUpTo = (steps: readonly number[], value: number): number =>
+  steps.filter((step) => step <= value).length;
+
+/** The player's cups, and the level that they have come to: 13.5 is halfway from level 13 to 14. */
+export class LevelInfo {
+  readonly doubleLevel: number;
+  readonly cups: number;
+
+  constructor({ doubleLevel = 0, cups = 0 } = {}) {
+    this.doubleLevel = doubleLevel || LevelInfo.getDoubleLevelByCups(cups);
+    this.cups = cups;
+  }
+
+  /** Where a level begins. */
+  static getLevelInfo(level: number): LevelInfo {
+    return new LevelInfo({ doubleLevel: level, cups: cupsOfLevels[clamp(level, 0, highestLevel)] });
+  }
+
+  static getDoubleLevelByCups(cups: number): number {
+    const level = stepsUpTo(cupsOfLevels, cups) - 1;
+    const from = cupsOfLevels[level];
+    const to = cupsOfLevels[level + 1];
+    if (from === undefined) return 0;
+    return to === undefined ? level : level + (cups - from) / (to - from);
+  }
+
+  /** What one game with this score earns. */
+  static getCupsFromScore(score: number): number {
+    return stepsUpTo(scoresOfCups, score);
+  }
+
+  get level(): number {
+    return Math.trunc(this.doubleLevel);
+  }
+
+  get name(): string {
+    return `Lv ${clamp(this.level, 0, highestLevel)}`;
+  }
+
+  getLevelInfoByAddCups(added: number): LevelInfo {
+    return new LevelInfo({ cups: this.cups + added });
+  }
+
+  toJSON() {
+    return { level: this.doubleLevel, cups: this.cups };
+  }
+}
+
+export const levelInfoSchema = pipe(
+  object({ level: nullish(number(), 0), cups: nullish(pipe(number(), integer()), 0) }),
+  transform(({ level, cups }) => new LevelInfo({ doubleLevel: level, cups })),
+);

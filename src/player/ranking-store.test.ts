@@ -1,0 +1,54 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { seededRandom } from "../base/random";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { claimCups } from "./claim-cups";
+import { RankingStore } from "./ranking-store";
+
+const clock = new ManualClock(new Date("2026-05-13T20:00").getTime());
+
+async function start(texts: MemoryTexts) {
+  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, (error) => {
+    throw error;
+  });
+  const ranking = new RankingStore(preferences, clock, seededRandom(1));
+  await ranking.ready;
+  return ranking;
+}
+
+test("a game's score, cups and skins outlive the run", async () => {
+  const texts = new MemoryTexts();
+  const events: string[] = [];
+  const unlockedUpTo: number[] = [];
+  const ranking = await start(texts);
+  await claimCups(
+    {
+      ranking,
+      themes: {
+        addUnLockThemeByLevel: async (level) => {
+          unlockedUpTo.push(level);
+          return [];
+        },
+      },
+      analytics: { logEvent: (name, parameters) => events.push(`${name} ${JSON.stringify(parameters)}`) },
+    },
+    12_000,
+  );
+  expect(unlockedUpTo).toEqual([1]);
+  expect(events).toEqual(['level_up {"level":1,"character":"Lv 1"}']);
+
+  const again = await start(texts);
+  expect(again.user).toEqual(ranking.user);
+  expect(again.user?.userName).toMatch(/^player_\w{6}$/);
+  expect(again.levelInfo.cups).toBe(23);
+  expect(again.endlessHistory.week.score).toBe(12_000);
+});
+
+test("a stored record reads as it was written, whatever it leaves out", async () => {
+  const stored = { user_name: "Ada", history: { highest: { startTime: "2025-01-01", score: 700 } } };
+  const ranking = await start(new MemoryTexts({ local_firestore_user_v1: JSON.stringify(stored) }));
+  expect(ranking.user?.userName).toBe("Ada");
+  expect(ranking.endlessHistory.highest.score).toBe(700);
+  expect(ranking.levelInfo.name).toBe("Lv 0");
+});

@@ -1,0 +1,53 @@
+import { action, observableRef } from "mobx";
+import type { Clock } from "../base/clock";
+import { generateUserName } from "../base/generate-user-name";
+import type { Random } from "../base/random";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { checkHistory, type EndlessHistory, emptyHistory, updateByScore } from "./endless-history";
+import { FirestoreUser, localFirestoreUser } from "./firestore-user";
+import { LevelInfo } from "./level-info";
+
+/** The player's own record, which grows with every endless game. */
+export class RankingStore {
+  /** Nothing until it has loaded. */
+  @observableRef accessor user: FirestoreUser | undefined;
+  readonly ready: Promise<void>;
+
+  constructor(
+    private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
+    private readonly clock: Clock,
+    private readonly random: Random,
+  ) {
+    this.ready = this.initLocalUserData();
+  }
+
+  /** The bests as they stand today. */
+  get endlessHistory(): EndlessHistory {
+    return this.user ? checkHistory(this.user.endlessHistory, this.clock.now()) : emptyHistory;
+  }
+
+  get levelInfo(): LevelInfo {
+    return this.user?.levelInfo ?? new LevelInfo();
+  }
+
+  updateScoreAndLevel(score: number, levelInfo: LevelInfo): void {
+    if (!this.user) return;
+    const history = updateByScore(this.user.endlessHistory, score, this.clock.now());
+    this.save(this.user.withProgress(levelInfo, history));
+  }
+
+  private async initLocalUserData(): Promise<void> {
+    const stored = await this.preferences.read(localFirestoreUser);
+    if (stored) this.show(stored);
+    else this.save(new FirestoreUser(generateUserName(this.random)));
+  }
+
+  private save(user: FirestoreUser): void {
+    this.show(user);
+    void this.preferences.write(localFirestoreUser, user);
+  }
+
+  @action private show(user: FirestoreUser): void {
+    this.user = user;
+  }
+}
