@@ -10,15 +10,12 @@ const frameSize = (rate) => Math.floor((144000 * kilobits[rate]) / sampleRate);
 
 /**
  * Encoder and decoder together delay a sound by 1105 samples: 25 ms that a player would feel as lag. The first
- * frame, 1152 samples long, holds nothing but that delay, so it is left out; the silence in front of the sound
- * makes up the difference and lets the next frame, which overlaps with the lost one, swing in unheard.
+ * frame, 1152 samples long, holds nothing but that delay, so it is left out. A little silence in front of the
+ * sound lets the next frame, which overlaps with the lost one, swing in unheard: 14 ms in all.
  */
 const delay = 1105;
 const frameLength = 1152;
 const leadIn = 660;
-
-/** How late a decoded sound starts, in seconds. */
-export const startGap = (delay + leadIn - frameLength) / sampleRate;
 
 let encoder;
 

@@ -29,7 +29,7 @@ export class LottieCache {
   }
 
   private async fetch(path: string): Promise<Lottie> {
-    const response = await fetch(path);
+    const response = await fetch(`${import.meta.env.BASE_URL}${path}`);
     if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
     const animation = new Lottie((await response.json()) as LottieFile);
     this.loaded.set(path, animation);
