@@ -1,0 +1,54 @@
+import { AnalysisConfig, isReported } from "../../config/records/analysis-config";
+import type { RemoteConfigUtils } from "../../config/remote-config-utils";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { gameLevelEndless } from "../../storage/preference-operations";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import type { TrayPiece } from "../engine/tray-piece";
+import type { MatchedData } from "../rules/matched-data";
+
+/** Tells analytics each move of those players whose first days are looked at closely. */
+export class DetailReports {
+  constructor(
+    private readonly preferences: SharedPreferenceHelper,
+    private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
+    private readonly remoteConfig: Pick<RemoteConfigUtils, "read">,
+  ) {}
+
+  async didDrop({ row, col, shape }: MatchedData, step: number): Promise<void> {
+    const player = await this.watchedPlayer("placeBlock");
+    if (!player) return;
+    this.analytics.logEvent("place_block", {
+      count: player.stepCount,
+      active_days: player.activeDays,
+      step,
+      level: player.level,
+      position: `${row}-${col}`,
+      candidate: shape.toString(),
+    });
+  }
+
+  async didRefill(pieces: readonly TrayPiece[], type: "dynamic" | "random", step: number): Promise<void> {
+    const candidates = pieces.filter((piece) => !piece.used).map(({ shape }) => shape.toSimpleString());
+    const player = await this.watchedPlayer("candidatesRefresh");
+    if (!player) return;
+    this.analytics.logEvent("candidates_refresh", {
+      step,
+      candidates: candidates.join(";"),
+      type,
+      level: player.level,
+    });
+  }
+
+  private async watchedPlayer(report: "placeBlock" | "candidatesRefresh") {
+    const [days, stepCount, level] = await Promise.all([
+      this.preferences.read(preferenceKeys.activeDaysAccumulate),
+      this.preferences.read(preferenceKeys.gameAccumulateStepCount),
+      gameLevelEndless(this.preferences),
+    ]);
+    const activeDays = days?.length;
+    if (!activeDays) return undefined;
+    const config = this.remoteConfig.read(AnalysisConfig);
+    return isReported(config, report, stepCount, activeDays) ? { activeDays, stepCount, level } : undefined;
+  }
+}

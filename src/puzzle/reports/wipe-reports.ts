@@ -1,0 +1,59 @@
+import { GameWipeConfig } from "../../config/records/game-configs";
+import type { RemoteConfigUtils } from "../../config/remote-config-utils";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { boardSize, emptyBoard } from "../rules/board-cells";
+import type { WipedData } from "../rules/wiped-data";
+import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
+
+/** Tells analytics of a new player's wipes at their milestones, and of every wipe where that is wanted. */
+export class WipeReports {
+  /** How often each cell of the board was wiped. */
+  private wipeCounts: readonly number[] = [];
+
+  constructor(
+    private readonly preferences: CountPreferences,
+    private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
+    private readonly remoteConfig: Pick<RemoteConfigUtils, "read">,
+  ) {
+    this.reset();
+  }
+
+  /** A game begins, or is taken up. */
+  reset(): void {
+    this.wipeCounts = emptyBoard.map(() => 0);
+  }
+
+  async didWipe(wiped: WipedData, combo: number, step: number, isFirstGame: boolean): Promise<void> {
+    this.wipeCounts = this.wipeCounts.map((count, index) =>
+      wiped.contains(Math.floor(index / boardSize), index % boardSize) ? count + 1 : count,
+    );
+    if (this.remoteConfig.read(GameWipeConfig).enable) {
+      const wipe = this.wipeCounts.map((count) => Math.min(count, 35).toString(36)).join("");
+      this.analytics.logEvent("game_wipe", { step, mode: "endless", wipe });
+    }
+    if (isFirstGame && (await isFirstTime(this.preferences, preferenceKeys.firstWipeEvent))) {
+      this.analytics.logEvent("game_first_wipe");
+    }
+    await this.reportMilestones(wiped.lineCount, combo);
+  }
+
+  private async reportMilestones(lines: number, combo: number): Promise<void> {
+    const { preferences } = this;
+    const wipes = await countOn(preferences, preferenceKeys.wipeEventEt, 200);
+    if (wipes && wipes % 20 === 0) this.analytics.logEvent(`et_${wipes}`);
+
+    const allLines = await countOn(preferences, preferenceKeys.wipeEventEl, 201, lines);
+    // Several lines at once may leap over the milestone.
+    if (allLines && allLines % 20 < lines) this.analytics.logEvent(`el_${allLines - (allLines % 20)}`);
+
+    if (lines >= 2) {
+      const alike = await countOn(preferences, preferenceKeys.wipeEventMle(lines), 11);
+      if (alike) this.analytics.logEvent(`mle${lines}_${alike}`);
+    }
+    if (combo >= 2) {
+      const combos = await countOn(preferences, preferenceKeys.wipeEventCombo, 20);
+      if (combos) this.analytics.logEvent(`combo${combos}`);
+    }
+  }
+}
