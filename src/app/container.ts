@@ -2,6 +2,7 @@ import { Preferences } from "@capacitor/preferences";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
+import { LottieCache } from "../canvas/lottie-cache";
 import { Pictures } from "../canvas/pictures";
 import { GameStore } from "../classic/game-store";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
@@ -19,6 +20,7 @@ import { VibrateUtil } from "../feedback/vibrate-util";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
+import { RankingStore } from "../player/ranking-store";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { ThemeStore } from "../skins/theme-store";
@@ -71,6 +73,20 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
 
   singleton(Pictures, new Pictures(reportError));
-  const game = { preferences, remoteConfig, settings, themes, coins, props, clock, random, reportError };
+  singleton(LottieCache, new LottieCache(reportError));
+  const ranking = singleton(RankingStore, new RankingStore(preferences, clock, random));
+  const game = {
+    preferences,
+    remoteConfig,
+    analytics,
+    settings,
+    themes,
+    coins,
+    props,
+    ranking,
+    clock,
+    random,
+    reportError,
+  };
   factory(GameStore, () => new GameStore(game));
 }

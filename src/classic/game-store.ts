@@ -1,37 +1,43 @@
-import { action, observable, runInAction } from "mobx";
+import { action, observable, reaction, runInAction } from "mobx";
 import type { Clock } from "../base/clock";
-import type { Random } from "../base/random";
+import { type Random, randomInt } from "../base/random";
 import type { ReportError } from "../base/report-error";
-import { DynamicDifficultyConfig } from "../config/difficulty/dynamic-difficulty-config";
 import { CandidateHolderConfig } from "../config/records/candidate-holder-config";
-import {
-  GamePropertyConfig,
-  getRefreshPropertyPrice,
-  getRotatePropertyPrice,
-} from "../config/records/game-property-config";
-import { GameRoundConfig, getRound } from "../config/records/game-round-config";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { SettingStore } from "../config/setting-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { PropertyStore } from "../economy/property-store";
-import type { GameScreen } from "../puzzle/canvas/game-screen";
+import { claimCups } from "../player/claim-cups";
+import type { RankingStore } from "../player/ranking-store";
+import type { BestScoreType, GameBtnType, GameScreen } from "../puzzle/canvas/game-screen";
 import { CandidateHolder } from "../puzzle/engine/candidate-holder";
 import { GameEngine } from "../puzzle/engine/game-engine";
-import type { GameHost } from "../puzzle/engine/game-host";
-import { Dealer } from "../puzzle/rules/dealer";
-import { currentGame, emptyGame } from "../puzzle/rules/game-data";
+import type { Drop, GameHost, PaidUse } from "../puzzle/engine/game-host";
+import { PlayReports } from "../puzzle/reports/play-reports";
+import { CandidateShownChecker } from "../puzzle/rules/candidate-shown-checker";
+import { type Deal, Dealer } from "../puzzle/rules/dealer";
+import { currentGame, emptyGame, type GameData } from "../puzzle/rules/game-data";
+import type { WipedData } from "../puzzle/rules/wiped-data";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { ThemeStore } from "../skins/theme-store";
 import { preferenceKeys } from "../storage/preference-keys";
+import { gameBestShowedHistory } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { BestScores } from "./best-scores";
+import { endlessDealing, endlessTuning } from "./endless-rules";
+import { LevelReports } from "./level-reports";
+import { PlayTime } from "./play-time";
 
 /** What every game store needs of the app. */
 export interface GameServices {
   readonly preferences: SharedPreferenceHelper;
   readonly remoteConfig: RemoteConfigUtils;
+  readonly analytics: AnalyticsUtil;
   readonly settings: SettingStore;
   readonly themes: ThemeStore;
   readonly coins: CoinStore;
   readonly props: PropertyStore;
+  readonly ranking: RankingStore;
   readonly clock: Clock;
   readonly random: Random;
   readonly reportError: ReportError;
@@ -40,77 +46,180 @@ export interface GameServices {
 /** One endless game with everything around its engine: taken up, saved after every move, ended, begun anew. */
 export class GameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
+  readonly holder: CandidateHolder;
+  readonly bests: BestScores;
+  readonly playTime: PlayTime;
+  readonly levels: LevelReports;
+  /** The shapes that the player has met, whatever the game. */
+  shownShapes: CandidateShownChecker | undefined;
+  isFirstEndlessGame = false;
   @observable accessor loaded = false;
+  /** The player has seen the game end. */
   @observable accessor gameOver = false;
-  private readonly holder: CandidateHolder;
+
+  // What the canvas asks for beyond the game is up to the page.
+  onClickGameBtn: (type: GameBtnType) => void = () => {};
+  onHolderLocked: () => void = () => {};
+  onMultiLineWipe: (lines: number) => void = () => {};
+
+  private readonly reports: PlayReports;
+  private readonly unfollow: () => void;
 
   constructor(private readonly services: GameServices) {
-    const { remoteConfig, settings, themes, coins, props, clock, random, preferences, reportError } =
-      services;
+    const { preferences, ranking, coins, props, clock, random, reportError } = services;
     this.holder = new CandidateHolder(coins, preferences, clock);
     this.engine = new GameEngine(this, {
-      dealer: new Dealer(
-        {
-          get curve() {
-            return settings.candidateDifficultyScoreConfigs;
-          },
-          get dynamicDifficulty() {
-            return remoteConfig.read(DynamicDifficultyConfig);
-          },
-          get maxBigCandidate() {
-            return settings.maxBigCandidate;
-          },
-        },
-        random,
-      ),
+      dealer: new Dealer(endlessDealing(services, this), random),
       purse: { coins, props },
-      tuning: {
-        getRound: (score) => getRound(remoteConfig.read(GameRoundConfig), score),
-        getRotatePropertyPrice: (used) => getRotatePropertyPrice(remoteConfig.read(GamePropertyConfig), used),
-        getRefreshPropertyPrice: (used) =>
-          getRefreshPropertyPrice(remoteConfig.read(GamePropertyConfig), used),
-        nextStyle: () => Math.floor(random() * themes.gameTheme.blockStyleTypes.length),
-      },
+      tuning: endlessTuning(services),
       holder: this.holder,
       reportError,
     });
+    this.bests = new BestScores(this.engine, ranking, preferences);
+    this.playTime = new PlayTime(clock);
+    this.levels = new LevelReports(this, services);
+    this.reports = new PlayReports(this, services);
+    this.unfollow = reaction(
+      () => this.engine.wantsRotate,
+      (wants) => preferences.write(preferenceKeys.isCandidateCanRotate, wants),
+    );
   }
 
+  dispose(): void {
+    this.unfollow();
+    this.engine.dispose();
+  }
+
+  /** Takes up the game that was left unfinished, or begins one. */
   async startGame(): Promise<void> {
-    const { preferences, remoteConfig } = this.services;
-    const [saved, wantsRotate] = await Promise.all([
+    const { preferences, remoteConfig, ranking, coins, props } = this.services;
+    const [saved, announced, shownShapes, isFirst, wantsRotate] = await Promise.all([
       preferences.read(currentGame),
+      gameBestShowedHistory(preferences),
+      preferences.read(preferenceKeys.candidatesShownHistory),
+      preferences.read(preferenceKeys.firstPlayEndless),
       preferences.read(preferenceKeys.isCandidateCanRotate),
       this.holder.initialize(remoteConfig.read(CandidateHolderConfig)),
+      this.reports.initialize(),
+      // What the player can pay may decide whether the game goes on.
+      ranking.ready,
+      coins.ready,
+      props.ready,
     ]);
+    this.shownShapes = new CandidateShownChecker(shownShapes, (history) => {
+      void preferences.write(preferenceKeys.candidatesShownHistory, history);
+    });
+    this.isFirstEndlessGame = isFirst;
     runInAction(() => {
       this.engine.wantsRotate = wantsRotate;
-      this.engine.start(saved ?? emptyGame);
+      if (saved) this.begin(saved, announced);
+      else this.beginAnew();
       this.loaded = true;
     });
+    void this.levels.didBegin();
+  }
+
+  /** A new game takes the place of the one that is over, or that the player gives up for a replay. */
+  @action reStartGame({ replay = false } = {}): void {
+    if (replay) this.giveUp();
+    this.endFirstGame();
+    this.playTime.reset();
+    this.reports.reset();
+    this.beginAnew();
+    void this.levels.didBegin(replay);
+  }
+
+  resume(): void {
+    this.playTime.resume();
+  }
+
+  /** Something covers the game, or the player leaves it: they may never come back to this run. */
+  pause(): void {
+    this.playTime.pause();
+    if (this.loaded) this.save();
+  }
+
+  get bestToBeat() {
+    return this.bests.next;
+  }
+
+  get beatenBest() {
+    return this.bests.beaten;
+  }
+
+  get isCelebrating(): boolean {
+    return this.bests.showBestScoreAnim !== undefined;
+  }
+
+  didPay(use: PaidUse, coins: number): void {
+    this.reports.didPay(use, coins);
+  }
+
+  didDrop(drop: Drop): void {
+    this.reports.didDrop(drop);
+    this.bests.checkIsShowBestScore();
+  }
+
+  didWipe(wiped: WipedData, combo: number): void {
+    this.reports.didWipe(wiped, combo);
+  }
+
+  didCompleteRound(): void {
+    const { coins, random } = this.services;
+    void coins.rewarded(5 + randomInt(random, 4), "round_normal_reward");
+  }
+
+  didRefill(deal: Deal): void {
+    this.reports.didRefill(deal);
   }
 
   didSettle(): void {
-    void this.services.preferences.write(currentGame, { ...emptyGame, ...this.engine.save() });
+    this.save();
   }
 
+  /** The game's gains are the player's from now on, whatever becomes of the page. */
   didEnd(): void {
     void this.services.preferences.remove(currentGame);
+    this.bests.end();
+    void claimCups(this.services, this.engine.score);
   }
 
-  didPay(): void {}
-  didDrop(): void {}
-  didWipe(): void {}
-  didCompleteRound(): void {}
-  didRefill(): void {}
-
-  readonly bestToBeat = undefined;
-  readonly beatenBest = undefined;
-  readonly isCelebrating = false;
-  onClickGameBtn(): void {}
-  onHolderLocked(): void {}
-  onMultiLineWipe(): void {}
+  /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
   @action onGameOver(): void {
+    if (!this.engine.isOver) return;
     this.gameOver = true;
+    void this.levels.didEnd();
+    this.endFirstGame();
+  }
+
+  /** No cups for it, but a best is a best. */
+  private giveUp(): void {
+    const { ranking } = this.services;
+    ranking.updateScoreAndLevel(this.engine.score, ranking.levelInfo);
+    void this.levels.didReplay();
+  }
+
+  private beginAnew(): void {
+    this.holder.resetData();
+    this.begin(emptyGame);
+  }
+
+  private begin(data: GameData, announced?: ReadonlySet<BestScoreType>): void {
+    this.gameOver = false;
+    this.bests.begin(announced);
+    this.engine.start(data);
+  }
+
+  /** A finished game can't be taken up again. */
+  private save(): void {
+    if (this.engine.isOver) return;
+    void this.services.preferences.write(currentGame, { ...emptyGame, ...this.engine.save() });
+    this.reports.save();
+  }
+
+  private endFirstGame(): void {
+    if (!this.isFirstEndlessGame) return;
+    this.isFirstEndlessGame = false;
+    void this.services.preferences.write(preferenceKeys.firstPlayEndless, false);
   }
 }

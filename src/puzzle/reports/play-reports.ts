@@ -1,7 +1,7 @@
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import type { Drop, GameHost } from "../engine/game-host";
+import type { Drop, GameHost, PaidUse } from "../engine/game-host";
 import type { TrayPiece } from "../engine/tray-piece";
 import type { Deal } from "../rules/dealer";
 import { DynamicDifficultyReporter } from "../rules/dynamic-difficulty-reporter";
@@ -23,7 +23,7 @@ interface ReportedGame {
 }
 
 /** Hears every move of an endless game, and tells analytics what there is to learn from it. */
-export class PlayReports implements Pick<GameHost, "didDrop" | "didWipe" | "didRefill"> {
+export class PlayReports implements Pick<GameHost, "didPay" | "didDrop" | "didWipe" | "didRefill"> {
   private readonly drops: DropReports;
   private readonly wipes: WipeReports;
   private readonly details: DetailReports;
@@ -32,8 +32,9 @@ export class PlayReports implements Pick<GameHost, "didDrop" | "didWipe" | "didR
 
   constructor(
     private readonly game: ReportedGame,
-    { preferences, analytics, remoteConfig }: ReportServices,
+    private readonly services: ReportServices,
   ) {
+    const { preferences, analytics, remoteConfig } = services;
     this.drops = new DropReports(preferences, analytics);
     this.wipes = new WipeReports(preferences, analytics, remoteConfig);
     this.details = new DetailReports(preferences, analytics, remoteConfig);
@@ -50,6 +51,13 @@ export class PlayReports implements Pick<GameHost, "didDrop" | "didWipe" | "didR
     this.wipes.reset();
     this.puzzles.resetCurrentCount();
     this.skill.resetCurrentCount();
+  }
+
+  didPay(use: PaidUse, coins: number): void {
+    const { analytics } = this.services;
+    if (use === "holder") {
+      analytics.logEventEx("holder_used", { itemCategory: coins > 0 ? "paid" : "free", value: coins });
+    } else analytics.logEvent(`${use}_used`, { coins_cost: coins });
   }
 
   didDrop({ matched }: Drop): void {

@@ -1,0 +1,159 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { seededRandom } from "../base/random";
+import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { SettingStore } from "../config/setting-store";
+import { CoinStore } from "../economy/coin-store";
+import { PropertyStore } from "../economy/property-store";
+import { RankingStore } from "../player/ranking-store";
+import type { TrayPiece } from "../puzzle/engine/tray-piece";
+import { BlockData } from "../puzzle/rules/block-data";
+import { getMatched } from "../puzzle/rules/board-helper";
+import { emptyGame } from "../puzzle/rules/game-data";
+import { MatchedData } from "../puzzle/rules/matched-data";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { ThemeStore } from "../skins/theme-store";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import type { StoredKey } from "../storage/stored-key";
+import { GameStore } from "./game-store";
+
+const clock = new ManualClock(new Date("2026-05-13T20:00").getTime());
+
+/** A phone on which an endless game was opened, with what it stores. */
+async function open(texts = new MemoryTexts()) {
+  const reports: string[] = [];
+  const reportError = (_error: unknown, reason = "") => reports.push(reason);
+  const random = seededRandom(1);
+  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, reportError);
+  const analytics = new AnalyticsUtil({});
+  const files = {
+    read: async <T, Absent>(key: StoredKey<T, Absent>) => key.absent,
+    write: async () => {},
+  };
+  const remoteConfig = new RemoteConfigUtils(
+    {
+      restore: async () => false,
+      setDefaults() {},
+      fetchAndActivate: async () => {},
+      getString: () => "",
+      getInt: () => 0,
+      getAll: () => ({}),
+    },
+    files,
+    reportError,
+  );
+  const coins = new CoinStore(files, analytics);
+  const ranking = new RankingStore(preferences, clock, random);
+  const store = new GameStore({
+    preferences,
+    remoteConfig,
+    analytics,
+    settings: new SettingStore(preferences, remoteConfig, analytics),
+    themes: new ThemeStore(preferences, analytics, clock, "en"),
+    coins,
+    props: new PropertyStore(files, analytics, clock),
+    ranking,
+    clock,
+    random,
+    reportError,
+  });
+  await store.startGame();
+  const stored = (name: string) => JSON.parse(texts.texts.get(name) ?? "null");
+  return { store, texts, coins, ranking, reports, stored };
+}
+
+const piecesOf = (store: GameStore) => store.engine.pieces.map(String);
+
+/** Places the first piece that fits, wherever it does. */
+function move({ engine }: GameStore): void {
+  const piece = engine.pieces.find(({ used, disabled }) => !used && !disabled) as TrayPiece;
+  const [place] = getMatched(engine.board, piece.shape, 1);
+  if (place) engine.drop(piece, new MatchedData(piece.shape, place.row, place.col, true));
+}
+
+const saved = (changes: object) =>
+  new MemoryTexts({ current_game_v1: JSON.stringify({ ...emptyGame, ...changes }) });
+
+/** Only single cells find a place between the filled ones. */
+const lastMove = {
+  score: 900,
+  currentBoardData: emptyGame.currentBoardData.map(
+    (_, index) => new BlockData((index + Math.floor(index / 10)) % 2),
+  ),
+  currentCandidateList: ["1-1", "1-1,1", "1-1,1", "1-1,1"],
+};
+
+test("a game goes on where its page was closed", async () => {
+  const first = await open();
+  for (let step = 0; step < 5; step++) move(first.store);
+
+  const second = await open(first.texts);
+  expect(second.store.engine.board).toEqual(first.store.engine.board);
+  expect(piecesOf(second.store)).toEqual(piecesOf(first.store));
+  expect([second.store.engine.score, second.store.engine.step]).toEqual([first.store.engine.score, 5]);
+});
+
+test.each([
+  ["an unreadable cell", { currentBoardData: emptyGame.currentBoardData.with(7, "x" as never) }],
+  ["a cell too few", { currentBoardData: emptyGame.currentBoardData.slice(1) }],
+  ["no board", { currentBoardData: undefined }],
+])("a saved game with %s is reported, and an empty one begins", async (_, changes) => {
+  const { store, reports } = await open(saved({ score: 900, ...changes }));
+  expect(reports).toEqual([expect.stringContaining("current_game_v1")]);
+  expect([store.loaded, store.engine.score, store.engine.tray.length]).toEqual([true, 0, 3]);
+});
+
+test("what a finished game earned is kept at once, and the game itself can't be taken up again", async () => {
+  const { store, texts, ranking, stored } = await open(saved(lastMove));
+  move(store);
+  expect(store.engine.isOver).toBe(true);
+  store.pause();
+  await Promise.resolve();
+  expect(stored("current_game_v1")).toBeNull();
+  expect(ranking.levelInfo.cups).toBe(9);
+  expect(ranking.endlessHistory.highest.score).toBe(903);
+
+  const next = await open(texts);
+  expect([next.store.engine.score, next.store.bestToBeat?.score]).toEqual([0, 903]);
+});
+
+test("a new game leaves nothing of the old one, and a late end of that one doesn't end it", async () => {
+  const { store, stored } = await open(saved(lastMove));
+  move(store);
+  store.reStartGame();
+  store.onGameOver();
+  expect([store.gameOver, store.engine.isOver, store.engine.score]).toEqual([false, false, 0]);
+  move(store);
+  await Promise.resolve();
+  expect(stored("current_game_v1").step).toBe(1);
+});
+
+test("each beaten best is celebrated once, also when the game is left in between", async () => {
+  const texts = saved({ score: 999 });
+  const best = (score: number) => ({ startTime: "2026-05-13", score });
+  const history = { week: best(1000), month: best(1000), highest: best(5000) };
+  texts.texts.set("local_firestore_user_v1", JSON.stringify({ history }));
+
+  const { store } = await open(texts);
+  move(store);
+  expect([store.isCelebrating, store.beatenBest]).toEqual([true, "monthly"]);
+  store.bests.didShow();
+  move(store);
+  expect(store.isCelebrating).toBe(false);
+
+  const again = await open(texts);
+  move(again.store);
+  expect(again.store.isCelebrating).toBe(false);
+  expect(again.store.bestToBeat).toEqual({ title: "BEST", score: 5000 });
+});
+
+test("a completed round pays five to eight coins", async () => {
+  const { store, coins } = await open(
+    saved({ score: 199, currentCandidateList: ["1-1", "1-1", "1-1", "0-1"] }),
+  );
+  move(store);
+  await Promise.resolve();
+  expect(coins.balance).toBeGreaterThanOrEqual(5);
+  expect(coins.balance).toBeLessThanOrEqual(8);
+});
