@@ -1,48 +1,31 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { ThemeStore } from "./theme-store";
 
-const day = 86_400_000;
 const today = Date.UTC(2026, 4, 20, 12);
+const installedYesterday = { firstInstallTime: String(today - 86_400_000) };
 
-async function started(stored: Record<string, unknown> = {}, deviceLocale = "de-DE") {
-  const texts = new Map(
-    Object.entries(stored).map(([key, value]) => [
-      key,
-      typeof value === "string" ? value : JSON.stringify(value),
-    ]),
-  );
-  const platform = {
-    keys: async () => ({ keys: [...texts.keys()] }),
-    get: async ({ key }: { key: string }) => ({ value: texts.get(key) ?? null }),
-    set: async ({ key, value }: { key: string; value: string }) => void texts.set(key, value),
-    remove: async ({ key }: { key: string }) => void texts.delete(key),
-  };
+async function started(stored: Record<string, string> = {}, deviceLocale = "de-DE") {
+  const platform = new MemoryTexts(stored);
   const clock = new ManualClock(today);
   const preferences = SharedPreferenceHelper.create(platform, platform, clock, vi.fn());
   const analytics = { logEventEx: vi.fn() };
   const store = new ThemeStore(preferences, analytics, clock, deviceLocale);
   await store.init();
-  return { store, texts, analytics };
+  return { store, texts: platform.texts, analytics };
 }
 
 test.each([
   ["a new player", {}, "de-DE", "colorful", "colorful", ["colorful"]],
   ["a new player in Japan", {}, "ja-JP", "purple_gold_gem", "purple_gold_gem", ["purple_gold_gem"]],
-  [
-    "a player from yesterday in Japan",
-    { firstInstallTime: today - day },
-    "en-JP",
-    "colorful",
-    "colorful",
-    ["colorful"],
-  ],
+  ["a player from yesterday in Japan", installedYesterday, "en-JP", "colorful", "colorful", ["colorful"]],
   ["a skin of the player's own", { current_theme: "wood" }, "ja-JP", "wood", "wood", ["purple_gold_gem"]],
   ["a skin that is no more", { current_theme: "neon" }, "de-DE", "neon", "colorful", ["colorful"]],
   [
     "unlocked skins, one of them no more",
-    { current_unlock_themes: ["dark", "neon", "wood", "dark"] },
+    { current_unlock_themes: '["dark","neon","wood","dark"]' },
     "de-DE",
     "colorful",
     "colorful",
@@ -56,7 +39,7 @@ test.each([
 
 test("the skin of the first day in Japan stays", async () => {
   const { texts } = await started({}, "ja");
-  const { store } = await started({ ...Object.fromEntries(texts), firstInstallTime: today - day }, "ja");
+  const { store } = await started({ ...Object.fromEntries(texts), ...installedYesterday }, "ja");
   expect(store.gameTheme.name).toBe("purple_gold_gem");
 });
 

@@ -15,16 +15,25 @@ interface Tones {
   light: Colour;
   /** Whatever asks for a tap, from top to bottom. Its text is white. */
   accent: Pair;
-  /** The lines between empty cells, and around the board. */
-  grid: Pair;
+  /** The lines between empty cells, and around them. A board with a picture has its own. */
+  grid?: Pair;
   /** Laid over pieces that fit nowhere. */
-  veil: Colour;
+  veil?: Colour;
 }
 
 const withAlpha = (colour: Colour, alpha: number): Colour => ((colour & 0xffffff) | (alpha << 24)) >>> 0;
 
 /** Colours a whole skin from its tones. */
-export const coloursFrom = ({ plate, text, rim, deep, light, accent, grid, veil }: Tones) =>
+export const coloursFrom = ({
+  plate,
+  text,
+  rim,
+  deep,
+  light,
+  accent,
+  grid = [0x00000000, 0x00000000],
+  veil = 0x80000000,
+}: Tones) =>
   ({
     gameBarBgColors: [0x00000000, rim, plate],
     gameBarBorderColors: [rim, rim, 0x00000000],

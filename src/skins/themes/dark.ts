@@ -13,7 +13,6 @@ export const dark: GameTheme = {
     light: 0xffd3d8ff,
     accent: [0xff5a63d8, 0xff3c3fa8],
     grid: [0xff2a2d4f, 0xff3a3d66],
-    veil: 0x80000000,
   }),
 
   name: "dark",

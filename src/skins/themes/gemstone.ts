@@ -12,8 +12,6 @@ export const gemstone: GameTheme = {
     deep: 0xff08213a,
     light: 0xffd2f2ff,
     accent: [0xff1c83b0, 0xff0f5680],
-    grid: [0x00000000, 0x00000000],
-    veil: 0x80000000,
   }),
 
   name: "gemstone",

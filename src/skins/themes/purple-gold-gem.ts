@@ -12,8 +12,6 @@ export const purpleGoldGem: GameTheme = {
     deep: 0xff220a3d,
     light: 0xffffe7ab,
     accent: [0xffa035cf, 0xff661a96],
-    grid: [0x00000000, 0x00000000],
-    veil: 0x80000000,
   }),
 
   name: "purple_gold_gem",

@@ -12,8 +12,6 @@ export const wood: GameTheme = {
     deep: 0xff2e1505,
     light: 0xffffdfae,
     accent: [0xffa85f28, 0xff763b12],
-    grid: [0x00000000, 0x00000000],
-    veil: 0x80000000,
   }),
 
   name: "wood",
