@@ -6,7 +6,7 @@ import { skinPictures } from "./pictures/skins.mjs";
 
 /**
  * Every picture of the system: `file` below public/, the `size` it is drawn at, `draw` which returns its markup.
- * `density` (3 by default) and `quality` trade sharpness for bytes.
+ * `density` (3 by default) and `quality` trade sharpness for bytes; `soft` is for lights without an edge.
  */
 export const pictures = [
   ...skinPictures,

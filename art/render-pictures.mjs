@@ -14,17 +14,22 @@ function toSvg({ size, draw, density = DENSITY }) {
   return drawing.toSvg(draw(drawing), density);
 }
 
-async function encode(svg, { file, quality = 80, soft = false }) {
+/**
+ * A given quality is for pictures like photographs; all others keep their exact colours where that costs less. Soft
+ * ones fade without steps.
+ */
+async function encode(svg, { file, quality, soft }) {
   if (file.endsWith(".svg")) return Buffer.from(svg);
   const image = sharp(Buffer.from(svg));
-  const fewColors = () => image.png({ palette: true, quality: 90, effort: 10 }).toBuffer();
-  if (file.endsWith(".png")) return fewColors();
-  // Lights without an edge cost least as few exact colours.
-  if (soft)
-    return sharp(await fewColors())
-      .webp({ lossless: true, effort: 6 })
-      .toBuffer();
-  return image.webp({ quality, alphaQuality: 60, effort: 6 }).toBuffer();
+  const asPhotograph = () => image.webp({ quality: quality ?? 84, alphaQuality: 80, effort: 6 }).toBuffer();
+  if (quality) return asPhotograph();
+  if (file.endsWith(".png")) return image.png({ palette: true, quality: 92, effort: 10 }).toBuffer();
+  const exact = await image.png({ palette: true, quality: 95, dither: soft ? 1 : 0 }).toBuffer();
+  const candidates = [
+    await sharp(exact).webp({ lossless: true, effort: 6 }).toBuffer(),
+    await asPhotograph(),
+  ];
+  return candidates.sort((a, b) => a.length - b.length)[0];
 }
 
 /**

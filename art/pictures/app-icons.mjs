@@ -10,14 +10,14 @@ function emblem(d, x, y, side) {
     group(brick(d, color), {
       transform: `translate(${left} ${top}) rotate(${turn} 18.5 18.5)`,
     });
-  const shadow = ellipse(37, 73, 40, 6, { fill: "#1d0650", opacity: 0.45, filter: d.blur(3) });
+  const shadow = ellipse(37, 73, 34, 4, { fill: "#1d0650", opacity: 0.45, filter: d.blur(2) });
   const tiles =
     at(yellow, 0, 37) +
     at(green, 37, 37) +
     at(red, 0, 0) +
     glow(d, 60, 10, 34, "#bfe6ff", 0.75) +
     at(blue, 44, -9, 14);
-  return group(shadow + tiles + sparkle(84, -12, 7) + sparkle(37, -9, 5), {
+  return group(shadow + tiles + sparkle(83, -9, 6.5) + sparkle(37, -9, 5), {
     transform: `translate(${x} ${y}) scale(${side / 84}) translate(-43 -30)`,
   });
 }
@@ -53,6 +53,7 @@ export const appIcons = [
     file: "icons/start.webp",
     size: [200, 200],
     density: 2,
+    quality: 80,
     draw: (d) => glow(d, 100, 104, 98, "#a45bff", 0.6) + emblem(d, 100, 100, 150),
   },
 ];

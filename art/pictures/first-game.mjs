@@ -131,8 +131,8 @@ const particles = [
   {
     file: "assets/images/game/wipe_particle_colorful.webp",
     size: [40, 40],
-    density: 2,
     soft: true,
+    density: 2,
     draw: (d) =>
       circle(20, 20, 19, {
         fill: d.radial([

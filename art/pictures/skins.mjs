@@ -49,7 +49,7 @@ export const skins = {
     strip: ["#ffffff", "#f1f5ff"],
     props: [
       { face: ["#ffffff", "#f4f7ff"], lip: "#b4c6f0", shine: 1 },
-      { face: ["#4f86ff", "#2559d6"], lip: "#143787", shine: 0.6 },
+      { face: ["#3d73f0", "#2152c8"], lip: "#143787", shine: 0.6 },
     ],
     arrow: { face: ["#5e90ff", "#3a6fe8"], lip: "#173c8f", arrow: "#ffffff", shine: 0.6 },
   },
@@ -100,7 +100,7 @@ export const skins = {
     strip: ["#ffffff", "#fff0f3"],
     props: [
       { face: ["#ffffff", "#fff3f5"], lip: "#f5aabd", shine: 1 },
-      { face: ["#ee5a92", "#c93a70"], lip: "#84173f", shine: 0.6 },
+      { face: ["#d94079", "#b1285c"], lip: "#84173f", shine: 0.6 },
     ],
     arrow: { face: ["#ff86ae", "#ee5a8c"], lip: "#a3325f", arrow: "#ffffff", shine: 0.7 },
   },
@@ -114,7 +114,7 @@ export const skins = {
     strip: ["#ffffff", "#f3ffe8"],
     props: [
       { face: ["#ffffff", "#f5ffec"], lip: "#a9d67f", shine: 1 },
-      { face: ["#4b9a26", "#2f7015"], lip: "#183f08", shine: 0.6 },
+      { face: ["#408a1e", "#2a6611"], lip: "#183f08", shine: 0.6 },
     ],
     arrow: { face: ["#7ccb4c", "#54a82a"], lip: "#2b6115", arrow: "#ffffff", shine: 0.7 },
   },
@@ -140,7 +140,7 @@ export const skins = {
     strip: ["#ffffff", "#fff6f0"],
     props: [
       { face: ["#ffffff", "#fff8f2"], lip: "#dcbbe0", shine: 1 },
-      { face: ["#a56fcf", "#7a4ba6"], lip: "#472567", shine: 0.6 },
+      { face: ["#975fc2", "#6d4098"], lip: "#472567", shine: 0.6 },
     ],
     arrow: { face: ["#c39ae0", "#a274c6"], lip: "#65398a", arrow: "#ffffff", shine: 0.7 },
   },
@@ -152,11 +152,11 @@ function hint(d, [color, light]) {
   const side = TILE - 2 * at;
   const fill = d.radial(
     [
-      [0, color, 0.12],
-      [0.6, color, 0.28],
-      [1, color, 0.6],
+      [0, color, 0],
+      [0.55, color, 0.1],
+      [1, color, 0.5],
     ],
-    [0.5, 0.5, 0.7],
+    [0.5, 0.5, 0.72],
   );
   return (
     box(at, at, side, side, 6, { fill }) +
@@ -168,7 +168,6 @@ function hint(d, [color, light]) {
 const blockPicture = (name, skin, color) => ({
   file: game(name),
   size: [TILE, TILE],
-  quality: 88,
   draw: (d) => skin.tile(d, color),
 });
 
@@ -179,21 +178,18 @@ const blocks = (skin, name) =>
 const coinBlock = (skin, name) => ({
   file: game(`theme_block_coin_${name}.webp`),
   size: [TILE, TILE],
-  quality: 84,
   draw: (d) => skin.coinTile(d) + coin(d, TILE / 2, TILE / 2, 14.8, { plain: true }),
 });
 
 const match = (skin, name) => ({
   file: game(`theme_block_match_${name}.webp`),
   size: [TILE, TILE],
-  soft: true,
   draw: (d) => hint(d, skin.hint),
 });
 
 const tray = (skin, name) => ({
   file: game(name),
   size: [TRAY, SLOT],
-  quality: 70,
   draw: (d) => dish(d, { width: TRAY, height: SLOT, ...skin.tray }),
 });
 
@@ -204,19 +200,16 @@ function surroundings(skin, name, ending = "") {
     {
       file: game(`candidate_safe_bg_${name}${ending}.webp`),
       size: [SLOT, SLOT],
-      quality: 70,
       draw: (d) => dish(d, { width: SLOT, height: SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
     },
     {
       file: game(`candidate_safe_bg_${name}${ending}2.webp`),
       size: [SLOT, STRIP],
-      quality: 70,
       draw: (d) => footStrip(d, { width: SLOT, height: STRIP, face: skin.strip }),
     },
     ...skin.props.map((look, index) => ({
       file: game(`property_btn_bg_${states[index]}${name}${ending}.webp`),
       size: [PROP.width, PROP.height],
-      quality: 76,
       draw: (d) => button(d, { ...PROP, ...look }),
     })),
     ...(skin.arrow
@@ -234,7 +227,6 @@ function surroundings(skin, name, ending = "") {
 const boardPicture = (name, colors, over = () => "") => ({
   file: game(`theme_board_bg_${name}.webp`),
   size: [BOARD, BOARD],
-  quality: 60,
   draw: (d) => board(d, colors) + over(d),
 });
 
