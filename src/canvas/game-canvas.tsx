@@ -7,11 +7,17 @@ import { PanGesture, type PanTarget } from "./pan-gesture";
 import type { Stage } from "./stage";
 import "./game-canvas.css";
 
+/** The parts of the screen that belong to the phone: its clock, its camera, its home bar. */
+export interface ScreenInsets {
+  readonly top: number;
+  readonly bottom: number;
+}
+
 /** A game that is played on a canvas of its own. */
 export interface CanvasGame extends PanTarget {
   readonly stage: Stage;
   /** Called before the first frame and whenever the canvas has another size. */
-  resize(size: Size): void;
+  resize(size: Size, insets: ScreenInsets): void;
   render(canvas: CanvasRenderingContext2D): void;
 }
 
@@ -25,13 +31,16 @@ interface GameCanvasProps {
 export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
   const element = useRef<HTMLCanvasElement>(null);
   const loop = useRef<FrameLoop | null>(null);
+  const gesture = useRef<PanGesture | null>(null);
 
   useEffect(() => {
     const canvas = element.current as HTMLCanvasElement;
+    const pan = new PanGesture(game);
+    gesture.current = pan;
     loop.current = new FrameLoop(game.stage, drawing(canvas, game, reportError));
-    const sizes = new ResizeObserver(() => game.resize(fitToScreen(canvas)));
+    const sizes = new ResizeObserver(() => game.resize(fitToScreen(canvas), screenInsets()));
     sizes.observe(canvas);
-    const release = listen(canvas, new PanGesture(game), reportError);
+    const release = listen(canvas, pan, reportError);
     return () => {
       release();
       sizes.disconnect();
@@ -40,8 +49,10 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
   }, [game, reportError]);
 
   useEffect(() => {
-    if (paused) loop.current?.pause();
-    else loop.current?.resume();
+    if (paused) {
+      gesture.current?.cancel();
+      loop.current?.pause();
+    } else loop.current?.resume();
   }, [paused]);
 
   return <canvas ref={element} className="game-canvas" />;
@@ -78,28 +89,41 @@ function fitToScreen(canvas: HTMLCanvasElement): Size {
   return { width, height };
 }
 
+/** The app's styles know them, as the browser's view of the screen. */
+function screenInsets(): ScreenInsets {
+  const root = getComputedStyle(document.documentElement);
+  const inset = (side: string) => Number.parseFloat(root.getPropertyValue(`--inset-${side}`)) || 0;
+  return { top: inset("top"), bottom: inset("bottom") };
+}
+
 function listen(canvas: HTMLCanvasElement, gesture: PanGesture, reportError: ReportError): () => void {
   const listening = new AbortController();
-  const on = (type: "pointerdown" | "pointermove" | "pointerup" | "pointercancel", handle: PointerHandler) =>
+  const { signal } = listening;
+  const on = (type: PointerEventType, handle: PointerHandler) =>
     canvas.addEventListener(
       type,
-      ({ pointerId, offsetX, offsetY }) => {
+      ({ pointerId, offsetX, offsetY, button }) => {
         try {
-          handle(pointerId, { x: offsetX, y: offsetY });
+          handle(pointerId, { x: offsetX, y: offsetY }, button);
         } catch (error) {
           reportError(error, type);
         }
       },
-      { signal: listening.signal },
+      { signal },
     );
-  on("pointerdown", (pointer, point) => {
-    canvas.setPointerCapture(pointer);
+  on("pointerdown", (pointer, point, button) => {
+    if (button !== 0) return;
     gesture.down(pointer, point);
+    canvas.setPointerCapture(pointer);
   });
   on("pointermove", (pointer, point) => gesture.move(pointer, point));
   on("pointerup", (pointer) => gesture.up(pointer));
   on("pointercancel", (pointer) => gesture.cancel(pointer));
+  on("lostpointercapture", (pointer) => gesture.cancel(pointer));
+  // A touch that the browser might still take for a scroll, a long press or a double tap comes late or is taken away.
+  canvas.addEventListener("touchstart", (event) => event.preventDefault(), { passive: false, signal });
   return () => listening.abort();
 }
 
-type PointerHandler = (pointer: number, point: { x: number; y: number }) => void;
+type PointerEventType = "pointerdown" | "pointermove" | "pointerup" | "pointercancel" | "lostpointercapture";
+type PointerHandler = (pointer: number, point: { x: number; y: number }, button: number) => void;

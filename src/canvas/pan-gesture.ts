@@ -9,7 +9,8 @@ export interface PanTarget {
   onTap(point: Point): void;
 }
 
-const tapTravel = 5;
+/** In pixels. A touch that ends closer to where it began is a tap. */
+export const tapTravel = 5;
 
 /** Follows exactly one finger at a time. A pan that ends close to where it began is a tap as well. */
 export class PanGesture {
@@ -20,6 +21,8 @@ export class PanGesture {
   constructor(private readonly target: PanTarget) {}
 
   down(pointer: number, point: Point): void {
+    // A pointer that goes down twice was lifted where nobody could see it.
+    if (pointer === this.followed) this.cancel();
     if (this.followed !== undefined) return;
     this.followed = pointer;
     this.start = point;
@@ -36,12 +39,16 @@ export class PanGesture {
   up(pointer: number): void {
     if (pointer !== this.followed) return;
     this.followed = undefined;
-    if (distance(this.last, this.start) < tapTravel) this.target.onTap(this.start);
-    this.target.onPanEnd();
+    try {
+      if (distance(this.last, this.start) < tapTravel) this.target.onTap(this.start);
+    } finally {
+      this.target.onPanEnd();
+    }
   }
 
-  cancel(pointer: number): void {
-    if (pointer !== this.followed) return;
+  /** The followed finger is lost, or somebody else needs it. */
+  cancel(pointer = this.followed): void {
+    if (this.followed === undefined || pointer !== this.followed) return;
     this.followed = undefined;
     this.target.onPanCancel();
   }

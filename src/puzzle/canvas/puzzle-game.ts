@@ -1,18 +1,23 @@
-import { reaction } from "mobx";
+import { observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
-import type { CanvasGame } from "../../canvas/game-canvas";
+import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { Point, Size } from "../../canvas/geometry";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
+import { DevicesUtils } from "../../device/devices-utils";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
+import type { GameTheme } from "../../skins/game-theme";
 import type { ThemeStore } from "../../skins/theme-store";
 import type { GameEngine } from "../engine/game-engine";
+import type { TrayPiece } from "../engine/tray-piece";
+import type { MatchedData } from "../rules/matched-data";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board";
-import type { Candidate } from "./candidate";
 import { CandidateList } from "./candidate-list";
+import { Dragging } from "./dragging";
 import { measureLayout } from "./game-layout";
+import { initResource } from "./game-resources";
 import type { GameScreen } from "./game-screen";
 import type { Scene } from "./scene";
 
@@ -24,15 +29,26 @@ interface CanvasServices {
   readonly random: Random;
 }
 
+interface Screen {
+  readonly size: Size;
+  readonly insets: ScreenInsets;
+}
+
+/** Everything on the canvas. Another size or another skin makes it all anew. */
+interface GameObjects {
+  readonly theme: GameTheme;
+  readonly board: Board;
+  readonly tray: CandidateList;
+  readonly dragging: Dragging;
+}
+
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
 export class PuzzleGame implements CanvasGame {
   readonly stage: Stage;
-  /** Releases what the canvas follows. */
-  readonly dispose: () => void;
-  private size: Size | undefined;
-  private board: Board | undefined;
-  private tray: CandidateList | undefined;
-  private dragged: Candidate | undefined;
+  /** Nothing until the pictures of the first frame are there. */
+  @observableRef accessor objects: GameObjects | undefined;
+  private shownOn: Screen | undefined;
+  private readonly reactions: readonly (() => void)[];
 
   constructor(
     private readonly engine: GameEngine,
@@ -40,71 +56,112 @@ export class PuzzleGame implements CanvasGame {
     private readonly services: CanvasServices,
   ) {
     this.stage = new Stage(services.pictures);
-    this.dispose = reaction(
-      () => services.themes.gameTheme,
-      () => {
-        engine.restyle();
-        this.build();
-      },
-    );
+    this.reactions = [
+      reaction(
+        () => services.themes.gameTheme,
+        () => this.show(),
+      ),
+      // A game that ends or begins anew leaves nothing under the finger.
+      reaction(
+        () => [engine.isOver, engine.pieces],
+        () => this.interruptDragging(),
+      ),
+      reaction(
+        () => this.objects !== undefined && engine.isOver,
+        (isOver) => isOver && this.showGameOver(),
+      ),
+    ];
   }
 
-  resize(size: Size): void {
-    this.size = size;
-    this.build();
+  /** Releases what the canvas follows. */
+  dispose(): void {
+    for (const stop of this.reactions) stop();
   }
 
+  resize(size: Size, insets: ScreenInsets): void {
+    this.shownOn = { size, insets };
+    void this.show();
+  }
+
+  /** Later ones cover earlier ones. */
   render(canvas: CanvasRenderingContext2D): void {
-    this.board?.render(canvas);
-    this.tray?.render(canvas);
+    if (!this.objects) return;
+    const { board, tray } = this.objects;
+    board.render(canvas);
+    tray.render(canvas);
   }
 
   onPanStart(point: Point): void {
-    if (this.engine.isOver) return;
-    this.dragged = this.tray?.candidateAt(point);
-    this.onPanUpdate(point);
+    if (!this.engine.isOver) this.objects?.dragging.onPanStart(point);
   }
 
   onPanUpdate(point: Point): void {
-    this.dragged?.drag(point);
-    this.board?.hover(this.dragged);
-    this.stage.invalidate();
+    this.objects?.dragging.onPanUpdate(point);
   }
 
   onPanEnd(): void {
-    const { dragged } = this;
-    const matched = this.board?.hover(dragged);
-    this.board?.hover(undefined);
-    this.dragged = undefined;
-    if (dragged && matched?.fits) this.engine.drop(dragged.piece, matched);
-    else dragged?.putBack();
-    this.stage.invalidate();
+    this.objects?.dragging.onPanEnd();
   }
 
   onPanCancel(): void {
-    this.dragged?.putBack();
-    this.dragged = undefined;
-    this.board?.hover(undefined);
-    this.stage.invalidate();
+    this.interruptDragging();
   }
 
-  onTap(): void {}
+  /** Whatever lies under the finger gets the tap, also when the game is over. */
+  onTap(point: Point): void {
+    this.objects?.tray.tap(point);
+  }
 
-  /** Everything on the canvas, anew for this size and skin. */
-  private build(): void {
-    if (!this.size) return;
-    const { engine, screen, stage } = this;
-    const { themes, sounds, vibration, random } = this.services;
+  /** Something takes over, a dialog for one: a held piece goes back to its slot. */
+  interruptDragging(): void {
+    this.objects?.dragging.interruptDragging();
+  }
+
+  /** Until the pictures of a new skin are there, the old one stays. */
+  private async show(): Promise<void> {
+    const { shownOn } = this;
+    const { pictures, themes } = this.services;
     const theme = themes.gameTheme;
-    const layout = measureLayout(this.size, {
-      insets: { top: 0, bottom: 0 },
-      bannerHeight: 53,
+    if (!shownOn) return;
+    await initResource(pictures, theme);
+    // Meanwhile there may be another size or skin, which comes by itself.
+    if (shownOn !== this.shownOn || theme !== themes.gameTheme) return;
+    if (this.objects && this.objects.theme !== theme) this.engine.restyle();
+    this.interruptDragging();
+    runInAction(() => {
+      this.objects = this.build(theme, shownOn);
+    });
+  }
+
+  private build(theme: GameTheme, { size, insets }: Screen): GameObjects {
+    const { engine, screen, stage } = this;
+    const { sounds, vibration, random } = this.services;
+    const layout = measureLayout(size, {
+      insets,
+      bannerHeight: DevicesUtils.isTablet() ? 93 : 53,
       hasPropRow: true,
     });
     const looks = new BlockLooks(stage, theme);
     const scene: Scene = { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
-    this.board = new Board(scene);
-    this.tray = new CandidateList(scene);
-    stage.invalidate();
+
+    const board = new Board(scene);
+    const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
+    const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
+    return { theme, board, tray, dragging };
+  }
+
+  /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
+  private drop(piece: TrayPiece, matched: MatchedData): void {
+    runInAction(() => {
+      const drop = this.engine.drop(piece, matched);
+      this.objects?.board.showDrop(drop);
+    });
+  }
+
+  private showGameOver(): void {
+    this.objects?.board.startGameOverAnimation(() => {
+      this.services.vibration.onEnd();
+      this.screen.onGameOver();
+    });
   }
 }
