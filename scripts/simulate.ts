@@ -10,17 +10,18 @@ const workerCount = availableParallelism();
 
 type ResultsByDealing = Map<string, GameResult[]>;
 
-if (isMainThread) await report();
-else parentPort?.postMessage(playShare(workerData));
+/** Most games are dealt as players meet them. */
+const gamesOf = (name: string): number =>
+  Math.ceil(gameCount * (name === endlessDefaultCurve.name ? 0.8 : 0.2 / (dealings.length - 1)));
 
-/** Each worker plays every so many-th game of each dealing; the game's number is its seed. */
+/** A game's number is its seed. */
 function playShare(worker: number): ResultsByDealing {
-  const gamesEach = Math.ceil(gameCount / dealings.length);
   return new Map(
     dealings.map(({ name, settings }) => {
       const results: GameResult[] = [];
-      for (let game = worker; game < gamesEach; game += workerCount)
+      for (let game = worker; game < gamesOf(name); game += workerCount) {
         results.push(simulateGame(settings, game));
+      }
       return [name, results];
     }),
   );
@@ -75,3 +76,6 @@ function endsByLevel(results: readonly GameResult[]) {
     ]),
   );
 }
+
+if (isMainThread) await report();
+else parentPort?.postMessage(playShare(workerData));

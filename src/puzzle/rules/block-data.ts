@@ -42,6 +42,10 @@ export class BlockData {
       : new BlockData(this.count - 1, this.type, this.extra);
   }
 
+  equals(other: BlockData | undefined): boolean {
+    return this.count === other?.count && this.type === other.type && this.extra === other.extra;
+  }
+
   toJSON(): string {
     return this.toString();
   }

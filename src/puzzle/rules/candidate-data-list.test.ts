@@ -67,6 +67,7 @@ test.each([
   ["a level of big pieces alone", { "111|111|111": 1 }, {}, ["1", "1", square]],
   ["no big piece allowed", { "111|111|111": 1 }, { maxBigCandidate: 0 }, ["1", "1", "1"]],
   ["a level without shapes", {}, {}, ["1", "1", "1"]],
+  ["a full board", { "11|11": 1 }, { cells: boardWithHoles(), randomFillLimit: 3 }, ["1", "1", "1"]],
 ])("filling the tray ends with %s", (_, weights, change, shapes) => {
   const list = new CandidateDataList(seededRandom(4));
   list.resetDifficulty(new Map(Object.entries(weights)));

@@ -15,7 +15,7 @@ export class CandidateData {
   ) {
     this.rows = cells.length / cols;
     this.score = cells.filter((cell) => cell.isFilled).length;
-    this.canRotate = this.rows !== cols || this.turnedCells().join() !== cells.join();
+    this.canRotate = this.rows !== cols || !areEqual(this.turnedCells(), cells);
   }
 
   static fromString(text: string): CandidateData {
@@ -73,7 +73,7 @@ export class CandidateData {
   }
 
   equals(other: CandidateData): boolean {
-    return this.toString() === other.toString();
+    return this.cols === other.cols && areEqual(this.cells, other.cells);
   }
 
   toString(): string {
@@ -100,3 +100,6 @@ export class CandidateData {
     });
   }
 }
+
+const areEqual = (cells: readonly BlockData[], others: readonly BlockData[]): boolean =>
+  cells.length === others.length && cells.every((cell, index) => cell.equals(others[index]));

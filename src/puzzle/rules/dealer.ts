@@ -77,11 +77,6 @@ export class Dealer {
     return { shapes, level, generated };
   }
 
-  /** Takes the place of a saved piece that can't be read. */
-  genRandomCandidateData(): CandidateData {
-    return this.shapes.genRandomCandidateData();
-  }
-
   private adjustDifficult(progress: number, isBoardEmpty: boolean): DifficultLevel {
     const { curve, dynamicDifficulty, isFirstEndlessGame, shownChecker } = this.settings;
     const level = isBoardEmpty ? dynamicDifficulty.emptyCurve : getDifficultLevel(curve, progress);

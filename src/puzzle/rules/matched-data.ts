@@ -10,21 +10,8 @@ export class MatchedData {
     readonly fits: boolean,
   ) {}
 
-  get endRow(): number {
-    return this.row + this.shape.rows - 1;
-  }
-
-  get endCol(): number {
-    return this.col + this.shape.cols - 1;
-  }
-
   isSamePosition(other: MatchedData | undefined): boolean {
-    return (
-      this.row === other?.row &&
-      this.col === other.col &&
-      this.endRow === other.endRow &&
-      this.endCol === other.endCol
-    );
+    return this.shape === other?.shape && this.row === other.row && this.col === other.col;
   }
 
   /** The piece's cell over a cell of the board; empty beside the piece. */

@@ -1,35 +1,23 @@
-import type { BoardCells } from "../rules/board-cells";
-import type { CandidateData } from "../rules/candidate-data";
-import { gapsOf } from "../rules/line-gaps";
+import type { GameEngine } from "../engine/game-engine";
 import { MatchedData } from "../rules/matched-data";
 import { chooseMove } from "./simple-player";
 
-interface PlayedPiece {
-  readonly shape: CandidateData;
-  readonly used: boolean;
-}
-
-/** As much of a running game as its player needs. */
-export interface PlayedGame<Piece extends PlayedPiece> {
-  readonly board: BoardCells;
-  readonly tray: readonly Piece[];
-  drop(piece: Piece, matched: MatchedData): unknown;
-}
-
 /** No player lasts that long where the dealing is right. */
-const maxDrops = 100_000;
+const maxMoves = 100_000;
 
-/** Plays until nothing fits any more. */
-export function playGame<Piece extends PlayedPiece>(game: PlayedGame<Piece>): void {
-  for (let drops = 0; drops < maxDrops; drops++) {
-    const pieces = game.tray.filter(({ used }) => !used);
-    const move = chooseMove(
-      gapsOf(game.board),
-      pieces.map(({ shape }) => shape),
-    );
-    const piece = pieces.find(({ shape }) => shape === move?.shape);
-    if (!move || !piece) return;
-    game.drop(piece, new MatchedData(move.shape, move.row, move.col, true));
+/** Plays to the end, without turns and props. A piece that fits nowhere goes to the holder slot, as long as it may. */
+export function playGame(engine: GameEngine): void {
+  for (let moves = 0; !engine.isOver; moves++) {
+    if (moves === maxMoves) throw new Error(`The game doesn't end after ${maxMoves} moves`);
+    const pieces = engine.pieces.filter(({ used }) => !used);
+    const move = chooseMove(engine.board, pieces);
+    if (move) {
+      const { row, col } = move.placement;
+      engine.drop(move.piece, new MatchedData(move.piece.shape, row, col, true));
+    } else if (pieces[0] && engine.canPark) {
+      engine.park(pieces[0]);
+    } else {
+      throw new Error("The game goes on without a move");
+    }
   }
-  throw new Error(`The game doesn't end after ${maxDrops} drops`);
 }

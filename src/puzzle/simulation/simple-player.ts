@@ -1,18 +1,24 @@
-import type { CandidateData } from "../rules/candidate-data";
-import type { LineGaps } from "../rules/line-gaps";
+import type { TrayPiece } from "../engine/tray-piece";
+import type { BoardCells } from "../rules/board-cells";
+import { gapsOf, type LineGaps } from "../rules/line-gaps";
 import { type Placement, placementsOn } from "../rules/placement";
 
+export interface Move {
+  readonly piece: TrayPiece;
+  readonly placement: Placement;
+}
+
 /** Prefers lines over anything, then a snug place. */
-export function chooseMove(gaps: LineGaps, shapes: readonly CandidateData[]): Placement | undefined {
-  let best: Placement | undefined;
-  let bestValue = -1;
-  for (const shape of shapes) {
-    for (const placement of placementsOn(gaps, shape)) {
-      const value = worthOf(placement, gaps);
-      if (value > bestValue) {
-        best = placement;
-        bestValue = value;
-      }
+export function chooseMove(board: BoardCells, pieces: readonly TrayPiece[]): Move | undefined {
+  const gaps = gapsOf(board);
+  let best: Move | undefined;
+  let bestWorth = -1;
+  for (const piece of pieces) {
+    for (const placement of placementsOn(gaps, piece.shape)) {
+      const worth = worthOf(placement, gaps);
+      if (worth <= bestWorth) continue;
+      best = { piece, placement };
+      bestWorth = worth;
     }
   }
   return best;

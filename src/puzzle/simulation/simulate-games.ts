@@ -2,9 +2,12 @@ import { seededRandom } from "../../base/random";
 import { allCurves } from "../../config/difficulty/all-curves";
 import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import { GameRoundConfig, getRound } from "../../config/records/game-round-config";
+import { GameEngine } from "../engine/game-engine";
+import type { GameHost } from "../engine/game-host";
 import { Dealer, type DealSettings } from "../rules/dealer";
+import { emptyGame } from "../rules/game-data";
 import { playGame } from "./play-game";
-import { RulesGame } from "./rules-game";
 
 const byChance = { maxBigCandidate: 1, dynamicDifficulty: DynamicDifficultyConfig.fallback };
 const byBoard = {
@@ -33,9 +36,31 @@ export interface GameResult {
 /** The same seed gives the same game. */
 export function simulateGame(settings: DealSettings, seed: number): GameResult {
   const levels: string[] = [];
-  const game = new RulesGame(new Dealer(settings, seededRandom(seed)), ({ level }) =>
-    levels.push(level.name),
-  );
-  playGame(game);
-  return { steps: game.step, score: game.score, levels };
+  const host: GameHost = {
+    didPay() {},
+    didDrop() {},
+    didWipe() {},
+    didCompleteRound() {},
+    didRefill: ({ level }) => levels.push(level.name),
+    didSettle() {},
+    didEnd() {},
+  };
+  const engine = new GameEngine(host, {
+    dealer: new Dealer(settings, seededRandom(seed)),
+    purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
+    tuning: {
+      getRound: (score) => getRound(GameRoundConfig.fallback, score),
+      getRotatePropertyPrice: () => 10,
+      getRefreshPropertyPrice: () => 60,
+      nextStyle: () => 0,
+    },
+    holder: { price: 0, status: () => "free", onMoveIn: () => 0 },
+    reportError: (error) => {
+      throw error;
+    },
+  });
+  engine.start(emptyGame);
+  playGame(engine);
+  engine.dispose();
+  return { steps: engine.step, score: engine.score, levels };
 }
