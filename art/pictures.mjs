@@ -2,7 +2,7 @@ import { appIcons } from "./pictures/app-icons.mjs";
 import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
-import { skinPictures } from "./pictures/skins.mjs";
+import { skinPictures } from "./pictures/skin-pictures.mjs";
 
 /**
  * Every picture of the system: `file` below public/, the `size` it is drawn at, `draw` which returns its markup.

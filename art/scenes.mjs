@@ -7,8 +7,10 @@ import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
 import { createServer } from "vite";
+import { icons, menuIcon } from "./icons.mjs";
 import { BOARD } from "./kit/board.mjs";
 import { box, Drawing, group, path } from "./kit/drawing.mjs";
+import { toPathData } from "./kit/glyph.mjs";
 import { spell } from "./kit/lettering.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
@@ -24,7 +26,7 @@ async function readThemes() {
   });
   const { GameThemes } = await server.ssrLoadModule("/src/skins/game-themes.ts");
   await server.close();
-  return [...(GameThemes.themes.values?.() ?? Object.values(GameThemes.themes))];
+  return [...GameThemes.themes.values()];
 }
 
 const cached = new Map();
@@ -45,14 +47,20 @@ const paint = (argb) => ({
   opacity: (argb >>> 24) / 255,
 });
 
-function text(value, x, y, size, argb, icon) {
+function text(value, x, y, size, argb) {
   const { letters, right } = spell(value, size);
   return group(letters.map((letter) => path(letter.d, { transform: `translate(${letter.x} 0)` })).join(""), {
     ...paint(argb),
     transform: `translate(${x - right / 2} ${y + size * 0.35})`,
-    "data-icon": icon,
   });
 }
+
+/** An icon of the icon font or the menu's, around a point. */
+const glyph = (icon, x, y, size, argb) =>
+  path(toPathData(icon), {
+    ...paint(argb),
+    transform: `translate(${x - size / 2} ${y - size / 2}) scale(${size / 24})`,
+  });
 
 const BOARD_ROWS = [
   "1.........",
@@ -103,6 +111,9 @@ function scene(theme) {
   parts.push(image("assets/images/game_over/coin.webp", coin[0] + 7, coin[1] + 7, 19, 19));
   parts.push(image("assets/images/purchase/ic_purchase_coin_add.png", coin[0] + 19.5, coin[1] + 19.5, 9, 9));
   parts.push(text("1280", coin[0] + 48, coin[1] + 16.5, 14, theme.gameBarCoinColor));
+  parts.push(
+    glyph(menuIcon, menu[0] + menu[2] / 2, menu[1] + side / 2, 0.7 * menu[2], theme.gameBarScoreColor),
+  );
   parts.push(image("assets/images/game/task.webp", task[0] + 6.5, task[1] + 6, 24, 25));
   const panel = { x: inner.left + 3, y: inner.top + 3, width: 379.7 - 13 - 16 - coin[2], height: 54 };
   parts.push(box(panel.x, panel.y, panel.width, panel.height, 5, paint(theme.gameBarScoreBgColor)));
@@ -159,15 +170,18 @@ function scene(theme) {
   for (const [row, column] of hovered) parts.push(image(dragged, ...cell(row, column), 0.3));
 
   // Prop row and tray.
-  const prop = (index, x, active) => {
-    parts.push(image(theme.propertyBgList[index] ?? theme.propertyBgList[0], x, 563.5, 92.8, 40));
-    parts.push(
-      text(active ? "5" : "60", x + 60, 582, active ? 17.5 : 16, theme.propertyTextColors[active ? 1 : 0]),
-    );
-    if (!active) parts.push(image("assets/images/game_over/coin.webp", x + 34, 575, 14, 14));
+  const prop = (icon, state, x, label) => {
+    const color = theme.propertyTextColors[state];
+    parts.push(image(theme.propertyBgList[state], x, 563.5, 92.8, 40));
+    if (state === 1) {
+      parts.push(glyph(icon, x + 36, 583.5, 22, color), text(label, x + 58, 583.5, 17.5, color));
+    } else {
+      parts.push(glyph(icon, x + 27, 583.5, 22, color), text(label, x + 67, 583.5, 16, color));
+      parts.push(image("assets/images/game_over/coin.webp", x + 41, 576.5, 14, 14));
+    }
   };
-  prop(1, left, true);
-  prop(0, left + BOARD - 92.8, false);
+  prop(icons.rotate[1], 1, left, "5");
+  prop(icons.refresh[1], 0, left + BOARD - 92.8, "60");
   const trayTop = 646.84;
   if (theme.candidateListBg) parts.push(image(theme.candidateListBg, left, trayTop, 273.74, 91));
   else if (theme.scoreBgColor.pngPath)

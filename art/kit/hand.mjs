@@ -12,7 +12,7 @@ const glove = [
   bar(-6, 42, -16, 31, 11),
   disc(0, 44, 9),
 ];
-const creases = "M6.500 25V35M16.300 27.500V36.500M25.200 31V39";
+const creases = "M6.5 25V35M16.3 27.5V36.5M25.2 31V39";
 
 export function pointingHand(d) {
   const shape = toPathData(glove);
@@ -27,7 +27,7 @@ export function pointingHand(d) {
     }) +
     path(shape, { fill: "#d9cbf5" }) +
     group(path(shape, { fill: "#ffffff" }), {
-      transform: "translate(-0.8 -1.600)",
+      transform: "translate(-0.8 -1.6)",
       "clip-path": d.clip(path(shape, {})),
     }) +
     path(creases, { fill: "none", stroke: "#a58fd6", "stroke-width": 1.7, "stroke-linecap": "round" })

@@ -39,7 +39,7 @@ export function neon(d, color) {
       ]),
       "stroke-width": 0.8,
     }) +
-    path("M6.600 10V9.200a2.600 2.600 0 0 1 2.600 -2.600H14", {
+    path("M6.6 10V9.2a2.6 2.6 0 0 1 2.6 -2.6H14", {
       fill: "none",
       stroke: "#ffffff",
       "stroke-width": 1.4,
@@ -76,7 +76,7 @@ export function jelly(d, color, emblem) {
       ]),
       "stroke-width": 1,
     }) +
-    path("M4.400 10.400a6 6 0 0 1 6 -6H15", {
+    path("M4.4 10.4a6 6 0 0 1 6 -6H15", {
       fill: "none",
       stroke: "#ffffff",
       "stroke-width": 1.9,
@@ -91,12 +91,12 @@ export function jelly(d, color, emblem) {
 export function timber(d, color) {
   const clip = d.clip(box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {}));
   const grain = [
-    "M2 9Q16 6.500 36 10",
-    "M2 13.500Q9 12 14 15.500T36 14",
-    "M2 27Q12 29.500 20 26.500T36 28",
-    "M2 31.500H36",
+    "M2 9Q16 6.5 36 10",
+    "M2 13.5Q9 12 14 15.5T36 14",
+    "M2 27Q12 29.5 20 26.5T36 28",
+    "M2 31.5H36",
   ]
-    .concat(["M36 18.500H24.500Q18 18.500 18 21.200T24.500 23.800H36", "M2 18Q11 17.500 13.500 21T2 24"])
+    .concat(["M36 18.5H24.5Q18 18.5 18 21.2T24.5 23.8H36", "M2 18Q11 17.5 13.5 21T2 24"])
     .map((line, index) =>
       path(line, { fill: "none", stroke: tone(color, -0.075), "stroke-width": index % 2 ? 0.9 : 1.4 }),
     )
@@ -260,7 +260,7 @@ export function macaron(d, color) {
         [0.42, 0.3, 0.85],
       ),
     }) +
-    path("M5.300 11.800a7 7 0 0 1 7 -7H16.600", {
+    path("M5.3 11.8a7 7 0 0 1 7 -7H16.6", {
       fill: "none",
       stroke: "#ffffff",
       "stroke-width": 2.1,

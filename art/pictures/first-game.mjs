@@ -161,7 +161,7 @@ const hints = [
 /** Two arrows chasing each other. */
 function turnArrow(color, width) {
   const half = (turn) =>
-    path(`${arc(0, 0, 11.2, 200, 316)}M3.600 -7.800H8.100V-12.300`, {
+    path(`${arc(0, 0, 11.2, 200, 316)}M3.6 -7.8H8.1V-12.3`, {
       fill: "none",
       stroke: color,
       "stroke-width": width,

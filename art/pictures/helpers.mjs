@@ -166,7 +166,7 @@ export const helperPictures = [
           [1, "#1f9e2c"],
         ]),
       }) +
-      path("M9 15.500L13.300 19.700L21 11", {
+      path("M9 15.5L13.3 19.7L21 11", {
         fill: "none",
         stroke: "#ffffff",
         "stroke-width": 3.6,
@@ -203,7 +203,7 @@ function drawFreeCoins(d) {
         [1, "#e0214c"],
       ]),
     }) +
-    path("M27.800 7.600V14.400L33.800 11Z", {
+    path("M27.8 7.6V14.4L33.8 11Z", {
       fill: "#ffffff",
       stroke: "#ffffff",
       "stroke-width": 1.4,

@@ -1,0 +1,281 @@
+import { BOARD, board } from "../kit/board.mjs";
+import { tone } from "../kit/colors.mjs";
+import { box, group } from "../kit/drawing.mjs";
+import { bokeh, hills, lamplight, planks, rays } from "../kit/grounds.mjs";
+import { backArrow, brackets, button, dish, footStrip } from "../kit/panel.mjs";
+import { coin, glow } from "../kit/things.mjs";
+import { TILE } from "../kit/tile.mjs";
+import { skins } from "./skins.mjs";
+
+const game = (name) => `assets/images/game/${name}`;
+
+const SLOT = 91;
+const STRIP = 21.4;
+const TRAY = BOARD - SLOT - 12;
+const PROP = { width: 93, height: 40 };
+const PAGE = [390, 844];
+
+/** Marks the only place that still takes a piece. */
+function hint(d, [color, light]) {
+  const at = 2.6;
+  const side = TILE - 2 * at;
+  const fill = d.radial(
+    [
+      [0, color, 0],
+      [0.55, color, 0.1],
+      [1, color, 0.5],
+    ],
+    [0.5, 0.5, 0.72],
+  );
+  return (
+    box(at, at, side, side, 6, { fill }) +
+    box(at, at, side, side, 6, { fill: "none", stroke: color, "stroke-width": 2.4 }) +
+    box(at, at, side, side, 6, { fill: "none", stroke: light, "stroke-width": 0.9 })
+  );
+}
+
+const blockPicture = (name, skin, color) => ({
+  file: game(name),
+  size: [TILE, TILE],
+  draw: (d) => skin.tile(d, color),
+});
+
+/** The blocks of a skin; a name with a # has a number for each colour. */
+const blocks = (skin, name) =>
+  skin.colors.map((color, index) => blockPicture(name.replace("#", index + 1), skin, color));
+
+const coinBlock = (skin, name) => ({
+  file: game(`theme_block_coin_${name}.webp`),
+  size: [TILE, TILE],
+  draw: (d) => skin.coinTile(d) + coin(d, TILE / 2, TILE / 2, 14.8, { plain: true }),
+});
+
+const match = (skin, name) => ({
+  file: game(`theme_block_match_${name}.webp`),
+  size: [TILE, TILE],
+  draw: (d) => hint(d, skin.hint),
+});
+
+const tray = (skin, name) => ({
+  file: game(name),
+  size: [TRAY, SLOT],
+  draw: (d) => dish(d, { width: TRAY, height: SLOT, ...skin.tray }),
+});
+
+/** Holder slot, its price strip, prop buttons and, where a skin has its own, the back arrow. */
+function surroundings(skin, name, ending = "") {
+  const states = ["", "focus_", "disable_"];
+  return [
+    {
+      file: game(`candidate_safe_bg_${name}${ending}.webp`),
+      size: [SLOT, SLOT],
+      draw: (d) => dish(d, { width: SLOT, height: SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
+    },
+    {
+      file: game(`candidate_safe_bg_${name}${ending}2.webp`),
+      size: [SLOT, STRIP],
+      draw: (d) => footStrip(d, { width: SLOT, height: STRIP, face: skin.strip }),
+    },
+    ...skin.props.map((look, index) => ({
+      file: game(`property_btn_bg_${states[index]}${name}${ending}.webp`),
+      size: [PROP.width, PROP.height],
+      draw: (d) => button(d, { ...PROP, ...look }),
+    })),
+    ...(skin.arrow
+      ? [
+          {
+            file: game(`back_${name}.webp`),
+            size: [36, 36],
+            draw: (d) => backArrow(d, { side: 36, ...skin.arrow }),
+          },
+        ]
+      : []),
+  ];
+}
+
+const boardPicture = (name, colors, over = () => "") => ({
+  file: game(`theme_board_bg_${name}.webp`),
+  size: [BOARD, BOARD],
+  draw: (d) => board(d, colors) + over(d),
+});
+
+const boards = [
+  boardPicture("colorful_d", {
+    frame: ["#7b3fe0", "#4c1fa3", "#1d0844"],
+    rim: "#d3b5ff",
+    ground: "#160a31",
+    hollow: "#25134f",
+    hollowShade: "#1a0c3a",
+    hollowLight: "#37226f",
+  }),
+  boardPicture("wood", {
+    frame: ["#b9783c", "#8a5024", "#2a1103"],
+    rim: "#f2c78a",
+    ground: "#241004",
+    hollow: "#3b1e0d",
+    hollowShade: "#2b1307",
+    hollowLight: "#55301a",
+  }),
+  boardPicture("purple_gold_gem", {
+    frame: ["#ffd76a", "#b87420", "#3a1503"],
+    rim: "#fff6cf",
+    ground: "#16052a",
+    hollow: "#2c0f4c",
+    hollowShade: "#1f0937",
+    hollowLight: "#45206e",
+  }),
+  boardPicture("gemstone", {
+    frame: ["#3fa6d3", "#17608b", "#041a2e"],
+    rim: "#c9f3ff",
+    ground: "#051527",
+    hollow: "#0d2c48",
+    hollowShade: "#082038",
+    hollowLight: "#1b4a6e",
+  }),
+];
+
+const page = (name, draw) => ({ file: game(name), size: PAGE, density: 1.5, quality: 60, draw });
+
+const pages = [
+  page(
+    "theme_bg_game_wood.webp",
+    (d) => planks(d, ...PAGE, "#5b3117") + lamplight(d, ...PAGE, "#ffc47a", "#1c0a02"),
+  ),
+  page(
+    "theme_bg_purple_gold_gem.webp",
+    (d) =>
+      box(0, 0, ...PAGE, 0, {
+        fill: d.linear([
+          [0, "#64219c"],
+          [0.45, "#421170"],
+          [1, "#240741"],
+        ]),
+      }) +
+      rays(...PAGE, "#f3c4ff", 0.05) +
+      bokeh(d, ...PAGE, ["#f3a8ff", "#b35bff", "#ff7ad0"], { strength: 0.2 }),
+  ),
+  page(
+    "theme_bg_gemstone.webp",
+    (d) =>
+      box(0, 0, ...PAGE, 0, {
+        fill: d.linear([
+          [0, "#1a7fa8"],
+          [0.4, "#0d4a70"],
+          [1, "#062039"],
+        ]),
+      }) +
+      rays(...PAGE, "#d6f7ff", 0.07) +
+      bokeh(d, ...PAGE, ["#9feaff", "#38b6e8"], { strength: 0.2, seed: 11 }),
+  ),
+  page(
+    "theme_bg_macaron.webp",
+    () =>
+      box(0, 0, ...PAGE, 0, { fill: "#fff5f0" }) +
+      hills(...PAGE, ["#fdebe6", "#fbe6ee", "#f4e6f7", "#e9eafa", "#e3f3f0"]),
+  ),
+];
+
+/** A skin's picture on the theme page: a corner of its board with a few pieces on it. */
+const CORNER = ["1....", "11.22", ".4..2", "44.33", "55533"];
+
+function portrait(name, ground, hollow) {
+  const skin = skins[name];
+  const draw = (cells, side, radius) => (d) => {
+    const step = side / (cells.length + 0.8);
+    const edge = (side - step * cells.length) / 2;
+    const scale = (step * 1.02) / 36;
+    const markup = cells.flatMap((row, y) =>
+      [...row].map((kind, x) => {
+        const place = `translate(${(edge + x * step - 0.5 * scale).toFixed(2)} ${(edge + y * step - 0.5 * scale).toFixed(2)}) scale(${scale.toFixed(3)})`;
+        const content =
+          kind === "."
+            ? box(1.5, 1.5, TILE - 3, TILE - 3, 6, { fill: hollow })
+            : skin.tile(d, skin.colors[(kind - 1) % skin.colors.length]);
+        return group(content, { transform: place });
+      }),
+    );
+    return (
+      box(0, 0, side, side, radius, { fill: tone(ground, -0.06) }) +
+      box(0, 0, side, side - 2, radius, {
+        fill: d.linear([
+          [0, tone(ground, 0.03)],
+          [1, ground],
+        ]),
+      }) +
+      markup.join("")
+    );
+  };
+  const large = {
+    file: `assets/images/theme/theme_${name}.png`,
+    size: [164, 164],
+    density: 2,
+    draw: draw(CORNER, 164, 20),
+  };
+  const small = {
+    file: `assets/images/theme/theme_small_${name}.png`,
+    size: [44, 44],
+    draw: draw(["12", "31"], 44, 10),
+  };
+  return name === "purple_gold_gem" ? [large] : [large, small];
+}
+
+const { colorful, normal, dark, wood, purple_gold_gem: gold, pink, green, gemstone, macaron: sweet } = skins;
+
+export const skinPictures = [
+  ...blocks(colorful, "theme_block_colorful_#.webp"),
+  ...blocks(normal, "theme_block_normal.webp"),
+  ...blocks(dark, "theme_block_dark.webp"),
+  ...blocks(wood, "theme_block_wood.webp"),
+  ...blocks(gold, "theme_block_purple_gold_gem_#.webp"),
+  ...blocks(pink, "theme_block_pink.png"),
+  ...blocks(green, "theme_block_green.webp"),
+  ...blocks(gemstone, "theme_block_gemstone_#.png"),
+  ...blocks(sweet, "theme_block_macaron_#.png"),
+  ...["colorful", "normal", "dark", "wood", "pink", "green", "gemstone", "macaron"].map((name) =>
+    coinBlock(skins[name], name),
+  ),
+  // Golden, it suits every board that is dark.
+  match(colorful, "wood"),
+  ...["normal", "dark", "pink", "green", "macaron"].map((name) => match(skins[name], name)),
+  {
+    file: game("theme_block_focus_colorful.webp"),
+    size: [111, 111],
+    density: 1,
+    soft: true,
+    draw: (d) => glow(d, 55.5, 55.5, 55, "#a070ff", 0.85),
+  },
+  ...boards,
+  ...pages,
+  {
+    file: game("game_dialog_bg_gemstone.png"),
+    size: [310, 290],
+    density: 1.5,
+    draw: (d) =>
+      box(0, 0, 310, 290, 0, {
+        fill: d.linear([
+          [0, "#17587f"],
+          [1, "#082741"],
+        ]),
+      }) + rays(310, 290, "#d6f7ff", 0.06),
+  },
+  tray(colorful, "candidate_list_bg_colorful_d.webp"),
+  tray(normal, "candidate_list_bg_normal.png"),
+  tray(dark, "candidate_list_bg_dark.png"),
+  tray(wood, "candidate_list_bg_wood.png"),
+  tray(gold, "candidate_list_bg_purple_gold_gem.webp"),
+  tray(green, "candidate_list_bg_green.png"),
+  tray(sweet, "candidate_list_bg_macaron.png"),
+  ...surroundings(colorful, "colorful", "_d"),
+  ...Object.keys(skins)
+    .filter((name) => name !== "colorful")
+    .flatMap((name) => surroundings(skins[name], name)),
+  ...portrait("colorful", "#2a1258", "#1f0c45"),
+  ...portrait("normal", "#dfe8ff", "#ffffff"),
+  ...portrait("dark", "#191b32", "#0f1124"),
+  ...portrait("wood", "#5a3418", "#38190a"),
+  ...portrait("purple_gold_gem", "#3b1263", "#220a3d"),
+  ...portrait("pink", "#ffd9de", "#fff5f6"),
+  ...portrait("green", "#d3ecb9", "#f9fff3"),
+  ...portrait("gemstone", "#0f3654", "#08213a"),
+  ...portrait("macaron", "#f6e3f0", "#fffaf5"),
+];
