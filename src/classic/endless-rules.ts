@@ -5,7 +5,7 @@ import {
   getRefreshPropertyPrice,
   getRotatePropertyPrice,
 } from "../config/records/game-property-config";
-import { GameRoundConfig, getRound } from "../config/records/game-round-config";
+import { GameRoundConfig, getProgress } from "../config/records/game-round-config";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { SettingStore } from "../config/setting-store";
 import type { EngineTuning } from "../puzzle/engine/game-engine";
@@ -54,7 +54,7 @@ export function endlessDealing({ remoteConfig, settings }: Tuning, game: DealtGa
 
 export function endlessTuning({ remoteConfig, themes, random }: Tuning): EngineTuning {
   return {
-    getRound: (score) => getRound(remoteConfig.read(GameRoundConfig), score),
+    getProgress: (score) => getProgress(remoteConfig.read(GameRoundConfig), score),
     getRotatePropertyPrice: (used) => getRotatePropertyPrice(remoteConfig.read(GamePropertyConfig), used),
     getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(remoteConfig.read(GamePropertyConfig), used),
     nextStyle: styleCounter(() => themes.gameTheme, random),

@@ -4,7 +4,7 @@ import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config
 import { AnalysisConfig, isReported } from "./analysis-config";
 import { CandidateHolderConfig, getPrice } from "./candidate-holder-config";
 import { GamePropertyConfig, getRotatePropertyPrice } from "./game-property-config";
-import { GameRoundConfig, getProgress, getRound } from "./game-round-config";
+import { GameRoundConfig, getProgress } from "./game-round-config";
 
 const parse = <T>(record: ConfigRecord<T>, text: string): T => parseConfig(record.schema, text);
 
@@ -15,7 +15,7 @@ test("each round takes more points than the one before", () => {
   expect([800, 7500, 23750].map(progress)).toEqual([3, 6.5, 10.55]);
 
   const rounds = [199, 200, 3499, 3500, 5999, 6000, 12500];
-  expect(rounds.map((score) => getRound(GameRoundConfig.fallback, score))).toEqual([1, 2, 4, 5, 5, 6, 8]);
+  expect(rounds.map(progress).map(Math.floor)).toEqual([1, 2, 4, 5, 5, 6, 8]);
   expect(getProgress(parse(GameRoundConfig, '{"d_score_step":[100]}'), 1100)).toBe(3);
 });
 

@@ -41,6 +41,3 @@ export function getProgress({ dScoreStep }: GameRoundConfig, score: number): num
     rest -= points;
   }
 }
-
-export const getRound = (config: GameRoundConfig, score: number): number =>
-  Math.floor(getProgress(config, score));

@@ -4,7 +4,7 @@ import { seededRandom } from "../../base/random";
 import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
 import { GamePropertyConfig, getRotatePropertyPrice } from "../../config/records/game-property-config";
-import { GameRoundConfig, getRound } from "../../config/records/game-round-config";
+import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
 import { BlockData } from "../rules/block-data";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { canMatch } from "../rules/board-helper";
@@ -63,7 +63,7 @@ function play({
     dealer: new Dealer(settings, seededRandom(1)),
     purse,
     tuning: {
-      getRound: (points) => getRound(GameRoundConfig.fallback, points),
+      getProgress: (points) => getProgress(GameRoundConfig.fallback, points),
       getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
       getRefreshPropertyPrice: () => 60,
       nextStyle: () => 0,

@@ -18,7 +18,8 @@ export interface Purse {
 
 /** How the running game is tuned. */
 export interface EngineTuning {
-  getRound(score: number): number;
+  /** The round, with the share of it that this score has made: 2.5 is halfway through the second round. */
+  getProgress(score: number): number;
   getRotatePropertyPrice(usedCount: number): number;
   getRefreshPropertyPrice(usedCount: number): number;
   /** The block style in which the next piece is dealt. */
@@ -78,8 +79,18 @@ export class GameEngine {
     );
   }
 
+  /** What the player can pay with. */
+  get purse(): Purse {
+    return this.services.purse;
+  }
+
+  /** The round, with the share of it that is already scored. */
+  @computed get roundProgress(): number {
+    return this.services.tuning.getProgress(this.score);
+  }
+
   @computed get round(): number {
-    return this.services.tuning.getRound(this.score);
+    return Math.floor(this.roundProgress);
   }
 
   /** Every gain is multiplied by the round in which it was made. */

@@ -2,7 +2,7 @@ import { seededRandom } from "../../base/random";
 import { allCurves } from "../../config/difficulty/all-curves";
 import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
-import { GameRoundConfig, getRound } from "../../config/records/game-round-config";
+import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
 import { GameEngine } from "../engine/game-engine";
 import type { GameHost } from "../engine/game-host";
 import { Dealer, type DealSettings } from "../rules/dealer";
@@ -49,7 +49,7 @@ export function simulateGame(settings: DealSettings, seed: number): GameResult {
     dealer: new Dealer(settings, seededRandom(seed)),
     purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
     tuning: {
-      getRound: (score) => getRound(GameRoundConfig.fallback, score),
+      getProgress: (score) => getProgress(GameRoundConfig.fallback, score),
       getRotatePropertyPrice: () => 10,
       getRefreshPropertyPrice: () => 60,
       nextStyle: () => 0,
