@@ -39,6 +39,19 @@ function rectangle(x, y, width, height) {
   ];
 }
 
+/** An arrow on its way around. */
+export const turnIcon = [
+  ...bow(12, 12.9, 8.4, 15, 307, 3.1),
+  ...bars(
+    [
+      [18.5, 2.9],
+      [18, 7.6],
+      [13, 7.2],
+    ],
+    3.1,
+  ),
+];
+
 /** The icon font, by code point. */
 export const icons = {
   vibrationOn: [0xe800, [...phone(7), bar(3.4, 9, 3.4, 15, 2.4), bar(20.6, 9, 20.6, 15, 2.4)]],
@@ -151,21 +164,7 @@ export const icons = {
       4,
     ),
   ],
-  rotate: [
-    0xe827,
-    [
-      plate(8.8, 9.7, 6.4, 6.4, 1.7),
-      ...bow(12, 12.9, 8.4, 15, 307, 3.1),
-      ...bars(
-        [
-          [18.5, 2.9],
-          [18, 7.6],
-          [13, 7.2],
-        ],
-        3.1,
-      ),
-    ],
-  ],
+  rotate: [0xe827, [plate(8.8, 9.7, 6.4, 6.4, 1.7), ...turnIcon]],
 };
 
 /** Icons that lie beside the font as files of their own, painted in one colour. */

@@ -1,7 +1,9 @@
+import { turnIcon } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
 import { box, circle, group, path } from "../kit/drawing.mjs";
+import { toPathData } from "../kit/glyph.mjs";
 import { balloon } from "../kit/lettering.mjs";
-import { arc, coin, padlock, sparkle, star } from "../kit/things.mjs";
+import { coin, padlock, sparkle, star } from "../kit/things.mjs";
 
 /** Points and praise, the small things of the game bar: what every skin's game shows. */
 
@@ -150,26 +152,13 @@ const particles = [
   },
 ];
 
-const hints = [
-  {
-    file: "assets/images/game/on_rotate.webp",
-    size: [31, 31],
-    draw: () => turnArrow("#1b0b3a", 5.4) + turnArrow("#ffffff", 2.7),
-  },
-];
+/** Lies half transparent on every piece that can be turned: small and calm. */
+const turnMark = {
+  file: "assets/images/game/on_rotate.webp",
+  size: [31, 31],
+  draw: () =>
+    circle(15.5, 15.5, 9.5, { fill: "#1b0b3a" }) +
+    path(toPathData(turnIcon), { fill: "#ffffff", transform: "translate(8.2 7.8) scale(0.61)" }),
+};
 
-/** Two arrows chasing each other. */
-function turnArrow(color, width) {
-  const half = (turn) =>
-    path(`${arc(0, 0, 11.2, 200, 316)}M3.6 -7.8H8.1V-12.3`, {
-      fill: "none",
-      stroke: color,
-      "stroke-width": width,
-      "stroke-linecap": "round",
-      "stroke-linejoin": "round",
-      transform: `translate(15.5 15.5) rotate(${turn})`,
-    });
-  return half(0) + half(180);
-}
-
-export const firstGamePictures = [...points, ...praise, ...bar, ...particles, ...hints];
+export const firstGamePictures = [...points, ...praise, ...bar, ...particles, turnMark];
