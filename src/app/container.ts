@@ -1,3 +1,4 @@
+import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -11,7 +12,9 @@ import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { StaticRemoteConfig } from "../device/cloud/static-remote-config";
 import { deployment } from "../device/deployment";
+import { DevicesUtils } from "../device/devices-utils";
 import { vibrate } from "../device/haptics";
+import { PlatformDataChannel } from "../device/platform-data-channel";
 import { SoundPool } from "../device/sound-pool";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
@@ -22,6 +25,7 @@ import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
 import { AnalyticsUtil } from "../reporting/analytics-util";
+import { ConsentUtils } from "../reporting/consent-utils";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { ThemeStore } from "../skins/theme-store";
 import { LocalCache } from "../storage/local-cache";
@@ -38,10 +42,13 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   const clock = systemClock;
   const random = Math.random;
   const reportError = crashlytics.recordError;
-  const { singleton, factory } = Injector;
+  const { singleton, lazySingleton, factory } = Injector;
 
   singleton(CrashlyticsUtils, crashlytics);
-  const analytics = singleton(AnalyticsUtil, new AnalyticsUtil(cloud));
+  const attribution =
+    Capacitor.getPlatform() === "ios" ? deployment.attribution.ios : deployment.attribution.android;
+  const analytics = singleton(AnalyticsUtil, new AnalyticsUtil(cloud, attribution, deployment.socialAppId));
+  lazySingleton(PlatformDataChannel, () => new PlatformDataChannel(analytics));
   const app = singleton(AppLifecycle, new AppLifecycle(document));
   singleton(TimerUtil, new TimerUtil(clock, reportError));
 
@@ -69,6 +76,10 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
     ),
   );
   const settings = singleton(SettingStore, new SettingStore(preferences, remoteConfig, analytics));
+  lazySingleton(
+    ConsentUtils,
+    () => new ConsentUtils(cloud, analytics, preferences, DevicesUtils, remoteConfig, settings),
+  );
   singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), reportError));
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
 

@@ -4,6 +4,7 @@ import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
+import { NavigatorChannel } from "../device/navigator-channel";
 import { NavigatorView } from "../navigation/navigator-view";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -26,7 +27,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   crashlytics.watch(window);
   const texts = followDeviceLanguage(window, crashlytics.recordError);
   // The address is a link like any other; the route stack is about to put its own in its place.
-  const links = new PlatformLinks(PhoneApp, window.location.href);
+  const links = [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()];
   configureInjection(cloud, crashlytics);
   await texts;
 
@@ -36,9 +37,9 @@ export async function startUp(element: HTMLElement): Promise<void> {
   followBackButtons(routes);
   createRoot(element).render(<NavigatorView routes={routes} />);
 
-  const background = {
+  const background: Record<string, () => unknown> = {
     attribution: () => Injector.provide(AnalyticsUtil).initAdjust(),
-    links: () => links.listen((link) => routeUtils.dispatchUri(link)),
+    links: () => Promise.all(links.map((source) => source.listen((link) => routeUtils.dispatchUri(link)))),
     log: () => Log.init(Injector.provide(SettingStore)),
     lifecycle: () => followLifecycle(cloud),
     skin: () => Injector.provide(ThemeStore).init(),

@@ -1,0 +1,53 @@
+import { execFileSync } from "node:child_process";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { type BrowserContext, chromium, type Page } from "playwright-core";
+import { expect, inject, onTestFinished } from "vitest";
+
+interface PhoneOptions {
+  viewport?: { width: number; height: number };
+  locale?: string;
+}
+
+/** A phone with the game on it. What it stores survives until the test ends, also when its browser is killed. */
+export class Phone {
+  readonly errors: string[] = [];
+  private readonly profile = mkdtempSync(join(tmpdir(), "phone-"));
+  private context: BrowserContext | undefined;
+
+  constructor(private readonly options: PhoneOptions = {}) {
+    onTestFinished(async () => {
+      await this.context?.close();
+      rmSync(this.profile, { recursive: true, force: true, maxRetries: 5 });
+      expect(this.errors).toEqual([]);
+    });
+  }
+
+  /** Starts the browser and opens an address of the game. */
+  async open(path = "/"): Promise<Page> {
+    this.context = await chromium.launchPersistentContext(this.profile, {
+      executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+      args: ["--disable-quic", "--disable-background-networking", "--disable-component-update"],
+      viewport: { width: 390, height: 844 },
+      locale: "en-US",
+      hasTouch: true,
+      ...this.options,
+    });
+    const page = this.context.pages()[0] ?? (await this.context.newPage());
+    page.on("pageerror", (error) => this.errors.push(String(error)));
+    page.on("console", (message) => {
+      if (message.type() === "error") this.errors.push(message.text());
+    });
+    await page.goto(inject("address") + path);
+    return page;
+  }
+
+  /** The system takes the browser away without a word. */
+  async kill(): Promise<void> {
+    const closed = new Promise((resolve) => this.context?.once("close", resolve));
+    execFileSync("pkill", ["-KILL", "-f", this.profile]);
+    await closed;
+    this.context = undefined;
+  }
+}

@@ -1,0 +1,11 @@
+import { defineConfig } from "vitest/config";
+
+export default defineConfig({
+  test: {
+    root: "tests/browser",
+    include: ["*.test.ts"],
+    globalSetup: "./serve-game.ts",
+    testTimeout: 60_000,
+    maxWorkers: 4,
+  },
+});
