@@ -120,7 +120,7 @@ function listen(canvas: HTMLCanvasElement, gesture: PanGesture, reportError: Rep
   on("pointerup", (pointer) => gesture.up(pointer));
   on("pointercancel", (pointer) => gesture.cancel(pointer));
   on("lostpointercapture", (pointer) => gesture.cancel(pointer));
-  // A touch that the browser might still take for a scroll, a long press or a double tap comes late or is taken away.
+  // Else browsers look for a long press or a double tap in the touch, and hold back or take away what belongs to it.
   canvas.addEventListener("touchstart", (event) => event.preventDefault(), { passive: false, signal });
   return () => listening.abort();
 }

@@ -134,18 +134,18 @@ export class Candidate implements GameObj {
     canvas.save();
     // The piece has its new shape from the tap on, and swings into it.
     if (this.rotateAnimation.running) canvas.rotate(((this.rotateAnimation.value - 1) * Math.PI) / 2);
-    canvas.beginPath();
+    const veil = disabled && new Path2D();
     shape.cells.forEach((cell, index) => {
       if (!cell.isFilled) return;
       const x = ((index % shape.cols) - (shape.cols - 1) / 2) * pitch;
       const y = (Math.floor(index / shape.cols) - (shape.rows - 1) / 2) * pitch;
       const rect = rectAround({ x, y }, width);
       looks.render(canvas, cell, rect);
-      canvas.roundRect(rect.left, rect.top, width, width, 0.16 * width);
+      if (veil) veil.roundRect(rect.left, rect.top, width, width, 0.16 * width);
     });
-    if (disabled) {
+    if (veil) {
       canvas.fillStyle = argbToCss(theme.blockDisabledColor);
-      canvas.fill();
+      canvas.fill(veil);
     }
     canvas.restore();
   }
@@ -156,7 +156,7 @@ export class Candidate implements GameObj {
     const cell = layout.trayScale * layout.cellWidth;
     if (engine.rotateMode && this.piece.shape.canRotate) {
       canvas.save();
-      canvas.rotate(this.rotateAnimation.value * Math.PI);
+      canvas.rotate(this.rotateAnimation.value * 2 * Math.PI);
       this.turnIcon.render(canvas, rectAround(middle, 2 * cell), this.turnIconOpacity);
       canvas.restore();
     }
