@@ -25,7 +25,13 @@ export class BoardWipes {
   constructor(
     private readonly scene: Scene,
     private readonly rects: readonly Rect[],
-  ) {}
+  ) {
+    // The first wipe must not wait for its particles.
+    for (const lineCount of [1, 2]) {
+      const picture = wipeParticlePicture(scene, lineCount);
+      if (picture) void scene.stage.pictures.load(picture);
+    }
+  }
 
   /** The lines that a drop completed go in the look of its piece. */
   showDrop({ matched, wiped }: Drop): void {

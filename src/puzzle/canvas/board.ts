@@ -15,7 +15,7 @@ import { BoardWipes } from "./board-wipes";
 import type { Candidate } from "./candidate";
 import type { Scene } from "./scene";
 
-const ghostOpacity = 0.3;
+const ghostOpacity = 0.45;
 
 /** The 10 × 10 board: the engine's cells, and all that moves on them. */
 export class Board implements GameObj {

@@ -1,4 +1,4 @@
-import { easeIn, easeOut, easeOutQuad } from "../../base/easing";
+import { easeOut, easeOutQuad } from "../../base/easing";
 import { clamp, lerp } from "../../base/numbers";
 import type { Random } from "../../base/random";
 import type { CanvoSprite } from "../../canvas/canvo-sprite";
@@ -12,6 +12,7 @@ interface Particle {
   readonly size: number;
 }
 
+const origin: Point = { x: 0, y: 0 };
 const particlesInBurst = 3;
 
 /** The particles that fly out of one wiped cell. */
@@ -34,12 +35,16 @@ export class WipeBurst {
   }
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
-    const opacity = Math.min(easeIn(4 * progress), 1 - easeOut(4 * progress - 3));
     const flown = easeOutQuad((progress * (this.place + 41) - (this.place + 1)) / 40);
+    const opacity = Math.min(easeOut(4 * progress), 10 * flown, 1 - easeOut(4 * progress - 3));
+    if (opacity <= 0) return;
     for (const { reach, height, size } of this.particles) {
       const scale = 1 - clamp((progress * (88 - size) - 24) / (64 - size), 0, 1);
-      const centre = { x: this.centre.x + reach * flown, y: this.centre.y + dropAt(height, flown) };
-      this.picture.render(canvas, rectAround(centre, scale * size), opacity);
+      canvas.save();
+      canvas.translate(this.centre.x + reach * flown, this.centre.y + dropAt(height, flown));
+      canvas.rotate((reach / 40) * flown);
+      this.picture.render(canvas, rectAround(origin, scale * size), opacity);
+      canvas.restore();
     }
   }
 }
