@@ -22,6 +22,7 @@ export class BlockGlow {
   }
 
   land(cells: Iterable<number>): void {
+    if (!this.light) return;
     this.landed = cells;
     this.fading.startAnimation();
   }

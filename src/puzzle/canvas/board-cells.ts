@@ -1,7 +1,7 @@
 import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import type { BlockData } from "../rules/block-data";
 import { boardSize } from "../rules/board-cells";
-import type { CandidateData } from "../rules/candidate-data";
+import type { MatchedData } from "../rules/matched-data";
 import type { GameLayout } from "./game-layout";
 
 /** Where each of the 100 cells is drawn: a tile covers half of the lines around its cell. */
@@ -28,11 +28,7 @@ export const coveredCells = ({
   shape,
   row,
   col,
-}: {
-  shape: CandidateData;
-  row: number;
-  col: number;
-}): ReadonlyMap<number, BlockData> =>
+}: Pick<MatchedData, "shape" | "row" | "col">): ReadonlyMap<number, BlockData> =>
   new Map(
     shape.cells.flatMap((cell, index) =>
       cell.isFilled

@@ -27,10 +27,8 @@ export class BoardWipes {
     private readonly rects: readonly Rect[],
   ) {
     // The first wipe must not wait for its particles.
-    for (const lineCount of [1, 2]) {
-      const picture = wipeParticlePicture(scene, lineCount);
-      if (picture) void scene.stage.pictures.load(picture);
-    }
+    const pictures = [1, 2].flatMap((lineCount) => wipeParticlePicture(scene, lineCount) ?? []);
+    void scene.stage.pictures.loadAll(pictures);
   }
 
   /** The lines that a drop completed go in the look of its piece. */

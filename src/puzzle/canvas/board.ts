@@ -15,6 +15,7 @@ import { BoardWipes } from "./board-wipes";
 import type { Candidate } from "./candidate";
 import type { Scene } from "./scene";
 
+/** The held piece hides most of its ghost: what is left has to be seen on dark boards too. */
 const ghostOpacity = 0.45;
 
 /** The 10 × 10 board: the engine's cells, and all that moves on them. */

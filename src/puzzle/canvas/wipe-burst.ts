@@ -35,10 +35,14 @@ export class WipeBurst {
   }
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
-    const flown = easeOutQuad((progress * (this.place + 41) - (this.place + 1)) / 40);
+    // Of so many parts of the time it waits, then it flies for another 40.
+    const wait = this.place + 1;
+    const flown = easeOutQuad((progress * (wait + 40) - wait) / 40);
+    // Nothing shows before it flies, so that the line stays clear until each cell's turn.
     const opacity = Math.min(easeOut(4 * progress), 10 * flown, 1 - easeOut(4 * progress - 3));
     if (opacity <= 0) return;
     for (const { reach, height, size } of this.particles) {
+      // Large ones keep their size for longer.
       const scale = 1 - clamp((progress * (88 - size) - 24) / (64 - size), 0, 1);
       canvas.save();
       canvas.translate(this.centre.x + reach * flown, this.centre.y + dropAt(height, flown));
