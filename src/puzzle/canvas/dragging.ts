@@ -29,6 +29,11 @@ export class Dragging implements Mover {
     private readonly drop: (piece: TrayPiece, matched: MatchedData) => void,
   ) {}
 
+  /** The player has a piece in hand. */
+  get isHolding(): boolean {
+    return this.touched?.isDragging === true;
+  }
+
   onPanStart(point: Point): void {
     this.touched = this.tray.candidateAt(point);
     this.touched?.onPanDragStart();

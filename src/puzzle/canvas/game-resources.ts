@@ -17,9 +17,12 @@ const firstPictures = (theme: GameTheme): string[] =>
   ].filter((path) => path !== undefined);
 
 /** What the first drops and wipes show. */
-const soonNeeded = [..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
-  (name) => `assets/images/score/${name}.webp`,
-);
+const soonNeeded = [
+  ...[..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
+    (name) => `assets/images/score/${name}.webp`,
+  ),
+  "assets/images/game/goal.png",
+];
 
 /** Resolves when a game can be shown whole. A picture that cannot load is reported and left out. */
 export async function initResource(pictures: Pictures, theme: GameTheme): Promise<void> {

@@ -13,6 +13,8 @@ export interface GameScreen {
   readonly beatenBest: BestScoreType | undefined;
   /** While a new best is celebrated over the canvas, pop-ups stay away. */
   readonly isCelebrating: boolean;
+  /** Words of praise are spoken too. */
+  readonly speaksPraise?: boolean;
   /** What the holder slot asks for a piece. */
   readonly holder: Pick<HolderRules, "price" | "status">;
   /** The shapes that the player knows; others are marked as new. Absent in modes that mark none. */
