@@ -1,3 +1,4 @@
+import { createAtom } from "mobx";
 import { argbToCss } from "../base/colour";
 import type { Point } from "./geometry";
 
@@ -9,6 +10,8 @@ interface TextShadow {
 }
 
 interface TextLook {
+  /** Our icons are letters of a font of their own. */
+  readonly fontFamily?: "NunitoBlack" | "FontIcons";
   readonly colour: number;
   readonly fontSize: number;
   /** Texts that are wider than this get smaller until they fit. */
@@ -29,9 +32,23 @@ interface LaidOutText {
 const smallestFontSize = 6;
 const keptTexts = 10;
 
+/** A font may come after the first texts in it: whatever was measured and drawn without it is due anew. */
+const fonts = createAtom(
+  "fonts",
+  () => document.fonts.addEventListener("loadingdone", didLoadFonts),
+  () => document.fonts.removeEventListener("loadingdone", didLoadFonts),
+);
+let fontLoads = 0;
+
+function didLoadFonts(): void {
+  fontLoads += 1;
+  fonts.reportChanged();
+}
+
 /** A text style of the game canvas. Each text is measured once and kept while it is among the latest ten. */
 export class CustomTextConfig {
   private readonly cache = new Map<string, LaidOutText>();
+  private measuredAt = fontLoads;
 
   constructor(readonly look: TextLook) {}
 
@@ -40,17 +57,12 @@ export class CustomTextConfig {
   }
 
   measure(canvas: CanvasRenderingContext2D, text: string): LaidOutText {
+    fonts.reportObserved();
+    if (this.measuredAt !== fontLoads) this.cache.clear();
+    this.measuredAt = fontLoads;
     const known = this.cache.get(text);
     if (known) return known;
-    let size = this.look.fontSize;
-    let laidOut = layOut(canvas, text, size);
-    while (
-      Math.ceil(laidOut.width) > (this.look.maxWidth ?? Number.POSITIVE_INFINITY) &&
-      size > smallestFontSize
-    ) {
-      size = Math.max(size - 2, smallestFontSize);
-      laidOut = layOut(canvas, text, size);
-    }
+    const laidOut = this.fit(canvas, text);
     this.cache.set(text, laidOut);
     const oldest = this.cache.keys().next().value;
     if (this.cache.size > keptTexts && oldest !== undefined) this.cache.delete(oldest);
@@ -87,13 +99,25 @@ export class CustomTextConfig {
     }
     canvas.fillText(text, x, y);
   }
+
+  private fit(canvas: CanvasRenderingContext2D, text: string): LaidOutText {
+    const { fontFamily = "NunitoBlack", fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
+    let size = fontSize;
+    let laidOut = layOut(canvas, text, fontFamily, size);
+    while (Math.ceil(laidOut.width) > maxWidth && size > smallestFontSize) {
+      size = Math.max(size - 1, smallestFontSize);
+      laidOut = layOut(canvas, text, fontFamily, size);
+    }
+    return laidOut;
+  }
 }
 
 /** Shadows are measured in the canvas's own pixels, whatever its scale. */
 const scaleOf = (canvas: CanvasRenderingContext2D): number => canvas.getTransform().a;
 
-function layOut(canvas: CanvasRenderingContext2D, text: string, size: number): LaidOutText {
-  const font = `${size}px NunitoBlack, sans-serif`;
+/** Scripts that the font doesn't have come as heavy as it is. */
+function layOut(canvas: CanvasRenderingContext2D, text: string, family: string, size: number): LaidOutText {
+  const font = `900 ${size}px ${family}, system-ui, sans-serif`;
   canvas.font = font;
   const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = canvas.measureText(text);
   return {

@@ -4,27 +4,15 @@ import { contains, type Point, type Rect } from "./geometry";
 import type { Stage } from "./stage";
 
 export abstract class GameButton implements GameObj {
+  /** Set for a moment after a tap. */
   pressed = false;
-  disabled = false;
 
   constructor(
     readonly area: Rect,
-    protected readonly onTap?: () => void,
+    readonly onTap: () => void,
   ) {}
 
   abstract render(canvas: CanvasRenderingContext2D): void;
-
-  protected disabledOnTap(): void {}
-
-  /** Answers whether the button took the tap. */
-  tap(point: Point): boolean {
-    const hit = this.onTap !== undefined && contains(this.area, point);
-    this.pressed = hit && !this.disabled;
-    if (!hit) return false;
-    if (this.disabled) this.disabledOnTap();
-    else this.onTap?.();
-    return true;
-  }
 }
 
 /** The buttons of one canvas object. A tapped one looks pressed for a tenth of a second. */
@@ -44,8 +32,12 @@ export class GameButtons implements GameObj {
 
   /** Overlapping buttons all get the tap, the last added first. */
   tap(point: Point): void {
-    const taken = this.buttons.toReversed().filter((button) => button.tap(point));
-    if (taken.length > 0) this.release.startAnimation();
+    for (const button of this.buttons.toReversed()) {
+      if (!contains(button.area, point)) continue;
+      button.pressed = true;
+      this.release.startAnimation();
+      button.onTap();
+    }
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -16,12 +16,15 @@ import { BlockLooks } from "./block-looks";
 import { Board } from "./board";
 import { CandidateList } from "./candidate-list";
 import { Dragging } from "./dragging";
+import { GameBar } from "./game-bar";
 import { measureLayout } from "./game-layout";
 import { initResource } from "./game-resources";
 import type { GameScreen } from "./game-screen";
+import { Praise, type PraiseServices } from "./praise";
+import { PropertyList } from "./property-list";
 import type { Scene } from "./scene";
 
-interface CanvasServices {
+interface CanvasServices extends PraiseServices {
   readonly themes: ThemeStore;
   readonly pictures: Pictures;
   readonly sounds: SoundUtil;
@@ -37,9 +40,12 @@ interface Screen {
 /** Everything on the canvas. Another size or another skin makes it all anew. */
 interface GameObjects {
   readonly theme: GameTheme;
+  readonly bar: GameBar;
   readonly board: Board;
+  readonly props: PropertyList | undefined;
   readonly tray: CandidateList;
   readonly dragging: Dragging;
+  readonly praise: Praise;
 }
 
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
@@ -86,9 +92,12 @@ export class PuzzleGame implements CanvasGame {
   /** Later ones cover earlier ones. */
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.objects) return;
-    const { board, tray } = this.objects;
+    const { bar, board, props, tray, praise } = this.objects;
+    props?.render(canvas);
+    bar.render(canvas);
     board.render(canvas);
     tray.render(canvas);
+    praise.render(canvas);
   }
 
   onPanStart(point: Point): void {
@@ -109,12 +118,19 @@ export class PuzzleGame implements CanvasGame {
 
   /** Whatever lies under the finger gets the tap, also when the game is over. */
   onTap(point: Point): void {
+    this.objects?.bar.tap(point);
+    this.objects?.props?.tap(point);
     this.objects?.tray.tap(point);
   }
 
   /** Something takes over, a dialog for one: a held piece goes back to its slot. */
   interruptDragging(): void {
     this.objects?.dragging.interruptDragging();
+  }
+
+  /** Announces the round after the completed one. What the player earned can be paid when this resolves. */
+  async showRoundToast(completedRound: number): Promise<void> {
+    await this.objects?.praise.showRoundToast(completedRound);
   }
 
   /** Until the pictures of a new skin are there, the old one stays. */
@@ -144,10 +160,13 @@ export class PuzzleGame implements CanvasGame {
     const looks = new BlockLooks(stage, theme);
     const scene: Scene = { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
 
+    const bar = new GameBar(scene);
     const board = new Board(scene);
+    const props = layout.propRow && new PropertyList(scene, layout.propRow);
     const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
     const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
-    return { theme, board, tray, dragging };
+    const praise = new Praise(scene, this.services, bar, () => dragging.isHolding);
+    return { theme, bar, board, props, tray, dragging, praise };
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
@@ -155,6 +174,7 @@ export class PuzzleGame implements CanvasGame {
     runInAction(() => {
       const drop = this.engine.drop(piece, matched);
       this.objects?.board.showDrop(drop);
+      this.objects?.praise.showDrop(drop);
     });
   }
 
