@@ -4,7 +4,7 @@ import { systemClock } from "../base/clock";
 import type { RouteEntry, RouteStore } from "./route-store";
 import "./navigator-view.css";
 
-/** In milliseconds: so long after it came to the top, a route takes no touches that were meant for another one. */
+/** In milliseconds: a touch that follows another one so soon is meant for what lay there before. */
 const doubleTap = 300;
 
 const OwnRoute = createContext<RouteEntry | undefined>(undefined);
@@ -19,6 +19,15 @@ export function usePopGuard(mayPop: () => boolean): void {
 
 /** Draws the open routes one over the other. */
 export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
+  const lastTouch = useRef(0);
+  useEffect(() => {
+    const note = () => {
+      lastTouch.current = systemClock.now();
+    };
+    window.addEventListener("pointerup", note, { capture: true });
+    return () => window.removeEventListener("pointerup", note, { capture: true });
+  }, []);
+
   const covering = routes.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
   return routes.shown.map((entry, index) => (
     <RouteView
@@ -26,6 +35,7 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
       entry={entry}
       isTop={entry === routes.top}
       covered={index < covering}
+      lastTouch={lastTouch}
       close={() => routes.popIfAllowed()}
     />
   ));
@@ -35,10 +45,11 @@ interface RouteViewProps {
   entry: RouteEntry;
   isTop: boolean;
   covered: boolean;
+  lastTouch: { readonly current: number };
   close: () => void;
 }
 
-const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) => {
+const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteViewProps) => {
   const { barrier, transition, content } = entry.request;
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
@@ -47,12 +58,13 @@ const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) =>
 
   useEffect(() => {
     if (!isTop) return;
-    const cancel = systemClock.after(doubleTap, () => setAwake(true));
+    const asleep = Math.max(0, lastTouch.current + doubleTap - systemClock.now());
+    const cancel = systemClock.after(asleep, () => setAwake(true));
     return () => {
       cancel();
       setAwake(false);
     };
-  }, [isTop]);
+  }, [isTop, lastTouch]);
 
   // Keyboards and screen readers go where the player looks, and come back to where they were.
   useEffect(() => {
