@@ -16,7 +16,7 @@ export class TrayHolderGuide implements GameObj {
     private readonly stage: Stage,
     private readonly holder: Rect,
   ) {
-    this.way = new GameAnimation(stage, 2, { curve: ease, repeat: true });
+    this.way = new GameAnimation(stage, 2, { curve: ease });
   }
 
   /** Without a slot there is no hand. */
@@ -24,13 +24,13 @@ export class TrayHolderGuide implements GameObj {
     if (slot === this.slot) return;
     this.slot = slot;
     this.way.cancel();
-    if (!slot) return;
-    this.hand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
-    this.way.startAnimation();
+    if (slot) this.hand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.slot) return;
+    // Goes on for as long as somebody shows it.
+    if (!this.way.running) this.way.startAnimation();
     const from = centreOf(this.slot);
     const to = centreOf(this.holder);
     this.hand?.render(canvas, {

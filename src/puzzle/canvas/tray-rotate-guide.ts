@@ -15,7 +15,7 @@ export class TrayRotateGuide implements GameObj {
 
   constructor(private readonly stage: Stage) {
     this.zoom = new GameAnimation(stage, 0.25, { curve: easeIn });
-    this.press = new GameAnimation(stage, 0.5, { repeat: true });
+    this.press = new GameAnimation(stage, 0.5);
   }
 
   /** Without a slot there is no hand. */
@@ -28,11 +28,12 @@ export class TrayRotateGuide implements GameObj {
     this.hand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
     this.pressingHand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand_press.png");
     this.zoom.startAnimation();
-    this.press.startAnimation();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.slot) return;
+    // Goes on for as long as somebody shows it.
+    if (!this.press.running) this.press.startAnimation();
     const { x, y } = centreOf(this.slot);
     const size = this.zoom.running ? this.zoom.value : 1;
     const hand = this.press.value > 0.5 ? this.pressingHand : this.hand;
