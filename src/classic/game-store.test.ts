@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { seededRandom } from "../base/random";
@@ -27,6 +27,7 @@ async function open(texts = new MemoryTexts()) {
   const random = seededRandom(1);
   const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, reportError);
   const analytics = new AnalyticsUtil({});
+  const logEvent = vi.spyOn(analytics, "logEvent");
   const files = {
     read: async <T, Absent>(key: StoredKey<T, Absent>) => key.absent,
     write: async () => {},
@@ -60,7 +61,8 @@ async function open(texts = new MemoryTexts()) {
   });
   await store.startGame();
   const stored = (name: string) => JSON.parse(texts.texts.get(name) ?? "null");
-  return { store, texts, coins, ranking, reports, stored };
+  const events = () => logEvent.mock.calls.map(([name]) => name);
+  return { store, texts, coins, ranking, reports, stored, events };
 }
 
 const piecesOf = (store: GameStore) => store.engine.pieces.map(String);
@@ -156,4 +158,26 @@ test("a completed round pays five to eight coins", async () => {
   await Promise.resolve();
   expect(coins.balance).toBeGreaterThanOrEqual(5);
   expect(coins.balance).toBeLessThanOrEqual(8);
+});
+
+test("the first lost game is told as such, and only in the foreground its time runs", async () => {
+  const { store, events, stored } = await open(saved(lastMove));
+  store.resume();
+  clock.wind(3000);
+  store.pause();
+  clock.wind(5000);
+  store.resume();
+  clock.wind(1000);
+  expect(store.playTime.total).toBe(4000);
+
+  move(store);
+  store.onGameOver();
+  await vi.waitFor(() => expect(events()).toContain("level_end"));
+  expect(events()).toEqual(
+    expect.arrayContaining(["game_over", "candidate_1", "game_first_over", "game_over_1"]),
+  );
+  expect([stored("game_over_count"), stored("first_play_endless")]).toEqual([1, false]);
+
+  store.reStartGame();
+  expect(store.playTime.total).toBe(0);
 });

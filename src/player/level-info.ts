@@ -1,4 +1,5 @@
 import { integer, nullish, number, object, pipe, transform } from "valibot";
+import type { Colour } from "../base/colour";
 import { clamp } from "../base/numbers";
 
 /** The cups that each level takes, from level 0. */
@@ -28,6 +29,8 @@ const stepsUpTo = (steps: readonly number[], value: number): number =>
 
 /** The player's cups, and the level that they have come to: 13.5 is halfway from level 13 to 14. */
 export class LevelInfo {
+  /** Of the level's name. */
+  readonly textColor: Colour = 0xffb5d4e2;
   readonly doubleLevel: number;
   readonly cups: number;
 

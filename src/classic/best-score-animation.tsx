@@ -1,0 +1,72 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useEffect } from "react";
+import { Injector } from "../base/injector";
+import type { Rect } from "../canvas/geometry";
+import { SoundUtil } from "../feedback/sound-util";
+import { FitText } from "../kit/fit-text";
+import { LottieWidget } from "../kit/lottie-widget";
+import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
+import type { BestScoreType } from "../storage/preference-operations";
+import type { BestScores } from "./best-scores";
+import { bestScoreTitles } from "./game-over-titles";
+import "./best-score-animation.css";
+
+interface BestScoreAnimationProps {
+  bests: BestScores;
+  game: PuzzleGame;
+}
+
+/** A beaten best is celebrated over the running game, which goes on under it. */
+export const BestScoreAnimation = observer(({ bests, game }: BestScoreAnimationProps) => {
+  const best = bests.showBestScoreAnim;
+  const { objects } = game;
+  if (!best || !objects) return null;
+  const { board, bar } = objects;
+  return (
+    <Celebration
+      key={best}
+      best={best}
+      board={board.boardRect}
+      panel={bar.score.viewport}
+      onFinish={() => bests.didShow()}
+    />
+  );
+});
+
+interface CelebrationProps {
+  best: BestScoreType;
+  board: Rect;
+  /** Where the bests are shown. */
+  panel: Rect;
+  onFinish: () => void;
+}
+
+function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
+  useEffect(() => Injector.provide(SoundUtil).playOnRanking(), []);
+  const style = {
+    "--top": `${board.top + 0.3 * board.height}px`,
+    "--panel-x": `${panel.left + panel.width / 3}px`,
+    "--panel-y": `${panel.top + panel.height / 2}px`,
+  } as CSSProperties;
+  return (
+    <div
+      className="best-score"
+      data-best={best}
+      style={style}
+      onAnimationEnd={(event) => event.target === event.currentTarget && onFinish()}
+    >
+      {best === "total" && (
+        <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
+      )}
+      <LottieWidget
+        path="assets/lottie/yuancaidai.json"
+        className="best-score-ribbons"
+        onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
+      />
+      <div className="best-score-badge">
+        <FitText smallest={12}>{bestScoreTitles[best]}</FitText>
+      </div>
+      <LottieWidget path="assets/lottie/ranking.json" delay={600} className="best-score-emblem" />
+    </div>
+  );
+}

@@ -1,0 +1,130 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { argbToCss } from "../base/colour";
+import { Injector } from "../base/injector";
+import { SettingStore } from "../config/setting-store";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import {
+  ChevronIcon,
+  CloseIcon,
+  HomeIcon,
+  RestartIcon,
+  SoundOffIcon,
+  SoundOnIcon,
+  ThemeIcon,
+  VibrationOffIcon,
+  VibrationOnIcon,
+} from "../kit/icons";
+import { ImageContainer } from "../kit/image-container";
+import { Switch } from "../kit/switch";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { RouteUtils } from "../navigation/route-utils";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import type { GameTheme, Pair } from "../skins/game-theme";
+import { ThemeStore } from "../skins/theme-store";
+import { S } from "../texts/s";
+import "./game-menu-dialog.css";
+
+export type GameMenuResult = "restart" | "home";
+
+/** Resolves with what the player wants of the game, or with nothing. */
+export function showGameMenuDialog(): Promise<GameMenuResult | undefined> {
+  Injector.provide(AnalyticsUtil).logEvent("menu_dlg_imp");
+  return DialogUtils.showFullScreenDialog<GameMenuResult>(
+    (close) => <GameMenuPage close={close} />,
+    "game_menu",
+    { barrierColor: "#000000b3" },
+  );
+}
+
+const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => void }) => {
+  const settings = Injector.provide(SettingStore);
+  const { gameTheme } = Injector.provide(ThemeStore);
+  const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
+  const chooseTheme = () => {
+    close();
+    void Injector.provide(RouteUtils).push("/theme");
+  };
+  return (
+    // A tap that no control takes closes the menu.
+    <div
+      className="game-menu"
+      style={coloursOf(gameTheme)}
+      onClick={(event) => !(event.target as Element).closest("button") && close()}
+    >
+      <div className="game-menu-panel">
+        <ImageContainer item={gameTheme.gameDialogBgColor} className="game-menu-card">
+          <h1>
+            <FitText>{S.game_menu}</FitText>
+          </h1>
+          <Row
+            colour="#04de71"
+            icon={isEnabledSoundEffects ? <SoundOnIcon /> : <SoundOffIcon />}
+            label={S.setting_sound_effects}
+            isOn={isEnabledSoundEffects}
+            onTap={() => settings.switchSoundEffects(!isEnabledSoundEffects)}
+          />
+          <Row
+            colour="#f5ac00"
+            icon={isEnabledVibrationEffects ? <VibrationOnIcon /> : <VibrationOffIcon />}
+            label={S.setting_vibration_effects}
+            isOn={isEnabledVibrationEffects}
+            onTap={() => settings.switchVibrationEffects(!isEnabledVibrationEffects)}
+          />
+          <Row colour="#fa4169" icon={<ThemeIcon />} label={S.setting_theme} onTap={chooseTheme} />
+        </ImageContainer>
+        <footer>
+          <TapEffectBtn aria-label="Home" onTap={() => close("home")}>
+            <span className="game-menu-button">
+              <HomeIcon />
+            </span>
+          </TapEffectBtn>
+          <TapEffectBtn aria-label={S.game_over_restart} onTap={() => close("restart")}>
+            <span className="game-menu-button">
+              <RestartIcon />
+            </span>
+          </TapEffectBtn>
+        </footer>
+        <TapEffectBtn aria-label={S.cancel} className="game-menu-close" onTap={() => close()}>
+          <CloseIcon />
+        </TapEffectBtn>
+      </div>
+    </div>
+  );
+});
+
+interface RowProps {
+  colour: string;
+  icon: ReactNode;
+  label: string;
+  /** For rows that switch something. The others lead to a page. */
+  isOn?: boolean;
+  onTap: () => void;
+}
+
+function Row({ colour, icon, label, isOn, onTap }: RowProps) {
+  const isSwitch = isOn !== undefined;
+  return (
+    <TapEffectBtn role={isSwitch ? "switch" : undefined} aria-checked={isOn} onTap={onTap}>
+      <span className="game-menu-row">
+        <span className="game-menu-tile" style={{ background: colour }}>
+          {icon}
+        </span>
+        <span className="game-menu-label">{label}</span>
+        {isSwitch ? <Switch on={isOn} /> : <ChevronIcon />}
+      </span>
+    </TapEffectBtn>
+  );
+}
+
+const gradient = (colours: Pair): string => `linear-gradient(${colours.map((colour) => argbToCss(colour))})`;
+
+const coloursOf = (theme: GameTheme) =>
+  ({
+    "--icons": argbToCss(theme.gameMenuFontColor),
+    "--title": gradient(theme.gameDialogTitleBgColors),
+    "--button": gradient(theme.gameDialogBtnBgColors),
+    "--text": argbToCss(theme.gameDialogBtnTextColor),
+    "--row": argbToCss(theme.gameDialogMenuItemBgColor),
+  }) as CSSProperties;

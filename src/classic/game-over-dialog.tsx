@@ -1,0 +1,100 @@
+import { type CSSProperties, useEffect, useState } from "react";
+import { argbToCss } from "../base/colour";
+import { Injector } from "../base/injector";
+import { SoundUtil } from "../feedback/sound-util";
+import { BorderedText } from "../kit/bordered-text";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { HomeIcon, SearchIcon } from "../kit/icons";
+import { LottieWidget } from "../kit/lottie-widget";
+import { NumAnimWidget } from "../kit/num-anim-widget";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../kit/theme-dialog-container";
+import { usePopGuard } from "../navigation/navigator-view";
+import { RouteUtils } from "../navigation/route-utils";
+import type { Board } from "../puzzle/canvas/board";
+import { ThemeStore } from "../skins/theme-store";
+import { S } from "../texts/s";
+import { BoardPreview } from "./board-preview";
+import { bestScoreTitles, getGameOverRandomTitle } from "./game-over-titles";
+import type { GameStore } from "./game-store";
+import "./game-over-dialog.css";
+
+/** How the game went, and the way to the next one. */
+export const showGameOverDialog = (store: GameStore, board: Board | undefined): Promise<void> =>
+  DialogUtils.showFullScreenDialog<void>(
+    (close) => <GameOverPage store={store} board={board} close={close} />,
+    "game_over",
+    { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 } },
+  );
+
+interface GameOverPageProps {
+  store: GameStore;
+  board: Board | undefined;
+  close: () => void;
+}
+
+function GameOverPage({ store, board, close }: GameOverPageProps) {
+  // The next game begins while this page still fades away.
+  const [{ score, best, title }] = useState(() => endOf(store));
+  const [showsBoard, showBoard] = useState(false);
+  usePopGuard(() => false);
+  useEffect(() => {
+    const sounds = Injector.provide(SoundUtil);
+    if (best === "total") sounds.playOnCelebrate();
+    else sounds.playOnGameOver();
+  }, [best]);
+
+  const { gameOverButtonBgGradientColors, gameOverButtonBorderColor } =
+    Injector.provide(ThemeStore).gameTheme;
+  const style = {
+    "--button-fill": `linear-gradient(${gameOverButtonBgGradientColors.map((colour) => argbToCss(colour))})`,
+    "--button-edge": argbToCss(gameOverButtonBorderColor),
+  } as CSSProperties;
+  const playAgain = () => {
+    store.reStartGame();
+    close();
+  };
+  return (
+    <div className="game-over" style={style} data-hidden={showsBoard || undefined}>
+      <div className="game-over-body">
+        <ThemeDialogContainer className="game-over-frame">
+          <BorderedText className="game-over-label">{S.score}</BorderedText>
+          <BorderedText className="game-over-score">
+            <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
+          </BorderedText>
+          {board && <BoardPreview board={board} className="game-over-board" />}
+          <div className="game-over-buttons">
+            <TapEffectBtn aria-label="Board" onHold={showBoard}>
+              <span className="game-over-round">
+                <SearchIcon />
+              </span>
+            </TapEffectBtn>
+            <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).replaceAll("/")}>
+              <span className="game-over-round">
+                <HomeIcon />
+              </span>
+            </TapEffectBtn>
+          </div>
+          <TapEffectBtn onTap={playAgain}>
+            <GreenButtonContainer className="game-over-again">
+              <FitText>{S.game_over_new_game}</FitText>
+            </GreenButtonContainer>
+          </TapEffectBtn>
+        </ThemeDialogContainer>
+        <h1 className="game-over-banner" data-best={best}>
+          <BorderedText strokeWidth={2}>{title}</BorderedText>
+        </h1>
+      </div>
+      {best === "total" && (
+        <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="game-over-celebration" />
+      )}
+    </div>
+  );
+}
+
+function endOf({ engine, beatenBest: best }: GameStore) {
+  const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random);
+  return { score: engine.score, best, title };
+}

@@ -1,0 +1,10 @@
+import { expect, test } from "vitest";
+import { seededRandom } from "../base/random";
+import { getGameOverRandomTitle } from "./game-over-titles";
+
+test("no praise comes twice in a row", () => {
+  const random = seededRandom(1);
+  const titles = Array.from({ length: 100 }, () => getGameOverRandomTitle(random));
+  expect(new Set(titles).size).toBe(8);
+  expect(titles.some((title, index) => title === titles[index + 1])).toBe(false);
+});

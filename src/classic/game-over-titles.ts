@@ -1,0 +1,30 @@
+import { type Random, randomItem } from "../base/random";
+import type { BestScoreType } from "../storage/preference-operations";
+
+/** The names of the bests, the same in every language. */
+export const bestScoreTitles: Readonly<Record<BestScoreType, string>> = {
+  total: "BEST EVER",
+  monthly: "BEST THIS MONTH",
+  weekly: "BEST THIS WEEK",
+};
+
+const praise = [
+  "PHENOMENAL",
+  "MARVELLOUS",
+  "STELLAR",
+  "WONDERFUL",
+  "SPECTACULAR",
+  "LOVELY",
+  "FABULOUS",
+  "REMARKABLE",
+];
+let last: string | undefined;
+
+/** Praise for a game that beat no best, never the same twice in a row. */
+export function getGameOverRandomTitle(random: Random): string | undefined {
+  last = randomItem(
+    random,
+    praise.filter((word) => word !== last),
+  );
+  return last;
+}

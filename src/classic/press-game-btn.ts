@@ -1,0 +1,22 @@
+import { Injector } from "../base/injector";
+import { SoundUtil } from "../feedback/sound-util";
+import { RouteUtils } from "../navigation/route-utils";
+import type { GameBtnType } from "../puzzle/canvas/game-screen";
+import { showGameMenuDialog } from "./game-menu-dialog";
+import type { GameStore } from "./game-store";
+
+/** Where the canvas's buttons lead. The shop and the tasks will have their way in here. */
+export async function pressGameBtn(type: GameBtnType, store: GameStore): Promise<void> {
+  Injector.provide(SoundUtil).playOnClick();
+  if (type === "back") leave(store, "exit");
+  // A game that is over is about to show its own dialog.
+  if (type !== "menu" || store.engine.isOver) return;
+  const result = await showGameMenuDialog();
+  if (result === "restart") store.reStartGame({ replay: true });
+  if (result === "home") leave(store, "home");
+}
+
+function leave(store: GameStore, result: "exit" | "home"): void {
+  void store.levels.didLeave(result);
+  Injector.provide(RouteUtils).pop();
+}

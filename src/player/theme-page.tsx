@@ -1,0 +1,69 @@
+import { observer } from "mobx-react-lite";
+import { argbToCss } from "../base/colour";
+import { Injector } from "../base/injector";
+import { SoundUtil } from "../feedback/sound-util";
+import { BackBtnV2 } from "../kit/back-btn-v2";
+import { BlockAppBar } from "../kit/block-app-bar";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import type { GameTheme } from "../skins/game-theme";
+import { GameThemes } from "../skins/game-themes";
+import { ThemeStore } from "../skins/theme-store";
+import { S } from "../texts/s";
+import { LevelInfo } from "./level-info";
+import { RankingStore } from "./ranking-store";
+import "./theme-page.css";
+
+const skins = [...GameThemes.themes.values()].sort(
+  (a, b) => a.chooseThemeUnLockLevel - b.chooseThemeUnLockLevel,
+);
+
+/** All skins: the player puts on those that their level has unlocked. */
+export const ThemePage = observer(() => (
+  <main className="theme-page">
+    <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
+    <div className="theme-page-skins">
+      {skins.map((skin) => (
+        <Skin key={skin.name} skin={skin} />
+      ))}
+    </div>
+  </main>
+));
+
+const Skin = observer(({ skin }: { skin: GameTheme }) => {
+  const themes = Injector.provide(ThemeStore);
+  const { level } = Injector.provide(RankingStore).levelInfo;
+  const isActive = skin === themes.gameTheme;
+  const isUnlocked = themes.unLockThemeList.includes(skin.name) || level >= skin.chooseThemeUnLockLevel;
+
+  const picture = <img src={addressOf(skin.chooseThemePic)} alt={skin.name} className="skin-picture" />;
+  if (!isActive && !isUnlocked) {
+    return (
+      <div className="skin">
+        {picture}
+        <Lock level={LevelInfo.getLevelInfo(skin.chooseThemeUnLockLevel)} />
+      </div>
+    );
+  }
+  const putOn = () => {
+    Injector.provide(SoundUtil).playOnThemeChanged();
+    void themes.changeTheme(skin.name);
+  };
+  const mark = isActive ? "selected" : "unselected";
+  return (
+    <TapEffectBtn role="radio" aria-checked={isActive} onTap={putOn}>
+      <span className="skin">
+        {picture}
+        <img src={addressOf(`assets/images/theme/${mark}.png`)} alt="" className="skin-mark" />
+      </span>
+    </TapEffectBtn>
+  );
+});
+
+const Lock = ({ level: { name, textColor } }: { level: LevelInfo }) => (
+  <div className="skin-lock" style={{ color: argbToCss(textColor) }}>
+    <img src={addressOf("assets/images/ranking/lock.png")} alt="" />
+    {S.choose_theme_lock(name)}
+  </div>
+);
+
+const addressOf = (path: string): string => import.meta.env.BASE_URL + path;
