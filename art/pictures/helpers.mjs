@@ -1,4 +1,4 @@
-import { icons, menuIcon, podiumIcon, searchIcon } from "../icons.mjs";
+import { icons, podiumIcon, searchIcon } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
 import { box, circle, group, path } from "../kit/drawing.mjs";
 import { toPathData } from "../kit/glyph.mjs";
@@ -96,7 +96,6 @@ const recordParticle = (name, color, light) => ({
 
 export const helperPictures = [
   ...props,
-  vector("game/ic_game_menu_btn.svg", menuIcon),
   vector("game_over/search.svg", searchIcon),
   vector("game_over/ranking.svg", podiumIcon),
   hand("hand", ""),
