@@ -1,5 +1,4 @@
-import type { Colour } from "../base/colour";
-import { argbToCss } from "../base/colour";
+import { argbToCss, type Colour } from "../base/colour";
 import type { Rect } from "./geometry";
 
 /** An icon of one colour, which whoever draws it chooses. It is made from the text of a square SVG file. */

@@ -3,7 +3,7 @@ import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { GameButton } from "../../canvas/game-button";
 import { GameThemeItem } from "../../canvas/game-theme-item";
-import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
+import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded } from "../../canvas/rounded";
 import { SvgObj } from "../../canvas/svg-obj";
 import { CurrencyUtils } from "../../economy/currency-utils";
@@ -13,7 +13,6 @@ import type { Scene } from "./scene";
 type BarScene = Pick<Scene, "engine" | "screen" | "stage" | "theme">;
 
 const margin = 6;
-const plusWidth = 9;
 
 /** The player's coins, and the way to more. */
 export class CoinBtn extends GameButton {
@@ -35,6 +34,7 @@ export class CoinBtn extends GameButton {
     this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
     // The plus sits on the coin's lower right.
     const corner = 0.65 * side;
+    const plusWidth = 0.45 * side;
     this.plusRect = {
       left: this.coinRect.left + corner,
       top: this.coinRect.top + corner,
@@ -81,12 +81,16 @@ export class MenuBtn extends GameButton {
 export class BackBtn extends GameButton {
   private readonly picture: GameThemeItem;
 
-  constructor({ screen, stage, theme }: BarScene, area: Rect) {
-    super(area, () => screen.onClickGameBtn("back"));
+  constructor(
+    { screen, stage, theme }: BarScene,
+    private readonly rect: Rect,
+  ) {
+    // It is smaller than a fingertip.
+    super(inflated(rect, 0.3 * rect.width), () => screen.onClickGameBtn("back"));
     this.picture = new GameThemeItem(stage, theme.backBtn);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.picture.render(canvas, this.area);
+    this.picture.render(canvas, this.rect);
   }
 }

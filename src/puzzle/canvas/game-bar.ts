@@ -31,7 +31,7 @@ export class GameBar implements GameObj, RoundUp {
   completeRound(round: number, bannerSeconds: number): void {
     this.completedRound = round;
     const onFinish = () => {
-      this.completedRound = undefined;
+      if (this.completedRound === round) this.completedRound = undefined;
     };
     new GameAnimation(this.scene.stage, bannerSeconds, { onFinish }).startAnimation();
   }

@@ -14,6 +14,10 @@ const firstPictures = (theme: GameTheme): string[] =>
     theme.candidateListBg,
     theme.safeCandidateBg,
     "assets/images/game/on_rotate.webp",
+    "assets/images/game/progress_divider.png",
+    "assets/images/game_over/coin.webp",
+    "assets/images/purchase/ic_purchase_coin_add.png",
+    "assets/images/task/reward_box.webp",
   ].filter((path) => path !== undefined);
 
 /** What the first drops and wipes show. */
@@ -24,8 +28,13 @@ const soonNeeded = [
   "assets/images/game/goal.png",
 ];
 
-/** Resolves when a game can be shown whole. A picture that cannot load is reported and left out. */
+const fonts = ["12px NunitoBlack", "12px FontIcons"];
+
+/** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */
 export async function initResource(pictures: Pictures, theme: GameTheme): Promise<void> {
-  await pictures.loadAll(firstPictures(theme));
+  await Promise.allSettled([
+    pictures.loadAll(firstPictures(theme)),
+    ...fonts.map((font) => document.fonts.load(font)),
+  ]);
   void pictures.loadAll(soonNeeded);
 }

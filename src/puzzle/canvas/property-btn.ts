@@ -27,10 +27,6 @@ interface Look {
   readonly number: CustomTextConfig;
 }
 
-const gap = 5;
-const coinWidth = 14;
-const coinGap = 3;
-
 /** Shows how many props there are, or what the next one costs. */
 export class PropertyBtn extends GameButton {
   private readonly plain: Look;
@@ -65,19 +61,19 @@ export class PropertyBtn extends GameButton {
 
   /** The icon, and beside it the count or a coin and the price, centred together. */
   private renderLabel(canvas: CanvasRenderingContext2D, { icon, number }: Look): void {
-    const { icon: letter, count, price } = this.property;
+    const { count, price } = this.property;
+    const { left, top, width, height } = this.area;
     const text = `${count || price}`;
-    const iconWidth = icon.look.fontSize;
-    const coinRoom = count > 0 ? 0 : coinWidth + coinGap;
-    const { left: edge, top, width: whole, height } = this.area;
-    const x = edge + whole / 2;
+    const iconRoom = icon.look.fontSize + 0.125 * height;
+    const coinWidth = count > 0 ? 0 : 0.35 * height;
+    const coinRoom = 1.2 * coinWidth;
+    const labelWidth = iconRoom + coinRoom + number.measure(canvas, text).width;
+    const x = left + (width - labelWidth) / 2;
     // The ground has a lip at its foot.
     const y = top + 0.46 * height;
-    const left = x - (iconWidth + gap + coinRoom + number.measure(canvas, text).width) / 2;
-    const right = left + iconWidth + gap;
-    icon.render(canvas, letter, { x: left, y }, { x: 0, y: 0.5 });
-    if (count === 0) this.coin.render(canvas, rectAround({ x: right + coinWidth / 2, y }, coinWidth));
-    number.render(canvas, text, { x: right + coinRoom, y }, { x: 0, y: 0.5 });
+    icon.render(canvas, this.property.icon, { x, y }, { x: 0, y: 0.5 });
+    this.coin.render(canvas, rectAround({ x: x + iconRoom + coinWidth / 2, y }, coinWidth));
+    number.render(canvas, text, { x: x + iconRoom + coinRoom, y }, { x: 0, y: 0.5 });
   }
 
   private lookOf(ground: string, colour: Colour): Look {

@@ -9,7 +9,6 @@ import { language } from "../../texts/language";
 import { S } from "../../texts/s";
 import type { Scene } from "./scene";
 
-const labelWidth = 73;
 const dividers = 7;
 /** From top to bottom. */
 const fillColours = [
@@ -43,22 +42,25 @@ export class RoundProgressBar implements GameObj {
     private readonly roundUp: RoundUp,
   ) {
     const { stage, theme } = scene;
+    // The label stays readable on small screens, and grows with large ones.
+    const scale = Math.max(1, slot.height / 20);
     const height = 0.43 * slot.height;
-    this.track = {
-      left: slot.left + labelWidth,
-      top: slot.top + (slot.height - height) / 2,
-      width: slot.width - labelWidth - 13,
-      height,
-    };
+    const left = slot.left + 73 * scale;
+    const right = slot.left + slot.width - 13 * scale;
+    this.track = { left, top: slot.top + (slot.height - height) / 2, width: right - left, height };
     // It stands on the bar's rim.
     const side = 1.4 * slot.height;
     this.boxRect = {
-      left: slot.left + slot.width - 13 - side / 2,
+      left: right - side / 2,
       top: slot.top + slot.height - 0.95 * side,
       width: side,
       height: side,
     };
-    this.label = new CustomTextConfig({ colour: theme.gameBarRoundColor, fontSize: 11.5, maxWidth: 57 });
+    this.label = new CustomTextConfig({
+      colour: theme.gameBarRoundColor,
+      fontSize: 11.5 * scale,
+      maxWidth: 57 * scale,
+    });
     this.divider = new CanvoSprite(stage, "assets/images/game/progress_divider.png");
     this.rewardBox = new CanvoSprite(stage, "assets/images/task/reward_box.webp");
     this.filling = new GameAnimation(stage, 0.2);
@@ -72,7 +74,7 @@ export class RoundProgressBar implements GameObj {
     this.fillTo(completedRound === undefined ? roundProgress % 1 : 1);
     fillRounded(canvas, this.track, this.track.height / 2, this.scene.theme.progressBarBgColor);
     this.label.render(canvas, S.game_round_level(completedRound ?? round).toLocaleUpperCase(language.tag), {
-      x: this.slot.left + labelWidth / 2,
+      x: (this.slot.left + this.track.left) / 2,
       y: centreOf(this.slot).y,
     });
     this.renderFill(canvas);

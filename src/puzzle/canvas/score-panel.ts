@@ -70,7 +70,11 @@ export class Score implements GameObj {
   /** Where the multiplier stands. */
   markCentre(canvas: CanvasRenderingContext2D): Point {
     const { width } = this.mark.measure(canvas, this.multiplier);
-    return { x: this.titleEnd(canvas) + margin + width / 2, y: this.titleY };
+    return { x: this.titleEnd(canvas) + this.markGap + width / 2, y: this.titleY };
+  }
+
+  private get markGap(): number {
+    return this.mark.look.fontSize / 4;
   }
 
   private get multiplier(): string {
@@ -81,7 +85,8 @@ export class Score implements GameObj {
   /** The title stands over the score, and moves aside where the multiplier behind it needs the room. */
   private titleEnd(canvas: CanvasRenderingContext2D): number {
     const { left, width } = this.viewport;
-    const room = left + width - margin - this.mark.measure(canvas, this.multiplier).width - margin;
-    return Math.min(this.score.x + this.scoreTitle.measure(canvas, S.score).width / 2, room);
+    const markRoom = this.markGap + this.mark.measure(canvas, this.multiplier).width + margin;
+    const title = this.scoreTitle.measure(canvas, S.score);
+    return Math.min(this.score.x + title.width / 2, left + width - markRoom);
   }
 }
