@@ -9,15 +9,18 @@ export interface GameToast {
   render(canvas: CanvasRenderingContext2D, progress: number): void;
 }
 
-/** How much of the toasts is left while the player aims. */
-const faintest = 0.2;
+interface ShownToast {
+  readonly toast: GameToast;
+  /** In seconds. Below 0 it is yet to come. */
+  age: number;
+  opacity: number;
+}
+
 const secondsToFade = 0.15;
 
-/** All toasts of a canvas. Later ones cover earlier ones, and none hides the board from a player who aims. */
+/** All toasts of a canvas. Later ones cover earlier ones, and none covers the board while the player aims. */
 export class GameToasts implements GameObj, Mover {
-  /** Those with an age below 0 are yet to come. */
-  private shown: { readonly toast: GameToast; age: number }[] = [];
-  private opacity = 1;
+  private shown: ShownToast[] = [];
 
   constructor(
     private readonly stage: Stage,
@@ -28,24 +31,27 @@ export class GameToasts implements GameObj, Mover {
     return this.shown.length > 0;
   }
 
-  /** After so many seconds. */
   show(toast: GameToast, delay = 0): void {
-    if (!this.running) this.opacity = 1;
-    this.shown.push({ toast, age: -delay });
+    this.shown.push({ toast, age: -delay, opacity: 1 });
     this.stage.start(this);
   }
 
   update(seconds: number): void {
-    for (const shown of this.shown) shown.age += seconds;
-    this.shown = this.shown.filter(({ toast, age }) => age < toast.seconds);
     const fading = (this.isAiming() ? -1 : 1) * (seconds / secondsToFade);
-    this.opacity = clamp(this.opacity + fading, faintest, 1);
+    for (const shown of this.shown) {
+      shown.age += seconds;
+      shown.opacity = clamp(shown.opacity + fading, 0, 1);
+    }
+    this.shown = this.shown.filter(({ toast, age }) => age < toast.seconds);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    canvas.save();
-    canvas.globalAlpha = this.opacity;
-    for (const { toast, age } of this.shown) if (age >= 0) toast.render(canvas, age / toast.seconds);
-    canvas.restore();
+    for (const { toast, age, opacity } of this.shown) {
+      if (age < 0 || opacity === 0) continue;
+      canvas.save();
+      canvas.globalAlpha = opacity;
+      toast.render(canvas, age / toast.seconds);
+      canvas.restore();
+    }
   }
 }

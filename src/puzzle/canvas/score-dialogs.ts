@@ -47,7 +47,7 @@ function wipeDialogs(
   drop: Drop,
 ): GameToast[] {
   const { word, burst } = praiseForDrop(drop);
-  const { boardRect, cellWidth } = layout;
+  const { boardRect } = layout;
   // Boards that are pictures are dark ones.
   const ground = theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : dark;
   const pictures = new ScoreDialogPictures(stage, drop, ground);
@@ -58,7 +58,8 @@ function wipeDialogs(
     return [new ScoreDialog(pictures, { x, y: middle.y }, size, floating)];
   }
   const { x, y } = centreOf(boardRect);
-  const reach = boardRect.height / 2 - 2 * cellWidth;
+  // It keeps room to spring.
+  const reach = boardRect.height / 2 - 0.6 * size * pictures.height;
   const centre = { x, y: clamp(middle.y, y - reach, y + reach) };
   const light = rectAround(centre, 2 * x);
   return [
