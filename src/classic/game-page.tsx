@@ -67,6 +67,7 @@ function play({ store, game, lifecycle }: OpenedGame): () => void {
   const isInFront = () => lifecycle.lifecycleState === "resumed";
   // A page that is on its way out takes no second tap.
   store.onClickGameBtn = (type) => isInFront() && void pressGameBtn(type, store);
+  store.onRoundCompleted = (round) => void game.showRoundToast(round);
   // The shop will open here.
   store.onHolderLocked = () => Injector.provide(SoundUtil).playOnClick();
 

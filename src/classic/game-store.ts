@@ -57,10 +57,12 @@ export class GameStore implements GameHost, GameScreen {
   /** The player has seen the game end. */
   @observable accessor gameOver = false;
 
-  // What the canvas asks for beyond the game is up to the page.
+  // What lies beyond the game is up to the page.
   onClickGameBtn: (type: GameBtnType) => void = () => {};
   onHolderLocked: () => void = () => {};
   onMultiLineWipe: (lines: number) => void = () => {};
+  /** The page shows it; the reward is paid already. */
+  onRoundCompleted: (round: number) => void = () => {};
 
   private readonly reports: PlayReports;
   private readonly unfollow: () => void;
@@ -151,6 +153,10 @@ export class GameStore implements GameHost, GameScreen {
     return this.bests.showBestScoreAnim !== undefined;
   }
 
+  get speaksPraise(): boolean {
+    return this.services.remoteConfig.getString("game_score_audio") === "1";
+  }
+
   didPay(use: PaidUse, coins: number): void {
     this.reports.didPay(use, coins);
   }
@@ -164,9 +170,10 @@ export class GameStore implements GameHost, GameScreen {
     this.reports.didWipe(wiped, combo);
   }
 
-  didCompleteRound(): void {
+  didCompleteRound(round: number): void {
     const { coins, random } = this.services;
     void coins.rewarded(5 + randomInt(random, 4), "round_normal_reward");
+    this.onRoundCompleted(round);
   }
 
   didRefill(deal: Deal): void {

@@ -62,7 +62,7 @@ const Skin = observer(({ skin }: { skin: GameTheme }) => {
 const Lock = ({ level: { name, textColor } }: { level: LevelInfo }) => (
   <div className="skin-lock" style={{ color: argbToCss(textColor) }}>
     <img src={addressOf("assets/images/ranking/lock.png")} alt="" />
-    {S.choose_theme_lock(name)}
+    {S.choose_theme_lock(name.replace(" ", "\u00a0"))}
   </div>
 );
 
