@@ -17,7 +17,7 @@ export interface PraiseServices {
 // In seconds.
 const spokenDelay = 0.6;
 /** The drop that completed the round has its moment first, or the best that it beat. */
-const roundDelay = { praise: 0.8, celebration: 2.7 };
+const roundDelay = { praise: 0.9, celebration: 2.7 };
 /** Until the score panel shows the new multiple. */
 const roundUp = 2.1;
 
