@@ -1,5 +1,5 @@
 import { reaction } from "mobx";
-import { systemClock } from "../base/clock";
+import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
@@ -33,11 +33,15 @@ export function followLifecycle({ attribution }: CloudServices): void {
   );
 }
 
-/** Keeps the app on the device. It loads everything, so it begins when the first page has all it needs. */
-export async function keepOffline(): Promise<void> {
-  if (!import.meta.env.PROD || !("serviceWorker" in navigator)) return;
+/** What only comes later must not take the network from the first page. */
+export async function firstPageHasLoaded(): Promise<void> {
   if (document.readyState !== "complete") {
     await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
   }
-  await navigator.serviceWorker.register("/service-worker.js");
+  await pause(systemClock, 1000);
+}
+
+/** Keeps the whole app on the device. */
+export async function keepOffline(): Promise<void> {
+  if (import.meta.env.PROD) await navigator.serviceWorker?.register("/service-worker.js");
 }

@@ -5,6 +5,8 @@ import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { NavigatorChannel } from "../device/navigator-channel";
+import { SoundUtil } from "../feedback/sound-util";
+import { ToastView } from "../kit/toast";
 import { NavigatorView } from "../navigation/navigator-view";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -14,40 +16,51 @@ import { Log } from "../reporting/log";
 import { ThemeStore } from "../skins/theme-store";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
-import { followLifecycle, keepOffline } from "./background-work";
+import { firstPageHasLoaded, followLifecycle, keepOffline } from "./background-work";
 import { configureInjection } from "./container";
 import "./app.css";
 
 /** This build has no accounts with outside services: what would go there stays in the log. */
 const cloud: CloudServices = {};
 
-/** From nothing to the first page, and then the work behind it. */
+/** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
 export async function startUp(element: HTMLElement): Promise<void> {
   const crashlytics = new CrashlyticsUtils(cloud.crashReporter);
   crashlytics.watch(window);
-  const texts = followDeviceLanguage(window, crashlytics.recordError);
+  const step = async (name: string, run: () => unknown) => {
+    try {
+      await run();
+    } catch (error) {
+      crashlytics.recordError(error, `start-up: ${name}`);
+    }
+  };
+
   // The address is a link like any other; the route stack is about to put its own in its place.
   const links = [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()];
   configureInjection(cloud, crashlytics);
-  await texts;
+  await Promise.all([
+    step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
+    step("skin", () => Injector.provide(ThemeStore).init()),
+  ]);
 
   const routes = Injector.provide(RouteStore);
   const routeUtils = Injector.provide(RouteUtils);
   void routeUtils.push("/");
   followBackButtons(routes);
-  createRoot(element).render(<NavigatorView routes={routes} />);
+  createRoot(element).render(
+    <>
+      <NavigatorView routes={routes} />
+      <ToastView />
+    </>,
+  );
 
-  const background: Record<string, () => unknown> = {
-    attribution: () => Injector.provide(AnalyticsUtil).initAdjust(),
-    links: () => Promise.all(links.map((source) => source.listen((link) => routeUtils.dispatchUri(link)))),
-    log: () => Log.init(Injector.provide(SettingStore)),
-    lifecycle: () => followLifecycle(cloud),
-    skin: () => Injector.provide(ThemeStore).init(),
-    offline: keepOffline,
-  };
-  for (const [name, start] of Object.entries(background)) {
-    Promise.resolve()
-      .then(start)
-      .catch((error) => crashlytics.recordError(error, `start-up: ${name}`));
+  void step("attribution", () => Injector.provide(AnalyticsUtil).initAdjust());
+  for (const source of links) {
+    void step("links", () => source.listen((link) => routeUtils.dispatchUri(link)));
   }
+  void step("log", () => Log.init(Injector.provide(SettingStore)));
+  void step("lifecycle", () => followLifecycle(cloud));
+  await step("first page", firstPageHasLoaded);
+  void step("sounds", () => Injector.provide(SoundUtil).loadAll());
+  void step("offline", keepOffline);
 }

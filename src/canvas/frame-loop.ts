@@ -19,18 +19,14 @@ export class FrameLoop {
 
   pause(): void {
     this.paused = true;
-    this.stop();
+    if (this.request !== undefined) cancelAnimationFrame(this.request);
+    this.request = undefined;
+    this.before = undefined;
   }
 
   resume(): void {
     this.paused = false;
     this.wake();
-  }
-
-  stop(): void {
-    if (this.request !== undefined) cancelAnimationFrame(this.request);
-    this.request = undefined;
-    this.before = undefined;
   }
 
   private wake(): void {

@@ -37,14 +37,24 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
     const canvas = element.current as HTMLCanvasElement;
     const pan = new PanGesture(game);
     gesture.current = pan;
-    loop.current = new FrameLoop(game.stage, drawing(canvas, game, reportError));
-    const sizes = new ResizeObserver(() => game.resize(fitToScreen(canvas), screenInsets()));
+    // The canvas follows what MobX observes like any other view: what the last frame showed is drawn anew on a change.
+    const shown = new Reaction("game canvas", () => game.stage.invalidate());
+    const frames = new FrameLoop(game.stage, (seconds) => {
+      guard(reportError, "game update", () => game.stage.update(seconds));
+      shown.track(() => guard(reportError, "game render", () => draw(canvas, game)));
+    });
+    loop.current = frames;
+    const sizes = new ResizeObserver(() => {
+      // A page that is closed has no size any more.
+      if (canvas.clientWidth > 0) game.resize(fitToScreen(canvas), screenInsets());
+    });
     sizes.observe(canvas);
     const release = listen(canvas, pan, reportError);
     return () => {
       release();
       sizes.disconnect();
-      loop.current?.stop();
+      shown.dispose();
+      frames.pause();
     };
   }, [game, reportError]);
 
@@ -58,24 +68,21 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
   return <canvas ref={element} className="game-canvas" />;
 }
 
-/**
- * One frame. The canvas follows what MobX observes like any other view: it is drawn again when something changes
- * that the last frame showed. A frame that fails is reported, and the next one runs as usual.
- */
-function drawing(canvas: HTMLCanvasElement, game: CanvasGame, reportError: ReportError) {
+/** An error costs the frame or the touch in which it happened. The game goes on with the next one. */
+function guard(reportError: ReportError, reason: string, act: () => void): void {
+  try {
+    act();
+  } catch (error) {
+    reportError(error, reason);
+  }
+}
+
+function draw(canvas: HTMLCanvasElement, game: CanvasGame): void {
   const context = canvas.getContext("2d") as CanvasRenderingContext2D;
-  const shown = new Reaction("game canvas", () => game.stage.invalidate());
-  return (seconds: number) => {
-    try {
-      game.stage.update(seconds);
-      const scale = canvas.width / canvas.clientWidth;
-      context.setTransform(scale, 0, 0, scale, 0, 0);
-      context.clearRect(0, 0, canvas.clientWidth, canvas.clientHeight);
-      shown.track(() => game.render(context));
-    } catch (error) {
-      reportError(error, "game frame");
-    }
-  };
+  const scale = canvas.width / canvas.clientWidth;
+  context.setTransform(scale, 0, 0, scale, 0, 0);
+  context.clearRect(0, 0, canvas.clientWidth, canvas.clientHeight);
+  game.render(context);
 }
 
 /** More than three device pixels to a pixel can't be seen, only paid for. */
@@ -102,13 +109,8 @@ function listen(canvas: HTMLCanvasElement, gesture: PanGesture, reportError: Rep
   const on = (type: PointerEventType, handle: PointerHandler) =>
     canvas.addEventListener(
       type,
-      ({ pointerId, offsetX, offsetY, button }) => {
-        try {
-          handle(pointerId, { x: offsetX, y: offsetY }, button);
-        } catch (error) {
-          reportError(error, type);
-        }
-      },
+      ({ pointerId, offsetX, offsetY, button }) =>
+        guard(reportError, type, () => handle(pointerId, { x: offsetX, y: offsetY }, button)),
       { signal },
     );
   on("pointerdown", (pointer, point, button) => {

@@ -34,12 +34,12 @@ export class Stage {
   update(seconds: number): void {
     this.stale = false;
     for (const mover of [...this.movers]) {
+      // One that fails is gone, and can't fail again in every frame.
+      this.movers.delete(mover);
       mover.update(seconds);
+      if (mover.running) this.movers.add(mover);
       // The last step of a movement has to be seen too.
-      if (!mover.running) {
-        this.movers.delete(mover);
-        this.stale = true;
-      }
+      else this.stale = true;
     }
   }
 }

@@ -13,9 +13,9 @@ test.each(sizes)(
     const phone = new Phone({ viewport });
     const page = await phone.open("/endless");
     const hand = new Hand(page, viewport);
-    await expect.poll(() => hand.look()).toBeDefined();
-    for (let moves = 0; await hand.playOne(); moves++) {
-      await expect.poll(async () => (await hand.look())?.step ?? "over").not.toBe(moves);
+    await hand.sitDown();
+    for (let before = await hand.look(); await hand.playOne(); before = await hand.look()) {
+      await expect.poll(async () => String((await hand.look())?.pieces)).not.toBe(String(before?.pieces));
     }
     await page.getByRole("button", { name: "NEW GAME" }).click();
     await expect.poll(async () => (await hand.look())?.step).toBe(0);
@@ -27,7 +27,7 @@ test("a killed browser takes the game up where the last move left it", async () 
   const size = { width: 390, height: 844 };
   const page = await phone.open("/endless");
   const hand = new Hand(page, size);
-  await expect.poll(() => hand.look()).toBeDefined();
+  await hand.sitDown();
   await hand.playOne();
   await expect.poll(async () => (await hand.look())?.step).toBe(1);
   await hand.playOne();
@@ -37,6 +37,7 @@ test("a killed browser takes the game up where the last move left it", async () 
   await phone.kill();
 
   const after = new Hand(await phone.open("/endless"), size);
+  await after.sitDown();
   await expect.poll(async () => (await after.look())?.step).toBe(2);
   expect(String((await after.look())?.board)).toBe(String(before?.board));
   expect(String((await after.look())?.pieces)).toBe(String(before?.pieces));

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
 import { measureLayout } from "../../src/puzzle/canvas/game-layout";
 import { traySlots } from "../../src/puzzle/canvas/tray-slots";
-import { TrayPiece } from "../../src/puzzle/engine/tray-piece";
+import { holderSlot, TrayPiece } from "../../src/puzzle/engine/tray-piece";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import type { BoardCells, BoardPosition } from "../../src/puzzle/rules/board-cells";
 import { getMatched } from "../../src/puzzle/rules/board-helper";
@@ -26,6 +26,13 @@ export class Hand {
     const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 53, hasPropRow: true };
     this.layout = measureLayout(size, surroundings);
     this.slots = traySlots(this.layout).slots;
+  }
+
+  /** Waits until the game lies on the table. */
+  async sitDown(): Promise<void> {
+    await this.page.locator(".route:not([inert]) canvas").waitFor();
+    await this.page.waitForFunction(() => localStorage.getItem("CapacitorStorage.current_game_v1"));
+    await this.page.waitForTimeout(500);
   }
 
   /** The game as it would be taken up now; nothing when there is none to take up. */
@@ -55,16 +62,21 @@ export class Hand {
     await this.drag(slot, target);
   }
 
-  /** One move wherever something fits. Answers false when nothing does. */
+  /** One move wherever something fits, or the last piece into the holder slot. Answers false when nothing helps. */
   async playOne(): Promise<boolean> {
     const game = await this.look();
-    for (const piece of game?.pieces ?? []) {
-      const [position] = piece.used || !game ? [] : getMatched(game.board, piece.shape, 1);
+    if (!game) return false;
+    const left = game.pieces.filter((piece) => !piece.used);
+    for (const piece of left) {
+      const [position] = getMatched(game.board, piece.shape, 1);
       if (!position) continue;
       await this.place(piece, position);
       return true;
     }
-    return false;
+    const [last] = left;
+    if (!last || left.length > 1 || last.slot === holderSlot) return false;
+    await this.drag(centreOf(this.slots[last.slot] ?? this.slots[0]), centreOf(this.slots[holderSlot]));
+    return true;
   }
 
   private async drag(from: Point, to: Point): Promise<void> {

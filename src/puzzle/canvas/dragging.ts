@@ -57,7 +57,7 @@ export class Dragging implements Mover {
     const lift = liftAbove(finger, touched.viewport.height, this.scene.layout);
     touched.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
     this.matched = this.board.hover(touched);
-    this.tray.holder.checkFocusStatusOnDrag(touched);
+    this.tray.holder.checkFocusStatusOnDrag(touched, finger);
   }
 
   onPanEnd(): void {

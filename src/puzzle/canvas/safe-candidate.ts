@@ -2,7 +2,7 @@ import { argbToCss } from "../../base/colour";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 import type { GameObj } from "../../canvas/game-obj";
-import { centreOf, contains, inflated, movedBy, type Rect } from "../../canvas/geometry";
+import { centreOf, contains, inflated, movedBy, type Point, type Rect } from "../../canvas/geometry";
 import type { HolderStatus } from "../rules/holder-status";
 import type { Candidate } from "./candidate";
 import type { Scene } from "./scene";
@@ -44,9 +44,11 @@ export class SafeCandidate implements GameObj {
     return screen.holder.status(engine.held?.used === false);
   }
 
-  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">): void {
+  /** The player may aim with the piece or, since it floats high above the finger, with the finger itself. */
+  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">, finger: Point): void {
     const reach = inflated(this.slot, this.scene.layout.cellWidth);
-    this.isFocused = this.scene.engine.held?.used === true && contains(reach, centreOf(viewport));
+    const isOver = contains(reach, centreOf(viewport)) || contains(this.slot, finger);
+    this.isFocused = this.scene.engine.held?.used === true && isOver;
   }
 
   unFocus(): void {
