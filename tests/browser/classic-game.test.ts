@@ -14,9 +14,7 @@ test.each(sizes)(
     const page = await phone.open("/endless");
     const hand = new Hand(page, viewport);
     await hand.sitDown();
-    for (let before = await hand.look(); await hand.playOne(); before = await hand.look()) {
-      await expect.poll(async () => String((await hand.look())?.pieces)).not.toBe(String(before?.pieces));
-    }
+    while (await hand.playOne());
     await page.getByRole("button", { name: "NEW GAME" }).click();
     await expect.poll(async () => (await hand.look())?.step).toBe(0);
   },
@@ -25,22 +23,17 @@ test.each(sizes)(
 test("a killed browser takes the game up where the last move left it", async () => {
   const phone = new Phone();
   const size = { width: 390, height: 844 };
-  const page = await phone.open("/endless");
-  const hand = new Hand(page, size);
+  const hand = new Hand(await phone.open("/endless"), size);
   await hand.sitDown();
   await hand.playOne();
-  await expect.poll(async () => (await hand.look())?.step).toBe(1);
-  await hand.playOne();
-  await expect.poll(async () => (await hand.look())?.step).toBe(2);
-  const before = await hand.look();
-  await page.waitForTimeout(50);
+  const before = await hand.playOne();
   await phone.kill();
 
-  const after = new Hand(await phone.open("/endless"), size);
-  await after.sitDown();
-  await expect.poll(async () => (await after.look())?.step).toBe(2);
-  expect(String((await after.look())?.board)).toBe(String(before?.board));
-  expect(String((await after.look())?.pieces)).toBe(String(before?.pieces));
-  await after.playOne();
-  await expect.poll(async () => (await after.look())?.step).toBe(3);
+  const later = new Hand(await phone.open("/endless"), size);
+  await later.sitDown();
+  const after = await later.look();
+  expect(after?.step).toBe(2);
+  expect(String(after?.board)).toBe(String(before?.board));
+  expect(String(after?.pieces)).toBe(String(before?.pieces));
+  expect((await later.playOne())?.step).toBe(3);
 });

@@ -7,6 +7,8 @@ import { BlockData } from "../../src/puzzle/rules/block-data";
 import type { BoardCells, BoardPosition } from "../../src/puzzle/rules/board-cells";
 import { getMatched } from "../../src/puzzle/rules/board-helper";
 
+const savedKey = "CapacitorStorage.current_game_v1";
+
 interface SavedGame {
   readonly score: number;
   readonly step: number;
@@ -31,13 +33,13 @@ export class Hand {
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
     await this.page.locator(".route:not([inert]) canvas").waitFor();
-    await this.page.waitForFunction(() => localStorage.getItem("CapacitorStorage.current_game_v1"));
+    await this.page.waitForFunction((key) => localStorage.getItem(key), savedKey);
     await this.page.waitForTimeout(500);
   }
 
   /** The game as it would be taken up now; nothing when there is none to take up. */
   async look(): Promise<SavedGame | undefined> {
-    const text = await this.page.evaluate(() => localStorage.getItem("CapacitorStorage.current_game_v1"));
+    const text = await this.savedText();
     if (!text) return undefined;
     const { score, step, currentBoardData, currentCandidateList } = JSON.parse(text);
     return {
@@ -48,35 +50,62 @@ export class Hand {
     };
   }
 
-  /** Drags a piece from its slot to the board, and lets go. */
-  async place(piece: TrayPiece, { row, col }: BoardPosition): Promise<void> {
-    const { boardRect, cellWidth } = this.layout;
-    const pitch = cellWidth + 1;
-    const height = piece.shape.rows * pitch;
-    const slot = centreOf(this.slots[piece.slot] ?? boardRect);
-    // The piece floats above the finger.
-    const target = {
-      x: boardRect.left + 1 + (col + piece.shape.cols / 2) * pitch,
-      y: boardRect.top + 1 + row * pitch + height + 2 * cellWidth,
-    };
-    await this.drag(slot, target);
+  /** Makes one move. Answers the game after it, or nothing when it has ended. */
+  async playOne(): Promise<SavedGame | undefined> {
+    const before = await this.savedText();
+    const game = await this.look();
+    if (!game) return undefined;
+    await this.move(game);
+    await this.page.waitForFunction(
+      ([key, text]) => localStorage.getItem(key) !== text,
+      [savedKey, before] as const,
+      {
+        timeout: 5000,
+      },
+    );
+    return this.look();
   }
 
-  /** One move wherever something fits, or the last piece into the holder slot. Answers false when nothing helps. */
-  async playOne(): Promise<boolean> {
-    const game = await this.look();
-    if (!game) return false;
-    const left = game.pieces.filter((piece) => !piece.used);
-    for (const piece of left) {
-      const [position] = getMatched(game.board, piece.shape, 1);
-      if (!position) continue;
-      await this.place(piece, position);
-      return true;
+  /** A drop, a turn and a drop, or a piece into the holder slot: whatever keeps the game going. */
+  private async move({ board, pieces }: SavedGame): Promise<void> {
+    const left = pieces.filter((piece) => !piece.used);
+    for (let turns = 0; turns < 4; turns++) {
+      for (const piece of left) {
+        const [position] = getMatched(board, piece.shape, 1);
+        if (!position) continue;
+        for (let tap = 0; tap < turns; tap++) await this.tap(this.slotOf(piece));
+        return this.place(piece, position);
+      }
+      const [last] = left;
+      if (last && left.length === 1 && last.slot !== holderSlot) {
+        return this.drag(this.slotOf(last), centreOf(this.slots[holderSlot]));
+      }
+      for (const piece of left) piece.shape = piece.shape.rotate();
     }
-    const [last] = left;
-    if (!last || left.length > 1 || last.slot === holderSlot) return false;
-    await this.drag(centreOf(this.slots[last.slot] ?? this.slots[0]), centreOf(this.slots[holderSlot]));
-    return true;
+  }
+
+  /** Drags a piece from its slot to the board, and lets go. */
+  private async place(piece: TrayPiece, { row, col }: BoardPosition): Promise<void> {
+    const { boardRect, cellWidth } = this.layout;
+    const pitch = cellWidth + 1;
+    // The piece floats above the finger.
+    await this.drag(this.slotOf(piece), {
+      x: boardRect.left + 1 + (col + piece.shape.cols / 2) * pitch,
+      y: boardRect.top + 1 + (row + piece.shape.rows) * pitch + 2 * cellWidth,
+    });
+  }
+
+  private savedText(): Promise<string | null> {
+    return this.page.evaluate((key) => localStorage.getItem(key), savedKey);
+  }
+
+  private slotOf(piece: TrayPiece): Point {
+    return centreOf(this.slots[piece.slot] ?? this.layout.boardRect);
+  }
+
+  private async tap({ x, y }: Point): Promise<void> {
+    await this.page.mouse.click(x, y);
+    await this.page.waitForTimeout(350);
   }
 
   private async drag(from: Point, to: Point): Promise<void> {
