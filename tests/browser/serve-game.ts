@@ -8,9 +8,9 @@ declare module "vitest" {
   }
 }
 
-/** Serves the built game to all tests. */
+/** Serves the built game to all tests: GAME names its folder. */
 export default async function serveGame(project: TestProject): Promise<() => void> {
-  const server = await serve("dist", 0);
+  const server = await serve(process.env.GAME ?? "dist", 0);
   project.provide("address", `http://localhost:${(server.address() as AddressInfo).port}`);
   return () => server.close();
 }
