@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import type { Board } from "../puzzle/canvas/board";
+import type { Board } from "../puzzle/canvas/board/board";
 
 /** A small picture of the board as it stands at this moment. Its style sets the width. */
 export function BoardPreview({ board, className }: { board: Board; className: string }) {

@@ -13,7 +13,7 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { usePopGuard } from "../navigation/navigator-view";
 import { RouteUtils } from "../navigation/route-utils";
-import type { Board } from "../puzzle/canvas/board";
+import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import { BoardPreview } from "./board-preview";

@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
 import { measureLayout } from "../../src/puzzle/canvas/game-layout";
-import { traySlots } from "../../src/puzzle/canvas/tray-slots";
+import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
 import { holderSlot, TrayPiece } from "../../src/puzzle/engine/tray-piece";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import type { BoardCells, BoardPosition } from "../../src/puzzle/rules/board-cells";

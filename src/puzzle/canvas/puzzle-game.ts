@@ -12,17 +12,17 @@ import type { ThemeStore } from "../../skins/theme-store";
 import type { GameEngine } from "../engine/game-engine";
 import type { TrayPiece } from "../engine/tray-piece";
 import type { MatchedData } from "../rules/matched-data";
+import { GameBar } from "./bar/game-bar";
 import { BlockLooks } from "./block-looks";
-import { Board } from "./board";
-import { CandidateList } from "./candidate-list";
-import { Dragging } from "./dragging";
-import { GameBar } from "./game-bar";
+import { Board } from "./board/board";
 import { measureLayout } from "./game-layout";
 import { initResource } from "./game-resources";
 import type { GameScreen } from "./game-screen";
-import { Praise, type PraiseServices } from "./praise";
-import { PropertyList } from "./property-list";
+import { Praise, type PraiseServices } from "./praise/praise";
+import { PropertyList } from "./props/property-list";
 import type { Scene } from "./scene";
+import { CandidateList } from "./tray/candidate-list";
+import { Dragging } from "./tray/dragging";
 
 interface CanvasServices extends PraiseServices {
   readonly themes: ThemeStore;

@@ -1,0 +1,96 @@
+import { computed } from "mobx";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import { GameButton } from "../../../canvas/game-button";
+import { GameThemeItem } from "../../../canvas/game-theme-item";
+import { centreOf, inflated, type Rect, rectAround } from "../../../canvas/geometry";
+import { fillRounded } from "../../../canvas/rounded";
+import { SvgObj } from "../../../canvas/svg-obj";
+import { CurrencyUtils } from "../../../economy/currency-utils";
+import type { Scene } from "../scene";
+import menuIcon from "./menu-icon.svg?raw";
+
+type BarScene = Pick<Scene, "engine" | "screen" | "stage" | "theme">;
+
+const margin = 6;
+
+/** The player's coins, and the way to more. */
+export class CoinBtn extends GameButton {
+  readonly coinRect: Rect;
+  private readonly plusRect: Rect;
+  private readonly textRect: Rect;
+  private readonly coin: CanvoSprite;
+  private readonly plus: CanvoSprite;
+  private readonly text: CustomTextConfig;
+  private readonly balance = computed(() => CurrencyUtils.toW(this.scene.engine.purse.coins.balance));
+
+  constructor(
+    private readonly scene: BarScene,
+    area: Rect,
+  ) {
+    super(area, () => scene.screen.onClickGameBtn("coin"));
+    const { left, top, width, height } = area;
+    const side = 0.58 * height;
+    this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
+    // The plus sits on the coin's lower right.
+    const corner = 0.65 * side;
+    const plusWidth = 0.45 * side;
+    this.plusRect = {
+      left: this.coinRect.left + corner,
+      top: this.coinRect.top + corner,
+      width: plusWidth,
+      height: plusWidth,
+    };
+    const textLeft = this.plusRect.left + plusWidth + 2;
+    this.textRect = { left: textLeft, top, width: left + width - margin - textLeft, height };
+
+    this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
+    this.plus = new CanvoSprite(scene.stage, "assets/images/purchase/ic_purchase_coin_add.png");
+    this.text = new CustomTextConfig({
+      colour: scene.theme.gameBarCoinColor,
+      fontSize: 0.45 * height,
+      maxWidth: this.textRect.width,
+    });
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    fillRounded(canvas, this.area, 3, this.scene.theme.gameBarBtnBgColor);
+    this.coin.render(canvas, this.coinRect);
+    this.plus.render(canvas, this.plusRect);
+    this.text.render(canvas, this.balance.get(), centreOf(this.textRect));
+  }
+}
+
+export class MenuBtn extends GameButton {
+  private readonly icon = new SvgObj(menuIcon);
+
+  constructor(
+    private readonly scene: BarScene,
+    area: Rect,
+  ) {
+    super(area, () => scene.screen.onClickGameBtn("menu"));
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    fillRounded(canvas, this.area, 3, this.scene.theme.gameBarBtnBgColor);
+    const place = rectAround(centreOf(this.area), 0.74 * this.area.height);
+    this.icon.render(canvas, place, this.scene.theme.gameBarScoreColor);
+  }
+}
+
+export class BackBtn extends GameButton {
+  private readonly picture: GameThemeItem;
+
+  constructor(
+    { screen, stage, theme }: BarScene,
+    private readonly rect: Rect,
+  ) {
+    // It is smaller than a fingertip.
+    super(inflated(rect, 0.3 * rect.width), () => screen.onClickGameBtn("back"));
+    this.picture = new GameThemeItem(stage, theme.backBtn);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.picture.render(canvas, this.rect);
+  }
+}

@@ -1,0 +1,31 @@
+import { inflated, type Rect } from "../../../canvas/geometry";
+
+/** Where the parts of the game bar lie. */
+export interface BarLayout {
+  readonly coin: Rect;
+  /** The row under the coins. */
+  readonly menu: Rect;
+  readonly score: Rect;
+  readonly progress: Rect;
+}
+
+const buttonGap = 4;
+
+/** On the right the coins over a row for two small buttons, on the left the score over the round's progress. */
+export function measureBar(bar: Rect): BarLayout {
+  const { left, top, width, height } = inflated(bar, -5.5);
+  const right = left + width;
+  const bottom = top + height;
+  const side = (height - 10) / 2;
+  const columnWidth = 2 * (side + 2) + buttonGap;
+  const column = { left: right - 3 - columnWidth, width: columnWidth };
+  const panel = { left: left + 3, width: width - 16 - columnWidth };
+  const score = { ...panel, top: top + 3, height: 0.7 * (height - 3) };
+  const under = score.top + score.height + 3;
+  return {
+    coin: { ...column, top: top + 3, height: side - 2 },
+    menu: { ...column, top: bottom - 4 - side, height: side },
+    score,
+    progress: { ...panel, top: under, height: bottom - under },
+  };
+}

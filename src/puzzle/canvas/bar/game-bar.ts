@@ -1,0 +1,49 @@
+import { GameAnimation } from "../../../canvas/game-animation";
+import { GameButtons } from "../../../canvas/game-button";
+import type { GameObj } from "../../../canvas/game-obj";
+import type { Point } from "../../../canvas/geometry";
+import type { Scene } from "../scene";
+import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
+import { renderContainer } from "./bar-container";
+import { measureBar } from "./bar-measure";
+import { RoundProgressBar, type RoundUp } from "./round-progress-bar";
+import { Score } from "./score-panel";
+
+/** The bar at the top: the score, the round's progress, and the ways out of the game. */
+export class GameBar implements GameObj, RoundUp {
+  completedRound: number | undefined;
+  readonly score: Score;
+  private readonly progress: RoundProgressBar;
+  private readonly buttons: GameButtons;
+
+  constructor(private readonly scene: Scene) {
+    const places = measureBar(scene.layout.barRect);
+    this.score = new Score(scene, places.score, this);
+    this.progress = new RoundProgressBar(scene, places.progress, this);
+    this.buttons = new GameButtons(scene.stage, [
+      new CoinBtn(scene, places.coin),
+      new MenuBtn(scene, places.menu),
+      new BackBtn(scene, this.score.backRect),
+    ]);
+  }
+
+  /** Fills the bar for a completed round. The new round shows when the banner has had its time. */
+  completeRound(round: number, bannerSeconds: number): void {
+    this.completedRound = round;
+    const onFinish = () => {
+      if (this.completedRound === round) this.completedRound = undefined;
+    };
+    new GameAnimation(this.scene.stage, bannerSeconds, { onFinish }).startAnimation();
+  }
+
+  tap(point: Point): void {
+    this.buttons.tap(point);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    renderContainer(canvas, this.scene.layout.barRect, this.scene.theme);
+    this.score.render(canvas);
+    this.progress.render(canvas);
+    this.buttons.render(canvas);
+  }
+}

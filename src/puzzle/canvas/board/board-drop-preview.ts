@@ -1,0 +1,67 @@
+import { GameAnimation } from "../../../canvas/game-animation";
+import { BlockData } from "../../rules/block-data";
+import { boardSize } from "../../rules/board-cells";
+import type { CandidateData } from "../../rules/candidate-data";
+import type { MatchedData } from "../../rules/matched-data";
+import { WipedData } from "../../rules/wiped-data";
+import type { Scene } from "../scene";
+import { coveredCells, placeOf } from "./board-cells";
+
+/** What a drop would do: the piece's ghost, and the piece's look running over the lines that it completes. */
+export class DropPreview {
+  matched: MatchedData | undefined;
+  /** The piece's cells by the board's cells that they would fill. */
+  ghost: ReadonlyMap<number, BlockData> = new Map();
+  private look = BlockData.empty;
+  /** The cells of the lines that would go, with the share of the wave after which it reaches them. */
+  private lines: ReadonlyMap<number, number> = new Map();
+  private readonly wave: GameAnimation;
+
+  constructor(private readonly scene: Pick<Scene, "engine" | "stage">) {
+    this.wave = new GameAnimation(scene.stage, 0.07);
+  }
+
+  /** Only another position changes anything. */
+  show(matched: MatchedData | undefined): void {
+    if (matched ? matched.isSamePosition(this.matched) : !this.matched) return;
+    this.matched = matched;
+    this.ghost = new Map();
+    const reached = new Set([...this.lines.keys()].filter((index) => this.isReached(index)));
+    this.lines = new Map();
+    if (!matched?.fits) return;
+
+    this.ghost = coveredCells(matched);
+    this.look = lineLook(matched.shape);
+    this.lines = waveOver(WipedData.create(this.scene.engine.board, matched), reached);
+    if (this.lines.size > 0) this.wave.startAnimation();
+  }
+
+  /** Whether the cell shows already that its line would go. */
+  isReached(index: number): boolean {
+    const start = this.lines.get(index);
+    return start !== undefined && (!this.wave.running || start <= this.wave.value);
+  }
+
+  /** A filled cell as it looks now. Coins keep their look. */
+  lookOf(cell: BlockData, index: number): BlockData {
+    return cell.type === "block" && this.isReached(index) ? this.look : cell;
+  }
+}
+
+/** The look that completed lines take: the piece's own, or a plain one where the piece is all coins. */
+export const lineLook = (shape: CandidateData): BlockData =>
+  shape.cells.find((cell) => cell.isFilled && cell.type === "block") ?? new BlockData(1);
+
+/** From the first cell on, by rows and columns; cells that a former wave has reached don't wait again. */
+function waveOver(wiped: WipedData, reached: ReadonlySet<number>): ReadonlyMap<number, number> {
+  const starts = new Map<number, number>();
+  let first = { row: boardSize, col: boardSize };
+  for (let index = 0; index < boardSize * boardSize; index++) {
+    const { row, col } = placeOf(index);
+    if (!wiped.contains(row, col)) continue;
+    first = { row: Math.min(first.row, row), col: Math.min(first.col, col) };
+    const way = row - first.row + col - first.col;
+    starts.set(index, reached.has(index) ? 0 : way / (2 * (boardSize - 1)));
+  }
+  return starts;
+}

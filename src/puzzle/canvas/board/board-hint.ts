@@ -1,0 +1,32 @@
+import { easeIn } from "../../../base/easing";
+import { GameAnimation } from "../../../canvas/game-animation";
+import { GameThemeItem } from "../../../canvas/game-theme-item";
+import type { Rect } from "../../../canvas/geometry";
+import type { TrayPiece } from "../../engine/tray-piece";
+import { getMatched } from "../../rules/board-helper";
+import type { Scene } from "../scene";
+import { coveredCells, shrunk } from "./board-cells";
+
+/** Marks the place of a piece that fits in only one. */
+export class BoardHint {
+  private cells: ReadonlyMap<number, unknown> = new Map();
+  private readonly mark: GameThemeItem;
+  private readonly growth: GameAnimation;
+
+  constructor(private readonly scene: Pick<Scene, "engine" | "stage" | "theme">) {
+    this.mark = new GameThemeItem(scene.stage, scene.theme.blockMatchedStyleType);
+    this.growth = new GameAnimation(scene.stage, 0.4, { curve: easeIn });
+  }
+
+  show(piece: TrayPiece | undefined): void {
+    const [place, another] = piece ? getMatched(this.scene.engine.board, piece.shape) : [];
+    this.cells = piece && place && !another ? coveredCells({ shape: piece.shape, ...place }) : new Map();
+    if (this.cells.size > 0) this.growth.startAnimation();
+    this.scene.stage.invalidate();
+  }
+
+  renderCell(canvas: CanvasRenderingContext2D, index: number, rect: Rect): void {
+    if (!this.cells.has(index)) return;
+    this.mark.render(canvas, this.growth.running ? shrunk(rect, this.growth.value) : rect);
+  }
+}

@@ -1,0 +1,96 @@
+import { runInAction } from "mobx";
+import { GameAnimation } from "../../../canvas/game-animation";
+import type { Rect } from "../../../canvas/geometry";
+import type { Drop } from "../../engine/game-host";
+import { type BoardCells, emptyBoard } from "../../rules/board-cells";
+import type { Scene } from "../scene";
+import { placeOf } from "./board-cells";
+import { lineLook } from "./board-drop-preview";
+import { type LeavingCell, WipeAnimation } from "./wipe-animation";
+import { wipeParticlePicture } from "./wipe-particle-picture";
+
+/** A square spiral from the board's middle outwards. */
+const bombOrder = [
+  44, 54, 55, 45, 35, 34, 33, 43, 53, 63, 64, 65, 66, 56, 46, 36, 26, 25, 24, 23, 22, 32, 42, 52, 62, 72, 73,
+  74, 75, 76, 77, 67, 57, 47, 37, 27,
+];
+const secondsPerStep = 0.03;
+/** The last cells of a bomb have all but gone after this. */
+const bombRest = 0.897;
+
+/** Everything that is leaving the board, from as many wipes as run at once. */
+export class BoardWipes {
+  private readonly running = new Set<WipeAnimation>();
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly rects: readonly Rect[],
+  ) {
+    // The first wipe must not wait for its particles.
+    const pictures = [1, 2].flatMap((lineCount) => wipeParticlePicture(scene, lineCount) ?? []);
+    void scene.stage.pictures.loadAll(pictures);
+  }
+
+  /** The lines that a drop completed go in the look of its piece. */
+  showDrop({ matched, wiped }: Drop): void {
+    if (!wiped.willWipe) return;
+    const look = lineLook(matched.shape);
+    const leaving = this.scene.engine.board.flatMap((cell, index): LeavingCell | [] => {
+      const { row, col } = placeOf(index);
+      if (cell.isFilled || !wiped.contains(row, col)) return [];
+      return { index, look, place: wiped.rows.has(row) ? col : row, start: 0 };
+    });
+    this.start(leaving, wiped.lineCount);
+  }
+
+  bomb(onFinish: () => void): void {
+    const { engine } = this.scene;
+    const before = engine.board;
+    engine.reborn(bombOrder);
+    this.clearInTurn(before, bombOrder, bombRest, onFinish);
+  }
+
+  clearAll(onFinish: () => void): void {
+    const { engine } = this.scene;
+    const before = engine.board;
+    runInAction(() => {
+      engine.board = emptyBoard;
+    });
+    const filled = before.flatMap((cell, index) => (cell.isFilled ? index : []));
+    this.clearInTurn(before, filled, 0, onFinish);
+  }
+
+  renderCells(canvas: CanvasRenderingContext2D): void {
+    for (const wipe of this.running) wipe.renderCells(canvas);
+  }
+
+  renderParticles(canvas: CanvasRenderingContext2D): void {
+    for (const wipe of this.running) wipe.renderParticles(canvas);
+  }
+
+  /** One cell after the other, each as it looked before. */
+  private clearInTurn(
+    before: BoardCells,
+    order: readonly number[],
+    rest: number,
+    onFinish: () => void,
+  ): void {
+    const { engine, stage } = this.scene;
+    const leaving = order.flatMap((index, step): LeavingCell | [] => {
+      const look = before[index];
+      if (!look?.isFilled || engine.board[index]?.isFilled) return [];
+      return { index, look, place: 0, start: step * secondsPerStep };
+    });
+    this.start(leaving, 0);
+    const steps = Math.max(order.length, 1);
+    new GameAnimation(stage, steps * secondsPerStep + rest, { onFinish }).startAnimation();
+  }
+
+  private start(leaving: readonly LeavingCell[], lineCount: number): void {
+    const particle = wipeParticlePicture(this.scene, lineCount);
+    const wipe = new WipeAnimation(this.scene, this.rects, leaving, particle, () =>
+      this.running.delete(wipe),
+    );
+    this.running.add(wipe);
+  }
+}

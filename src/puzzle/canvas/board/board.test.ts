@@ -1,0 +1,177 @@
+import { expect, test } from "vitest";
+import { seededRandom } from "../../../base/random";
+import type { Pictures } from "../../../canvas/pictures";
+import { Stage } from "../../../canvas/stage";
+import { colorful } from "../../../skins/themes/colorful";
+import type { TrayPiece } from "../../engine/tray-piece";
+import { BlockData } from "../../rules/block-data";
+import { emptyBoard } from "../../rules/board-cells";
+import { boardAfterDrop } from "../../rules/board-helper";
+import { CandidateData } from "../../rules/candidate-data";
+import { WipedData } from "../../rules/wiped-data";
+import { BlockLooks } from "../block-looks";
+import { measureLayout } from "../game-layout";
+import type { Scene } from "../scene";
+import { Board } from "./board";
+
+const empty = "..........";
+const checkered = Array.from({ length: 10 }, (_, row) => (row % 2 ? "1.1.1.1.1." : ".1.1.1.1.1"));
+
+/** A board with these first rows, dots for empty cells and the skin's styles from 1 for filled ones; $ is a coin. */
+function show(...rows: readonly string[]) {
+  const cells = [...rows.join("").padEnd(100, ".")].map((sign) => {
+    if (sign === ".") return BlockData.empty;
+    return sign === "$" ? BlockData.collection(1, 2) : new BlockData(1, "block", Number(sign) - 1);
+  });
+  const engine = {
+    board: cells,
+    isOver: false,
+    reborn: (wiped: readonly number[]) => {
+      engine.board = engine.board.map((cell, index) => (wiped.includes(index) ? cell.wipeOnce() : cell));
+    },
+  };
+  const pictures = { get: (path: string) => path, loadAll: async () => {} };
+  const stage = new Stage(pictures as unknown as Pictures);
+  const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
+  const layout = measureLayout({ width: 390, height: 844 }, surroundings);
+  const board = new Board({
+    engine,
+    stage,
+    layout,
+    theme: colorful,
+    looks: new BlockLooks(stage, colorful),
+    screen: {},
+    sounds: { playOnSuccess() {} },
+    random: seededRandom(1),
+  } as unknown as Scene);
+
+  const { left, top } = layout.boardRect;
+  const pitch = layout.cellWidth + 1;
+  const hover = (shape: string, row: number, col: number) =>
+    board.hover({
+      piece: { shape: CandidateData.fromString(shape) } as TrayPiece,
+      viewport: { left: left + col * pitch, top: top + row * pitch, width: 0, height: 0 },
+    });
+
+  /** One frame: the board in the signs above, with g for ghosts, m for marked cells and - for shrinking ones. */
+  const look = () => {
+    const signs = new Array<string>(100).fill(".");
+    let veil = 0;
+    const canvas = {
+      globalAlpha: 1,
+      drawImage(path: string, x: number, y: number, width: number) {
+        const kind = /block_(coin|match|colorful_(\d))/.exec(path);
+        if (!kind) return;
+        const index =
+          10 * Math.floor((y + width / 2 - top) / pitch) + Math.floor((x + width / 2 - left) / pitch);
+        const sign = kind[2] ?? (kind[1] === "coin" ? "$" : "m");
+        signs[index] = canvas.globalAlpha < 1 ? "g" : width < pitch ? "-" : sign;
+      },
+      roundRect(_x: number, _y: number, width: number, height: number) {
+        if (width === board.boardRect.width) veil = height / width;
+      },
+    };
+    board.render(
+      new Proxy(canvas, {
+        get: (target, name) => Reflect.get(target, name) ?? (() => ({ a: 1, width: 1 })),
+      }) as unknown as CanvasRenderingContext2D,
+    );
+    return { rows: signs.join("").match(/.{10}/g) ?? [], veil };
+  };
+
+  return {
+    board,
+    engine,
+    stage,
+    hover,
+    drop(shape: string, row: number, col: number) {
+      const matched = hover(shape, row, col);
+      board.hover(undefined);
+      const wiped = WipedData.create(engine.board, matched);
+      engine.board = [...boardAfterDrop(engine.board, wiped, matched)];
+      if (matched) board.showDrop({ matched, wiped, combo: 1, points: 0 });
+    },
+    wind: (milliseconds: number) => {
+      for (let past = 0; past < milliseconds; past++) stage.update(0.001);
+    },
+    row: (row: number) => look().rows[row],
+    veil: () => look().veil,
+  };
+}
+
+test("a held piece shows where it would land, and its look runs along the line that it would complete", () => {
+  const { hover, wind, row } = show(empty, "2345$6234.");
+  hover("1|1", 0.4, 8.6);
+  expect([row(0), row(1)]).toEqual([".........g", "1345$6234g"]);
+  wind(18);
+  expect(row(1)).toBe("1111$6234g");
+
+  // Another place that completes the same line keeps what has been reached; the rest waits anew.
+  hover("1|1", 1, 9);
+  wind(10);
+  expect([row(0), row(1), row(2)]).toEqual([empty, "1111$6234g", ".........g"]);
+  wind(30);
+  expect(row(1)).toBe("1111$1111g");
+
+  expect(hover("1|1", -0.5, 9)?.fits).toBe(false);
+  expect([row(0), row(1)]).toEqual([empty, "2345$6234."]);
+});
+
+test("a piece that fits in only one place gets that place marked", () => {
+  const full = "1111111111";
+  const { board, wind, row } = show(...Array.from({ length: 9 }, () => full), "11111111..");
+  board.hint({ shape: CandidateData.fromString("1,1") } as TrayPiece);
+  wind(400);
+  expect(row(9)).toBe("11111111mm");
+  board.hint({ shape: CandidateData.fromString("1") } as TrayPiece);
+  expect(row(9)).toBe("11111111..");
+});
+
+test("the cells of a wiped line shrink one after the other; coins that need more wipes stay", () => {
+  const { drop, wind, row, stage } = show("2345$6234.");
+  drop("1", 0, 9);
+  expect(row(0)).toBe("1111$11111");
+  wind(320);
+  expect(row(0)).toBe("----$---11");
+  drop("1,1", 0, 2);
+  expect(row(0)).toBe("--11$---11");
+  wind(640);
+  expect(row(0)).toBe("..11$.....");
+  wind(400);
+  expect(stage.resting).toBe(true);
+});
+
+test("the veil opens over a lost board in 0.4 seconds and goes with it", () => {
+  const { board, engine, wind, veil } = show(...checkered);
+  let opened = false;
+  board.startGameOverAnimation(() => {
+    opened = true;
+  });
+  wind(200);
+  expect([veil(), opened]).toEqual([expect.closeTo(0.5), false]);
+  wind(201);
+  expect([veil(), opened]).toEqual([1, true]);
+  engine.board = [...engine.board];
+  expect(veil()).toBe(0);
+});
+
+test("a bomb clears the middle cell by cell, and a solved board goes whole", () => {
+  const bombed = show(...checkered.slice(0, 4), "1.1.$.1.1.", ...checkered.slice(5));
+  const ends: string[] = [];
+  bombed.board.startRebornBombAnimation(() => ends.push("bomb"));
+  expect([bombed.row(2), bombed.row(4)]).toEqual([".1.1.1.1.1", "1.1.$.1.1."]);
+  bombed.wind(1970);
+  expect(ends).toEqual([]);
+  bombed.wind(10);
+  expect([bombed.row(1), bombed.row(2), bombed.row(4)]).toEqual(["1.1.1.1.1.", ".1.......1", "1...$...1."]);
+
+  const solved = show("1$1");
+  solved.board.startGameSuccessAnim(() => ends.push("solved"));
+  solved.wind(85);
+  expect(ends).toEqual(["bomb"]);
+  solved.wind(1400);
+  expect(solved.engine.board).toEqual(emptyBoard);
+  expect(solved.row(0)).toBe(empty);
+  show().board.startGameSuccessAnim(() => ends.push("empty"));
+  expect(ends).toEqual(["bomb", "solved"]);
+});

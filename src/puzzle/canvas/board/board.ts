@@ -1,0 +1,122 @@
+import { argbToCss } from "../../../base/colour";
+import type { GameObj } from "../../../canvas/game-obj";
+import type { Rect } from "../../../canvas/geometry";
+import type { Drop } from "../../engine/game-host";
+import type { TrayPiece } from "../../engine/tray-piece";
+import { getMatchedData } from "../../rules/board-helper";
+import type { MatchedData } from "../../rules/matched-data";
+import type { Scene } from "../scene";
+import type { Candidate } from "../tray/candidate";
+import { BlockGlow } from "./block-glow";
+import { cellRects, coveredCells } from "./board-cells";
+import { DropPreview } from "./board-drop-preview";
+import { BoardGround } from "./board-ground";
+import { BoardHint } from "./board-hint";
+import { BoardVeil } from "./board-veil";
+import { BoardWipes } from "./board-wipes";
+
+/** The held piece hides most of its ghost: what is left has to be seen on dark boards too. */
+const ghostOpacity = 0.45;
+
+/** The 10 × 10 board: the engine's cells, and all that moves on them. */
+export class Board implements GameObj {
+  private readonly rects: readonly Rect[];
+  private readonly ground: BoardGround;
+  private readonly glow: BlockGlow;
+  private readonly preview: DropPreview;
+  private readonly onlyPlace: BoardHint;
+  private readonly wipes: BoardWipes;
+  private readonly veil: BoardVeil;
+
+  constructor(private readonly scene: Scene) {
+    this.rects = cellRects(scene.layout);
+    this.ground = new BoardGround(scene);
+    this.glow = new BlockGlow(scene, this.rects);
+    this.preview = new DropPreview(scene);
+    this.onlyPlace = new BoardHint(scene);
+    this.wipes = new BoardWipes(scene, this.rects);
+    this.veil = new BoardVeil(scene, this.boardRect);
+  }
+
+  /** The board with its frame. */
+  get boardRect(): Rect {
+    return this.ground.rect;
+  }
+
+  /** Shows where a piece would land and what it would wipe, and answers it. */
+  hover(candidate: Pick<Candidate, "piece" | "viewport"> | undefined): MatchedData | undefined {
+    this.preview.show(candidate && this.matchedOf(candidate));
+    return this.preview.matched;
+  }
+
+  /** Marks the place of a piece that fits in only one, until it is let go. */
+  hint(piece: TrayPiece | undefined): void {
+    this.onlyPlace.show(piece);
+  }
+
+  /** Plays what a drop did to the board. Called right after the engine took it. */
+  showDrop(drop: Drop): void {
+    const { board } = this.scene.engine;
+    this.glow.land([...coveredCells(drop.matched).keys()].filter((index) => board[index]?.isFilled));
+    this.wipes.showDrop(drop);
+  }
+
+  /** The veil over a lost game. It stays until the game goes on or a new one begins. */
+  startGameOverAnimation(onFinish: () => void): void {
+    this.veil.open(onFinish);
+  }
+
+  /** The lost game goes on: a bomb clears the board's middle, in the engine too. */
+  startRebornBombAnimation(onFinish: () => void): void {
+    this.wipes.bomb(onFinish);
+  }
+
+  /** A solved board goes cell by cell, in the engine too. */
+  startGameSuccessAnim(onFinish: () => void): void {
+    this.scene.sounds.playOnSuccess();
+    this.wipes.clearAll(onFinish);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.renderBoard(canvas);
+    this.veil.render(canvas);
+  }
+
+  /** The board without the veil, also for pictures of it elsewhere. */
+  renderBoard(canvas: CanvasRenderingContext2D): void {
+    this.ground.render(canvas);
+    this.glow.render(canvas, this.preview.ghost.keys());
+    this.rects.forEach((rect, index) => {
+      this.renderCell(canvas, rect, index);
+    });
+    this.wipes.renderCells(canvas);
+    this.renderLineTint(canvas);
+    this.wipes.renderParticles(canvas);
+  }
+
+  private renderCell(canvas: CanvasRenderingContext2D, rect: Rect, index: number): void {
+    const { engine, looks } = this.scene;
+    const cell = engine.board[index];
+    const ghost = this.preview.ghost.get(index);
+    if (cell?.isFilled) looks.render(canvas, this.preview.lookOf(cell, index), rect);
+    else if (ghost) looks.render(canvas, ghost, rect, ghostOpacity);
+    else this.onlyPlace.renderCell(canvas, index, rect);
+  }
+
+  /** Lines that are about to go shine. */
+  private renderLineTint(canvas: CanvasRenderingContext2D): void {
+    canvas.fillStyle = argbToCss(this.scene.theme.blockWillWipeColor);
+    canvas.beginPath();
+    this.rects.forEach(({ left, top, width, height }, index) => {
+      if (this.preview.isReached(index)) canvas.roundRect(left, top, width, height, 0.16 * width);
+    });
+    canvas.fill();
+  }
+
+  private matchedOf({ piece, viewport }: Pick<Candidate, "piece" | "viewport">): MatchedData {
+    const { engine, layout } = this.scene;
+    const { boardRect, cellWidth } = layout;
+    const offset = { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
+    return getMatchedData(engine.board, piece.shape, offset, cellWidth);
+  }
+}

@@ -1,0 +1,57 @@
+import { clamp } from "../../../base/numbers";
+import type { GameObj } from "../../../canvas/game-obj";
+import type { Mover, Stage } from "../../../canvas/stage";
+
+/** Something that shows over the game for a while and is then gone. */
+export interface GameToast {
+  readonly seconds: number;
+  /** Draws the moment at this share of its time. */
+  render(canvas: CanvasRenderingContext2D, progress: number): void;
+}
+
+interface ShownToast {
+  readonly toast: GameToast;
+  /** In seconds. Below 0 it is yet to come. */
+  age: number;
+  opacity: number;
+}
+
+const secondsToFade = 0.15;
+
+/** All toasts of a canvas. Later ones cover earlier ones, and none covers the board while the player aims. */
+export class GameToasts implements GameObj, Mover {
+  private shown: ShownToast[] = [];
+
+  constructor(
+    private readonly stage: Stage,
+    private readonly isAiming: () => boolean,
+  ) {}
+
+  get running(): boolean {
+    return this.shown.length > 0;
+  }
+
+  show(toast: GameToast, delay = 0): void {
+    this.shown.push({ toast, age: -delay, opacity: 1 });
+    this.stage.start(this);
+  }
+
+  update(seconds: number): void {
+    const fading = (this.isAiming() ? -1 : 1) * (seconds / secondsToFade);
+    for (const shown of this.shown) {
+      shown.age += seconds;
+      shown.opacity = clamp(shown.opacity + fading, 0, 1);
+    }
+    this.shown = this.shown.filter(({ toast, age }) => age < toast.seconds);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    for (const { toast, age, opacity } of this.shown) {
+      if (age < 0 || opacity === 0) continue;
+      canvas.save();
+      canvas.globalAlpha = opacity;
+      toast.render(canvas, age / toast.seconds);
+      canvas.restore();
+    }
+  }
+}

@@ -1,0 +1,43 @@
+import type { SoundUtil } from "../../../feedback/sound-util";
+import type { Drop } from "../../engine/game-host";
+
+export type PraiseWord = "good" | "great" | "excellent" | "amazing";
+
+type ScoreSound = Extract<keyof SoundUtil, `playOnScore${string}`>;
+
+/** What the player sees and hears when lines go. */
+interface PraiseForDrop {
+  readonly word?: PraiseWord;
+  /** The animation behind the words. */
+  readonly burst?: string;
+  readonly sound: ScoreSound;
+  /** The word, spoken. */
+  readonly voice?: ScoreSound;
+}
+
+const burst = (name: string) => `assets/lottie/${name}.json`;
+const calm = burst("game_score_combo");
+const merry = burst("game_score");
+const wild = burst("game_score_excellent");
+export const praiseBursts = [calm, merry, wild];
+
+const singleLine: PraiseForDrop = { sound: "playOnScoreAudio1" };
+
+/** From two lines at once on. */
+const severalLines: readonly PraiseForDrop[] = [
+  { word: "good", burst: calm, sound: "playOnScoreAudioNice", voice: "playOnScoreGood" },
+  { word: "great", burst: merry, sound: "playOnScoreAudio3", voice: "playOnScoreGreat" },
+  { word: "excellent", burst: merry, sound: "playOnScoreAudio3", voice: "playOnScoreExcellent" },
+  { word: "amazing", burst: wild, sound: "playOnScoreAudio3", voice: "playOnScoreAmazing" },
+];
+
+export function praiseForDrop({ wiped, combo }: Pick<Drop, "wiped" | "combo">): PraiseForDrop {
+  const praise = severalLines[Math.min(wiped.lineCount, 5) - 2] ?? singleLine;
+  if (combo < 2) return praise;
+  return { ...praise, burst: comboBurst(combo), sound: "playOnScoreAudioCombo" };
+}
+
+function comboBurst(combo: number): string {
+  if (combo < 3) return calm;
+  return combo < 5 ? merry : wild;
+}

@@ -1,0 +1,146 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../../../tests/support/manual-clock";
+import type { Lottie } from "../../../canvas/lottie";
+import type { Pictures } from "../../../canvas/pictures";
+import { Stage } from "../../../canvas/stage";
+import { colorful } from "../../../skins/themes/colorful";
+import type { Drop } from "../../engine/game-host";
+import { CandidateData } from "../../rules/candidate-data";
+import { MatchedData } from "../../rules/matched-data";
+import { WipedData } from "../../rules/wiped-data";
+import type { GameBar } from "../bar/game-bar";
+import { measureLayout } from "../game-layout";
+import type { Scene } from "../scene";
+import { Praise } from "./praise";
+
+const dropped = (lines: number, combo: number, points: number): Drop => ({
+  matched: new MatchedData(CandidateData.fromString("1,1"), 4, 4, true),
+  wiped: new WipedData(new Set(Array.from({ length: lines }, (_, row) => row)), new Set()),
+  combo,
+  points,
+});
+
+/** A running game that notes what the player hears and feels. */
+function play(screen: Partial<Scene["screen"]> = {}) {
+  const noticed: string[] = [];
+  const noting = () => new Proxy({}, { get: (_, name) => () => noticed.push(String(name)) });
+  const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
+  const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
+  const engine = { isOver: false, round: 2, scoreMultiple: 2 };
+  const clock = new ManualClock();
+  const hand = { isAiming: false };
+  const animations = {
+    preCache: async () => undefined,
+    get: (path: string) =>
+      ({ draw: (canvas: CanvasRenderingContext2D) => canvas.fillText(path, 0, 0) }) as unknown as Lottie,
+  };
+  const mark = { look: { fontSize: 16 }, render() {} };
+  const praise = new Praise(
+    {
+      engine,
+      stage,
+      layout: measureLayout({ width: 390, height: 844 }, surroundings),
+      theme: colorful,
+      sounds: noting(),
+      vibration: noting(),
+      screen: { onMultiLineWipe: (lines: number) => noticed.push(`${lines} lines`), ...screen },
+    } as unknown as Scene,
+    { animations, clock },
+    {
+      score: { mark, markCentre: () => ({ x: 0, y: 0 }) },
+      completeRound: (round: number, seconds: number) => noticed.push(`round ${round} for ${seconds} s`),
+    } as unknown as GameBar,
+    () => hand.isAiming,
+  );
+
+  return {
+    praise,
+    engine,
+    clock,
+    noticed,
+    hand,
+    stage,
+    wind(seconds: number) {
+      for (let past = 0; past < Math.round(seconds * 100); past++) stage.update(0.01);
+    },
+    /** The pictures, texts and animations of one frame. */
+    look(): string {
+      const drawn: string[] = [];
+      const note = (what: string) => drawn.push(what.replace(/^.*\/|\.\w+$/g, ""));
+      const canvas = { canvas: {}, drawImage: note, fillText: note };
+      praise.render(
+        new Proxy(canvas, {
+          get: (target, name) => Reflect.get(target, name) ?? (() => ({ a: 1, width: 1, addColorStop() {} })),
+        }) as unknown as CanvasRenderingContext2D,
+      );
+      return drawn.join(" ");
+    },
+  };
+}
+
+test.each([
+  [0, 0, 4, "+4", []],
+  [1, 1, 10, "+ 1 0", ["playOnScoreAudio1"]],
+  [2, 1, 60, "game_score_combo good + 6 0", ["onWipe", "2 lines", "playOnScoreAudioNice"]],
+  [3, 1, 60, "game_score great + 6 0", ["onWipe", "3 lines", "playOnScoreAudio3"]],
+  [4, 1, 120, "game_score excellent + 1 2 0", ["onWipe", "4 lines", "playOnScoreAudio3"]],
+  [6, 1, 300, "game_score_excellent amazing + 3 0 0", ["onWipe", "6 lines", "playOnScoreAudio3"]],
+  [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["onEnd", "playOnScoreAudioCombo"]],
+  [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["onWipe", "2 lines", "playOnScoreAudioCombo"]],
+  [
+    5,
+    12,
+    99,
+    "game_score_excellent amazing + 9 9 combo x 1 1",
+    ["onWipe", "5 lines", "playOnScoreAudioCombo"],
+  ],
+])("%i lines in a combo of %i, worth %i points, show %s", (lines, combo, points, shown, noticed) => {
+  const game = play();
+  game.praise.showDrop(dropped(lines, combo, points));
+  expect(game.noticed).toEqual(noticed);
+  game.wind(0.3);
+  expect(game.look()).toBe(shown);
+  game.wind(0.71);
+  expect([game.look(), game.stage.resting]).toEqual(["", true]);
+});
+
+test("praise stays away while a new best is celebrated, and while the player aims", () => {
+  const celebrating = play({ isCelebrating: true });
+  celebrating.praise.showDrop(dropped(2, 1, 30));
+  expect([celebrating.noticed, celebrating.look()]).toEqual([["onWipe", "2 lines"], ""]);
+
+  const aiming = play();
+  aiming.praise.showDrop(dropped(1, 1, 10));
+  aiming.hand.isAiming = true;
+  aiming.wind(0.2);
+  expect(aiming.look()).toBe("");
+  aiming.hand.isAiming = false;
+  aiming.praise.showDrop(dropped(0, 0, 4));
+  expect(aiming.look()).toBe("+4");
+});
+
+test("a spoken word and its picture come together", () => {
+  const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
+  praise.showDrop(dropped(3, 2, 120));
+  expect(noticed.at(-1)).toBe("playOnScoreAudioCombo");
+  wind(0.59);
+  expect(look()).toBe("");
+  clock.wind(600);
+  wind(0.02);
+  expect([noticed.at(-1), look()]).toEqual(["playOnScoreGreat", expect.stringContaining("great")]);
+});
+
+test("a new round is announced after the praise, and ends also on a canvas that sleeps", async () => {
+  const { praise, clock, engine, noticed, wind, look } = play();
+  const ended = praise.showRoundToast(1);
+  praise.showDrop(dropped(2, 1, 30));
+  expect(noticed[0]).toBe("round 1 for 3 s");
+  wind(0.5);
+  expect(look()).toContain("good");
+  wind(0.6);
+  expect(look()).toContain("ROUND 2");
+  engine.isOver = true;
+  expect(look()).toBe("");
+  clock.wind(3000);
+  await ended;
+});

@@ -1,0 +1,95 @@
+import type { Colour } from "../../../base/colour";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import type { GameObj } from "../../../canvas/game-obj";
+import { type Rect, rectAround, type Size } from "../../../canvas/geometry";
+import type { Stage } from "../../../canvas/stage";
+import type { Drop } from "../../engine/game-host";
+import { type PraiseWord, praiseForDrop } from "./praise-for-drop";
+import { renderSoftLight } from "./soft-light";
+
+interface Picture extends Size {
+  readonly name: string;
+}
+
+/** Pictures side by side. */
+interface Line {
+  readonly pictures: readonly Picture[];
+  /** How far its middle lies below the middle of the pop-up. */
+  readonly y: number;
+}
+
+const wordSizes: Record<PraiseWord, Size> = {
+  good: { width: 189.5, height: 58 },
+  great: { width: 225, height: 61.5 },
+  excellent: { width: 305, height: 51 },
+  amazing: { width: 280, height: 58 },
+};
+
+/** What a wipe earned, in words and digits around (0, 0). */
+export class ScoreDialogPictures implements GameObj, Size {
+  readonly width: number;
+  readonly height: number;
+  private readonly placed: readonly { readonly sprite: CanvoSprite; readonly rect: Rect }[];
+  private readonly haze: Rect;
+
+  constructor(
+    stage: Stage,
+    drop: Drop,
+    /** Keeps the words apart from what is behind them. */
+    private readonly hazeColour: Colour,
+  ) {
+    const lines = linesOf(drop);
+    this.width = Math.max(...lines.map(({ pictures }) => widthOf(pictures)));
+    this.placed = lines.flatMap(({ pictures, y }) => {
+      let right = -widthOf(pictures) / 2;
+      return pictures.map(({ name, width, height }) => {
+        right += width;
+        const rect = rectAround({ x: right - width / 2, y }, width, height);
+        return { sprite: new CanvoSprite(stage, `assets/images/score/${name}.webp`), rect };
+      });
+    });
+    const top = Math.min(...this.placed.map(({ rect }) => rect.top));
+    const bottom = Math.max(...this.placed.map(({ rect }) => rect.top + rect.height));
+    this.height = bottom - top;
+    this.haze = rectAround({ x: 0, y: (top + bottom) / 2 }, 1.15 * this.width, 1.5 * this.height);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    renderSoftLight(canvas, this.haze, this.hazeColour, 0.7);
+    for (const { sprite, rect } of this.placed) sprite.render(canvas, rect);
+  }
+}
+
+function linesOf(drop: Drop): Line[] {
+  const { word } = praiseForDrop(drop);
+  const gain = `+${drop.points}`;
+  if (drop.combo < 2) {
+    if (!word) return [{ pictures: digits(gain, 30), y: 18 }];
+    const praise = pictureOf(word);
+    return [
+      { pictures: [praise], y: -praise.height / 2 - 1 },
+      { pictures: digits(gain), y: 24 },
+    ];
+  }
+  const chain = digits(`x${drop.combo - 1}`);
+  if (!word) {
+    return [
+      { pictures: digits(gain), y: -27 },
+      { pictures: [{ name: "combo", width: 189, height: 48 }, ...chain], y: 28 },
+    ];
+  }
+  const praise = pictureOf(word);
+  return [
+    { pictures: [praise], y: -praise.height / 2 - 28 },
+    { pictures: digits(gain), y: 0 },
+    { pictures: [{ name: "combo", width: 157, height: 40 }, ...chain], y: 51 },
+  ];
+}
+
+const pictureOf = (word: PraiseWord): Picture => ({ name: word, ...wordSizes[word] });
+
+const digits = (text: string, width = 36): Picture[] =>
+  [...text].map((name) => ({ name, width, height: 1.28 * width }));
+
+const widthOf = (pictures: readonly Picture[]): number =>
+  pictures.reduce((width, picture) => width + picture.width, 0);

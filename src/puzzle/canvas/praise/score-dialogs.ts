@@ -1,0 +1,84 @@
+import { clamp } from "../../../base/numbers";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
+import type { LottieCache } from "../../../canvas/lottie-cache";
+import type { Drop } from "../../engine/game-host";
+import { cellRects, placeOf } from "../board/board-cells";
+import type { GameLayout } from "../game-layout";
+import type { Scene } from "../scene";
+import type { GameToast } from "./game-toast";
+import { praiseForDrop } from "./praise-for-drop";
+import { bouncing, floating, ScoreDialog, swinging } from "./score-dialog";
+import { ScoreDialogPictures } from "./score-dialog-pictures";
+
+/** Pictures are drawn in their own size over a board of this width, and with it on others. */
+const usualBoard = 361;
+const dark = 0xff1c0538;
+
+const fillText = new CustomTextConfig({
+  colour: 0xffffffff,
+  fontSize: 28,
+  outline: { colour: dark, width: 5 },
+});
+
+/** What pops up over the board after a drop. */
+export const scoreDialogs = (scene: Scene, animations: Pick<LottieCache, "get">, drop: Drop): GameToast[] =>
+  drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, drop)];
+
+/** The points of a piece, above it. */
+function fillDialog({ layout }: Scene, { matched, points }: Drop): ScoreDialog {
+  const text = `+${points}`;
+  const cells = cellCentres(layout, (row, col) => matched.containsAndNotEmpty(row, col));
+  const centre = {
+    x: besideEdges(layout, middleOf(cells).x, 36 * text.length),
+    y: Math.min(...cells.map(({ y }) => y)) - 1.1 * layout.cellWidth,
+  };
+  return new ScoreDialog(
+    { render: (canvas) => fillText.render(canvas, text, { x: 0, y: 0 }) },
+    centre,
+    1,
+    floating,
+  );
+}
+
+function wipeDialogs(
+  { layout, stage, theme }: Scene,
+  animations: Pick<LottieCache, "get">,
+  drop: Drop,
+): GameToast[] {
+  const { word, burst } = praiseForDrop(drop);
+  const { boardRect } = layout;
+  // Boards that are pictures are dark ones.
+  const ground = theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : dark;
+  const pictures = new ScoreDialogPictures(stage, drop, ground);
+  const size = boardRect.width / usualBoard;
+  const middle = middleOf(cellCentres(layout, (row, col) => drop.wiped.contains(row, col)));
+  if (!burst) {
+    const x = besideEdges(layout, middle.x, size * pictures.width);
+    return [new ScoreDialog(pictures, { x, y: middle.y }, size, floating)];
+  }
+  const { x, y } = centreOf(boardRect);
+  // It keeps room to spring.
+  const reach = boardRect.height / 2 - 0.6 * size * pictures.height;
+  const centre = { x, y: clamp(middle.y, y - reach, y + reach) };
+  const light = rectAround(centre, 2 * x);
+  return [
+    { seconds: 1, render: (canvas, progress) => animations.get(burst)?.draw(canvas, light, progress) },
+    new ScoreDialog(pictures, centre, size, word === "amazing" ? swinging : bouncing),
+  ];
+}
+
+const cellCentres = (layout: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
+  cellRects(layout).flatMap((rect, index) => {
+    const { row, col } = placeOf(index);
+    return includes(row, col) ? centreOf(rect) : [];
+  });
+
+const middleOf = (points: readonly Point[]): Point => ({
+  x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
+  y: points.reduce((sum, { y }) => sum + y, 0) / points.length,
+});
+
+/** Where something of this width lies inside the board. */
+const besideEdges = ({ boardRect }: GameLayout, x: number, width: number): number =>
+  clamp(x, boardRect.left + width / 2, boardRect.left + boardRect.width - width / 2);

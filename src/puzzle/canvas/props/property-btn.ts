@@ -1,0 +1,99 @@
+import type { Colour } from "../../../base/colour";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import { GameButton } from "../../../canvas/game-button";
+import { type Rect, rectAround } from "../../../canvas/geometry";
+import type { GameBtnType } from "../game-screen";
+import type { Scene } from "../scene";
+
+/** What a prop's button shows and does. Its values are observable. */
+export interface Property {
+  readonly type: GameBtnType;
+  /** A letter of the icon font. */
+  readonly icon: string;
+  /** How many the player holds. */
+  readonly count: number;
+  /** What one costs a player who holds none. */
+  readonly price: number;
+  readonly canPay: boolean;
+  readonly isActive: boolean;
+  use(): void;
+}
+
+/** A button's ground with what is written on it. */
+interface Look {
+  readonly ground: CanvoSprite;
+  readonly icon: CustomTextConfig;
+  readonly number: CustomTextConfig;
+}
+
+/** Shows how many props there are, or what the next one costs. */
+export class PropertyBtn extends GameButton {
+  private readonly plain: Look;
+  private readonly focused: Look;
+  private readonly disabled: Look;
+  private readonly coin: CanvoSprite;
+
+  constructor(
+    private readonly scene: Scene,
+    area: Rect,
+    private readonly property: Property,
+  ) {
+    super(area, () => this.tap());
+    const [plain, focused, disabled = plain] = scene.theme.propertyBgList;
+    const [colour, focusedColour] = scene.theme.propertyTextColors;
+    this.plain = this.lookOf(plain, colour);
+    this.focused = this.lookOf(focused, focusedColour);
+    this.disabled = this.lookOf(disabled, colour);
+    this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    const { canPay, isActive } = this.property;
+    const isFocused = isActive || (canPay && this.pressed);
+    const look = isFocused ? this.focused : canPay ? this.plain : this.disabled;
+    look.ground.render(canvas, this.area);
+    canvas.save();
+    if (!canPay) canvas.globalAlpha *= 0.4;
+    this.renderLabel(canvas, look);
+    canvas.restore();
+  }
+
+  /** The icon, and beside it the count or a coin and the price, centred together. */
+  private renderLabel(canvas: CanvasRenderingContext2D, { icon, number }: Look): void {
+    const { count, price } = this.property;
+    const { left, top, width, height } = this.area;
+    const text = `${count || price}`;
+    const iconRoom = icon.look.fontSize + 0.125 * height;
+    const coinWidth = count > 0 ? 0 : 0.35 * height;
+    const coinRoom = 1.2 * coinWidth;
+    const labelWidth = iconRoom + coinRoom + number.measure(canvas, text).width;
+    const x = left + (width - labelWidth) / 2;
+    // The ground has a lip at its foot.
+    const y = top + 0.46 * height;
+    icon.render(canvas, this.property.icon, { x, y }, { x: 0, y: 0.5 });
+    this.coin.render(canvas, rectAround({ x: x + iconRoom + coinWidth / 2, y }, coinWidth));
+    number.render(canvas, text, { x: x + iconRoom + coinRoom, y }, { x: 0, y: 0.5 });
+  }
+
+  private lookOf(ground: string, colour: Colour): Look {
+    const { stage, layout } = this.scene;
+    const number = new CustomTextConfig({ colour, fontSize: 0.48 * layout.cellWidth });
+    return {
+      ground: new CanvoSprite(stage, ground),
+      icon: number.with({ fontFamily: "FontIcons", fontSize: 0.55 * this.area.height }),
+      number,
+    };
+  }
+
+  /** Who can't pay is offered a way to more. */
+  private tap(): void {
+    const { canPay, type } = this.property;
+    if (!canPay) {
+      this.scene.screen.onClickGameBtn(type);
+      return;
+    }
+    this.scene.sounds.playOnClick();
+    this.property.use();
+  }
+}

@@ -1,0 +1,56 @@
+import { expect, test } from "vitest";
+import { writtenTexts } from "../../../../tests/support/written-texts";
+import { colorful } from "../../../skins/themes/colorful";
+import type { Scene } from "../scene";
+import { PropertyList } from "./property-list";
+
+const row = { left: 0, top: 0, width: 390, height: 40 };
+const rotate = { x: 20, y: 20 };
+const refresh = { x: 370, y: 20 };
+
+function show({ coins = 0, props = { rotate: 0, refresh: 0 }, isOver = false }) {
+  const did: string[] = [];
+  const engine = {
+    isOver,
+    wantsRotate: false,
+    purse: { props },
+    rotatePrice: 10,
+    refreshPrice: 60,
+    canPayRotate: props.rotate > 0 || coins >= 10,
+    canPayRefresh: props.refresh > 0 || coins >= 60,
+    useRefreshProperty: () => did.push("refresh"),
+  };
+  const scene = {
+    engine,
+    layout: { cellWidth: 35 },
+    theme: colorful,
+    screen: { onClickGameBtn: (type: string) => did.push(`ask ${type}`) },
+    sounds: { playOnClick: () => did.push("click") },
+    stage: { pictures: { get: () => ({}) }, start: () => {} },
+  };
+  return { list: new PropertyList(scene as unknown as Scene, row), did, engine };
+}
+
+test("a prop's button shows how many there are, or the price of one", () => {
+  const { list } = show({ coins: 100, props: { rotate: 3, refresh: 0 } });
+  const numbers = writtenTexts((canvas) => list.render(canvas)).filter((text) => /\d/.test(text));
+  expect(numbers).toEqual(["3", "60"]);
+});
+
+test("a prop is used where it can be paid for, else the player is offered a way to it", () => {
+  const { list, did, engine } = show({ coins: 59 });
+  list.tap(rotate);
+  list.tap(refresh);
+  expect(engine.wantsRotate).toBe(true);
+  expect(did).toEqual(["click", "ask refreshProperty"]);
+
+  const rich = show({ props: { rotate: 0, refresh: 1 } });
+  rich.list.tap(refresh);
+  expect(rich.did).toEqual(["click", "refresh"]);
+});
+
+test("nothing is paid for a game that is over", () => {
+  const { list, did } = show({ coins: 100, isOver: true });
+  list.tap(refresh);
+  expect(did).toEqual([]);
+});

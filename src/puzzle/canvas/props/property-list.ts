@@ -1,0 +1,89 @@
+import { runInAction } from "mobx";
+import { GameButtons } from "../../../canvas/game-button";
+import type { GameObj } from "../../../canvas/game-obj";
+import type { Point, Rect } from "../../../canvas/geometry";
+import type { GameEngine } from "../../engine/game-engine";
+import type { Scene } from "../scene";
+import { type Property, PropertyBtn } from "./property-btn";
+
+/** The prop buttons under the board: one at each end. */
+export class PropertyList implements GameObj {
+  private readonly buttons: GameButtons;
+
+  constructor(
+    private readonly scene: Scene,
+    row: Rect,
+  ) {
+    const { engine, stage } = scene;
+    const width = 2.32 * row.height;
+    const atLeft = { ...row, width };
+    const atRight = { ...atLeft, left: row.left + row.width - width };
+    this.buttons = new GameButtons(stage, [
+      new PropertyBtn(scene, atLeft, new RotateProperty(engine)),
+      new PropertyBtn(scene, atRight, new RefreshProperty(engine)),
+    ]);
+  }
+
+  tap(point: Point): void {
+    if (!this.scene.engine.isOver) this.buttons.tap(point);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.buttons.render(canvas);
+  }
+}
+
+/** Lets the player turn pieces while it is on. */
+class RotateProperty implements Property {
+  readonly type = "rotateProperty";
+  readonly icon = "\ue827";
+
+  constructor(private readonly engine: GameEngine) {}
+
+  get count(): number {
+    return this.engine.purse.props.rotate;
+  }
+
+  get price(): number {
+    return this.engine.rotatePrice;
+  }
+
+  get canPay(): boolean {
+    return this.engine.canPayRotate;
+  }
+
+  get isActive(): boolean {
+    return this.engine.rotateMode;
+  }
+
+  use(): void {
+    runInAction(() => {
+      this.engine.wantsRotate = !this.engine.wantsRotate;
+    });
+  }
+}
+
+/** Deals a new tray. */
+class RefreshProperty implements Property {
+  readonly type = "refreshProperty";
+  readonly icon = "\ue810";
+  readonly isActive = false;
+
+  constructor(private readonly engine: GameEngine) {}
+
+  get count(): number {
+    return this.engine.purse.props.refresh;
+  }
+
+  get price(): number {
+    return this.engine.refreshPrice;
+  }
+
+  get canPay(): boolean {
+    return this.engine.canPayRefresh;
+  }
+
+  use(): void {
+    this.engine.useRefreshProperty();
+  }
+}

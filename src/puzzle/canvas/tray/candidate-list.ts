@@ -1,0 +1,95 @@
+import { computed } from "mobx";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import type { GameObj } from "../../../canvas/game-obj";
+import { contains, type Point, type Rect } from "../../../canvas/geometry";
+import { holderSlot, type TrayPiece } from "../../engine/tray-piece";
+import type { Scene } from "../scene";
+import { Candidate } from "./candidate";
+import { SafeCandidate } from "./safe-candidate";
+import { TrayHolderGuide } from "./tray-holder-guide";
+import { TrayRotateGuide } from "./tray-rotate-guide";
+import { traySlots } from "./tray-slots";
+import { wayOut } from "./tray-way-out";
+
+/** The tray under the board, with the holder slot at its end. */
+export class CandidateList implements GameObj {
+  readonly holder: SafeCandidate;
+  private readonly tray: Rect;
+  private readonly slots: readonly Rect[];
+  private readonly background: CanvoSprite | undefined;
+  private readonly rotateGuide: TrayRotateGuide;
+  private readonly holderGuide: TrayHolderGuide;
+  private readonly wayOut = computed(() => wayOut(this.scene.engine));
+  private candidates: readonly Candidate[];
+
+  constructor(
+    private readonly scene: Scene,
+    /** The pieces that the player has before them already: they don't pop in. */
+    private pieces: readonly TrayPiece[],
+  ) {
+    const { stage, theme, layout } = scene;
+    const { tray, slots } = traySlots(layout);
+    this.tray = tray;
+    this.slots = slots;
+    if (theme.candidateListBg) this.background = new CanvoSprite(stage, theme.candidateListBg);
+    this.holder = new SafeCandidate(scene, slots[holderSlot]);
+    this.rotateGuide = new TrayRotateGuide(stage);
+    this.holderGuide = new TrayHolderGuide(stage, slots[holderSlot]);
+    this.candidates = pieces.map((piece) => new Candidate(scene, piece, this.slotOf(piece)));
+  }
+
+  /** The piece in whose slot a point lies. */
+  candidateAt(point: Point): Candidate | undefined {
+    return this.follow().find(({ piece, slot }) => !piece.used && contains(slot, point));
+  }
+
+  /** Turns a piece, or asks how to unlock the holder slot. */
+  tap(point: Point): void {
+    const { engine, screen } = this.scene;
+    if (engine.isOver) return;
+    if (contains(this.holder.slot, point) && this.holder.status === "lock") screen.onHolderLocked();
+    if (engine.rotateMode) this.candidateAt(point)?.rotate();
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    const candidates = this.follow();
+    const dragged = candidates.find(({ isDragging }) => isDragging);
+    this.background?.render(canvas, this.tray);
+    this.holder.render(canvas);
+    for (const candidate of candidates) if (candidate !== dragged) candidate.render(canvas);
+    dragged?.render(canvas);
+    this.renderGuides(canvas, dragged !== undefined);
+  }
+
+  /** A player with a piece in hand needs no other one. */
+  private renderGuides(canvas: CanvasRenderingContext2D, isDragging: boolean): void {
+    const { turn, park } = isDragging ? {} : this.wayOut.get();
+    this.rotateGuide.pointAt(turn && this.slotOf(turn));
+    this.holderGuide.pointAt(park && this.slotOf(park));
+    this.rotateGuide.render(canvas);
+    this.holderGuide.render(canvas);
+  }
+
+  /** One drawn piece for each piece that the engine deals. */
+  private follow(): readonly Candidate[] {
+    const { pieces } = this.scene.engine;
+    if (pieces !== this.pieces) {
+      const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
+      this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
+      this.pieces = pieces;
+    }
+    return this.candidates;
+  }
+
+  private enter(piece: TrayPiece): Candidate {
+    const candidate = new Candidate(this.scene, piece, this.slotOf(piece));
+    const isParked = piece.slot === holderSlot && this.pieces.length > 0;
+    if (isParked) candidate.settle();
+    else candidate.startEntryAnim();
+    return candidate;
+  }
+
+  private slotOf(piece: TrayPiece): Rect {
+    return this.slots[piece.slot] as Rect;
+  }
+}

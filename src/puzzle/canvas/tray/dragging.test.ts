@@ -1,0 +1,88 @@
+import { expect, test } from "vitest";
+import { centreOf } from "../../../canvas/geometry";
+import type { Pictures } from "../../../canvas/pictures";
+import { Stage } from "../../../canvas/stage";
+import { TrayPiece } from "../../engine/tray-piece";
+import { CandidateData } from "../../rules/candidate-data";
+import { MatchedData } from "../../rules/matched-data";
+import type { Scene } from "../scene";
+import { Candidate } from "./candidate";
+import { Dragging, leavesAsDrag, liftAbove } from "./dragging";
+
+const layout = { cellWidth: 35, trayCenter: { x: 195, y: 640 }, trayHeight: 90, trayScale: 0.44 };
+const slot = { left: 20, top: 595, width: 80, height: 90 };
+
+test.each([
+  { name: "two cells clear of the finger", y: 600, lift: 106 },
+  { name: "from the tray's middle", y: 640, lift: 106 },
+  { name: "less on the way down", y: 662.5, lift: 76.25 },
+  { name: "1.7 cells less at the slot's lower edge", y: 685, lift: 46.5 },
+  { name: "and below it", y: 800, lift: 46.5 },
+])("a held piece floats $name", ({ y, lift }) => {
+  expect(liftAbove({ x: 0, y }, 72, layout)).toBeCloseTo(lift);
+});
+
+test.each([
+  { name: "5 pixels inside the slot", down: [60, 640], finger: [60, 635], isDrag: true },
+  { name: "less", down: [60, 640], finger: [63, 637], isDrag: false },
+  { name: "out of the slot before that", down: [60, 598], finger: [60, 590], isDrag: false },
+  { name: "far out between two frames", down: [60, 605], finger: [60, 500], isDrag: true },
+] as const)("with turns on, a drag needs 5 pixels of travel: $name", ({ down, finger, isDrag }) => {
+  const point = ([x, y]: readonly [number, number]) => ({ x, y });
+  expect(leavesAsDrag(slot, point(down), point(finger))).toBe(isDrag);
+});
+
+function hold() {
+  const stage = new Stage({ get: () => undefined, load: async () => undefined } as unknown as Pictures);
+  const scene = {
+    engine: { rotateMode: false, canPark: false },
+    screen: {},
+    sounds: { playOnMotionDown() {} },
+    stage,
+    layout,
+  } as Scene;
+  const candidate = new Candidate(scene, new TrayPiece(0, CandidateData.fromString("1,1|1,1")), slot);
+  const drops: number[] = [];
+  const board = {
+    hint() {},
+    // Lands in the row of its height in pixels, to tell the positions apart.
+    hover: (held?: Pick<Candidate, "piece" | "viewport">) =>
+      held && new MatchedData(held.piece.shape, Math.round(centreOf(held.viewport).y), 0, true),
+  };
+  const holder = { isFocused: false, checkFocusStatusOnDrag() {}, unFocus() {} };
+  const tray = { candidateAt: () => candidate, holder } as unknown as ConstructorParameters<
+    typeof Dragging
+  >[2];
+  const dragging = new Dragging(scene, board, tray, (_, matched) => drops.push(matched.row));
+  return { stage, candidate, dragging, drops };
+}
+
+test("the piece keeps its place beside the finger, and follows it once a frame", () => {
+  const { stage, candidate, dragging } = hold();
+  dragging.onPanStart({ x: 70, y: 620 });
+  stage.update(0.016);
+  expect(centreOf(candidate.viewport)).toEqual({ x: 60, y: 640 - 106 });
+  dragging.onPanUpdate({ x: 75, y: 600 });
+  dragging.onPanUpdate({ x: 80, y: 580 });
+  expect(centreOf(candidate.viewport).x).toBe(60);
+  stage.update(0.016);
+  expect(centreOf(candidate.viewport)).toEqual({ x: 70, y: 600 - 106 });
+
+  dragging.interruptDragging();
+  dragging.onPanUpdate({ x: 90, y: 500 });
+  stage.update(0.016);
+  expect(centreOf(candidate.viewport)).toEqual(centreOf(slot));
+});
+
+test.each([
+  { name: "where the last frame showed it, though the finger rolls", y: 497, row: 414 },
+  { name: "where it was flung", y: 400, row: 314 },
+])("the piece lands $name", ({ y, row }) => {
+  const { stage, dragging, drops } = hold();
+  dragging.onPanStart({ x: 70, y: 620 });
+  dragging.onPanUpdate({ x: 70, y: 500 });
+  stage.update(0.016);
+  dragging.onPanUpdate({ x: 70, y });
+  dragging.onPanEnd();
+  expect(drops).toEqual([row]);
+});

@@ -1,0 +1,134 @@
+import { clamp } from "../../../base/numbers";
+import { centreOf, contains, distance, type Point } from "../../../canvas/geometry";
+import { tapTravel } from "../../../canvas/pan-gesture";
+import type { Mover } from "../../../canvas/stage";
+import type { TrayPiece } from "../../engine/tray-piece";
+import type { MatchedData } from "../../rules/matched-data";
+import type { Board } from "../board/board";
+import type { GameLayout } from "../game-layout";
+import type { Scene } from "../scene";
+import type { Candidate } from "./candidate";
+import type { CandidateList } from "./candidate-list";
+
+/** Takes a piece out of its slot, moves it with the finger, and lets it go. */
+export class Dragging implements Mover {
+  /** The finger has moved since the last frame. */
+  running = false;
+  /** The piece in whose slot the finger went down. */
+  private touched: Candidate | undefined;
+  private down: Point = { x: 0, y: 0 };
+  private finger = this.down;
+  /** Where the finger was when the last frame was drawn. */
+  private shown = this.down;
+  private matched: MatchedData | undefined;
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly board: Pick<Board, "hover" | "hint">,
+    private readonly tray: Pick<CandidateList, "candidateAt" | "holder">,
+    private readonly drop: (piece: TrayPiece, matched: MatchedData) => void,
+  ) {}
+
+  /** The player has a piece in hand. */
+  get isHolding(): boolean {
+    return this.touched?.isDragging === true;
+  }
+
+  onPanStart(point: Point): void {
+    this.touched = this.tray.candidateAt(point);
+    this.touched?.onPanDragStart();
+    this.down = point;
+    this.shown = point;
+    if (!this.scene.engine.rotateMode) this.take(point);
+  }
+
+  onPanUpdate(point: Point): void {
+    if (this.touched?.isDragging) this.follow(point);
+    else if (this.touched && leavesAsDrag(this.touched.slot, this.down, point)) this.take(point);
+  }
+
+  /** Once a frame, however often the finger reports. */
+  update(): void {
+    this.running = false;
+    const { touched, finger, down } = this;
+    if (!touched?.isDragging) return;
+    this.shown = finger;
+    const rest = centreOf(touched.slot);
+    const lift = liftAbove(finger, touched.viewport.height, this.scene.layout);
+    touched.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
+    this.matched = this.board.hover(touched);
+    this.tray.holder.checkFocusStatusOnDrag(touched, finger);
+  }
+
+  onPanEnd(): void {
+    // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
+    if (this.running && distance(this.finger, this.shown) >= tapTravel) this.update();
+    const { matched } = this;
+    const { isFocused } = this.tray.holder;
+    const candidate = this.letGo();
+    if (!candidate) return;
+    const { engine, screen } = this.scene;
+    if (isFocused && engine.canPark) {
+      candidate.onFinish();
+      engine.park(candidate.piece);
+    } else if (!isFocused && matched?.fits) {
+      candidate.onFinish();
+      this.drop(candidate.piece, matched);
+    } else {
+      candidate.onFailed();
+      if (isFocused) screen.onHolderLocked();
+    }
+  }
+
+  /** The held piece goes back to its slot. */
+  interruptDragging(): void {
+    this.letGo()?.onFailed();
+  }
+
+  private take(point: Point): void {
+    if (!this.touched) return;
+    this.touched.onDrag();
+    this.board.hint(this.touched.piece);
+    this.follow(point);
+  }
+
+  private follow(point: Point): void {
+    this.finger = point;
+    this.running = true;
+    this.scene.stage.start(this);
+  }
+
+  /** Clears what was shown for the held piece, and answers it. */
+  private letGo(): Candidate | undefined {
+    const { touched } = this;
+    this.touched = undefined;
+    this.matched = undefined;
+    if (!touched?.isDragging) return undefined;
+    this.board.hint(undefined);
+    this.board.hover(undefined);
+    this.tray.holder.unFocus();
+    this.scene.stage.invalidate();
+    return touched;
+  }
+}
+
+/** Whether the finger has gone far enough for a drag before it left the slot. Fast ones skip what lies between. */
+export function leavesAsDrag(slot: Candidate["slot"], down: Point, finger: Point): boolean {
+  const travel = distance(down, finger);
+  if (travel < tapTravel) return false;
+  const share = tapTravel / travel;
+  return contains(slot, {
+    x: down.x + (finger.x - down.x) * share,
+    y: down.y + (finger.y - down.y) * share,
+  });
+}
+
+/** A held piece floats two cells clear of the finger, and less where the finger is low in the tray. */
+export function liftAbove(
+  finger: Point,
+  pieceHeight: number,
+  { cellWidth, trayCenter, trayHeight }: Pick<GameLayout, "cellWidth" | "trayCenter" | "trayHeight">,
+): number {
+  const low = clamp((finger.y - trayCenter.y) / (trayHeight / 2), 0, 1);
+  return 2 * cellWidth + pieceHeight / 2 - 1.7 * cellWidth * low;
+}

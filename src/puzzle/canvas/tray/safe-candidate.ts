@@ -1,0 +1,91 @@
+import { argbToCss } from "../../../base/colour";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import type { GameObj } from "../../../canvas/game-obj";
+import { centreOf, contains, inflated, movedBy, type Point, type Rect } from "../../../canvas/geometry";
+import type { HolderStatus } from "../../rules/holder-status";
+import type { Scene } from "../scene";
+import type { Candidate } from "./candidate";
+
+const coinWidth = 12;
+const coinGap = 3;
+
+/** The holder slot at the tray's end, under the piece that lies in it: whether it takes one, and what that costs. */
+export class SafeCandidate implements GameObj {
+  /** A held piece would go into the slot. */
+  isFocused = false;
+  private readonly background: CanvoSprite;
+  private readonly priceBackground: CanvoSprite;
+  private readonly coin: CanvoSprite;
+  private readonly lock: CanvoSprite;
+  private readonly priceBar: Rect;
+  private readonly lockRect: Rect;
+  private readonly priceText: CustomTextConfig;
+
+  constructor(
+    private readonly scene: Scene,
+    readonly slot: Rect,
+  ) {
+    const { stage, theme } = scene;
+    this.background = new CanvoSprite(stage, theme.safeCandidateBg);
+    this.priceBackground = new CanvoSprite(stage, theme.safeCandidateCoinBg);
+    this.coin = new CanvoSprite(stage, "assets/images/game_over/coin.webp");
+    this.lock = new CanvoSprite(stage, "assets/images/ranking/lock.png");
+
+    const unit = slot.width / 170;
+    const height = 40 * unit;
+    this.priceBar = { ...slot, top: slot.top + slot.height - height, height };
+    this.lockRect = movedBy(inflated(slot, -68 * unit), 0, -10 * unit);
+    this.priceText = new CustomTextConfig({ colour: theme.safeCoinFontColor, fontSize: 0.57 * height });
+  }
+
+  get status(): HolderStatus {
+    const { engine, screen } = this.scene;
+    return screen.holder.status(engine.held?.used === false);
+  }
+
+  /** The player may aim with the piece or, since it floats high above the finger, with the finger itself. */
+  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">, finger: Point): void {
+    const reach = inflated(this.slot, this.scene.layout.cellWidth);
+    const isOver = contains(reach, centreOf(viewport)) || contains(this.slot, finger);
+    this.isFocused = this.scene.engine.held?.used === true && isOver;
+  }
+
+  unFocus(): void {
+    this.isFocused = false;
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.background.render(canvas, this.slot);
+    if (this.isFocused) this.renderFocus(canvas);
+    const { status } = this;
+    if (status === "pay" || status === "lock") this.renderPrice(canvas);
+    if (status === "lock") this.lock.render(canvas, this.lockRect);
+  }
+
+  /** Fills the slot up to its rim. */
+  private renderFocus(canvas: CanvasRenderingContext2D): void {
+    const { left, top, width, height } = inflated(this.slot, -2);
+    canvas.fillStyle = argbToCss(this.scene.theme.blockFocusColor);
+    canvas.beginPath();
+    canvas.roundRect(left, top, width, height, (width * 30) / 172);
+    canvas.fill();
+  }
+
+  /** The price and its coin, centred together. */
+  private renderPrice(canvas: CanvasRenderingContext2D): void {
+    const { priceBar } = this;
+    const price = `${this.scene.screen.holder.price}`;
+    const width = Math.ceil(this.priceText.measure(canvas, price).width);
+    const left = priceBar.left + (priceBar.width - width - coinGap - coinWidth) / 2;
+    const { y } = centreOf(priceBar);
+    this.priceBackground.render(canvas, priceBar);
+    this.priceText.render(canvas, price, { x: left, y: y + 0.5 }, { x: 0, y: 0.5 });
+    this.coin.render(canvas, {
+      left: left + width + coinGap,
+      top: y - coinWidth / 2,
+      width: coinWidth,
+      height: coinWidth,
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import type { Rect } from "../../../canvas/geometry";
+import type { GameLayout } from "../game-layout";
+
+interface TraySlots {
+  /** The ground under the three pieces. */
+  readonly tray: Rect;
+  /** One for each of the tray's pieces, then the square holder slot. */
+  readonly slots: readonly [Rect, Rect, Rect, Rect];
+}
+
+const margin = 8;
+const slotGap = 3;
+const holderGap = 12;
+
+/** Three slots beside each other, then the holder slot, together as wide as the board. */
+export function traySlots({
+  boardRect,
+  boardPadding,
+  trayCenter,
+  trayHeight: height,
+}: Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">): TraySlots {
+  const left = boardRect.left - boardPadding;
+  const top = trayCenter.y - height / 2;
+  const wholeWidth = boardRect.width + 2 * boardPadding;
+  const tray = { left, top, width: wholeWidth - height - holderGap, height };
+  const width = (tray.width - 2 * margin - 2 * slotGap) / 3;
+  const slot = (place: number): Rect => ({
+    left: left + margin + place * (width + slotGap),
+    top,
+    width,
+    height,
+  });
+  const holder = { left: left + wholeWidth - height, top, width: height, height };
+  return { tray, slots: [slot(0), slot(1), slot(2), holder] };
+}

@@ -1,0 +1,29 @@
+import { expect, test } from "vitest";
+import { TrayPiece } from "../../engine/tray-piece";
+import { BlockData } from "../../rules/block-data";
+import { wayOut } from "./tray-way-out";
+
+/** Every second column is free: only what stands upright fits. */
+const columns = Array.from({ length: 100 }, (_, index) => new BlockData(index % 2));
+
+function tray(...texts: string[]): TrayPiece[] {
+  return texts.map((text, slot) => {
+    const piece = TrayPiece.fromString(slot, text);
+    piece.disabled = text.startsWith("1-1,1");
+    return piece;
+  });
+}
+
+const game = { board: columns, isOver: false, rotateMode: true, canPark: true };
+
+test.each([
+  { name: "a piece that fits needs none", pieces: tray("1-1,1", "1-1|1", "0-1"), turn: undefined },
+  { name: "the first that a turn helps", pieces: tray("0-1,1", "1-1,1|1,1", "1-1,1,1"), turn: 2 },
+  { name: "the holder slot, where no turn helps", pieces: tray("0-1", "1-1,1|1,1", "0-1"), park: 1 },
+  { name: "or turns are off", pieces: tray("1-1,1", "0-1", "0-1"), state: { rotateMode: false }, park: 0 },
+  { name: "unless it is full or locked", pieces: tray("0-1", "1-1,1|1,1", "0-1"), state: { canPark: false } },
+  { name: "nothing in a lost game", pieces: tray("1-1,1", "0-1", "0-1"), state: { isOver: true } },
+])("the way out: $name", ({ pieces, state, turn, park }) => {
+  const found = wayOut({ ...game, ...state, tray: pieces });
+  expect([found.turn?.slot, found.park?.slot]).toEqual([turn, park]);
+});

@@ -1,0 +1,17 @@
+import type { GameEngine } from "../../engine/game-engine";
+import type { TrayPiece } from "../../engine/tray-piece";
+
+interface WayOut {
+  readonly turn?: TrayPiece | undefined;
+  readonly park?: TrayPiece | undefined;
+}
+
+type Game = Pick<GameEngine, "tray" | "board" | "isOver" | "rotateMode" | "canPark">;
+
+/** What is left to a player whose whole tray fits nowhere: to turn a piece, or else to park one. */
+export function wayOut(engine: Game): WayOut {
+  const left = engine.tray.filter((piece) => !piece.used);
+  if (engine.isOver || left.some((piece) => !piece.disabled)) return {};
+  const turn = engine.rotateMode ? left.find((piece) => piece.canRotate(engine.board)) : undefined;
+  return turn || !engine.canPark ? { turn } : { park: left[0] };
+}
