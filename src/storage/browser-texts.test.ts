@@ -43,8 +43,9 @@ function browser() {
   };
   const clock = new ManualClock(1000);
   const reportError = vi.fn();
-  const open = () => new BrowserTexts({ localStorage }, database, clock, reportError);
-  return { localStorage, database, clock, reportError, open };
+  const startAfresh = vi.fn();
+  const open = () => new BrowserTexts({ localStorage }, database, clock, startAfresh, reportError);
+  return { localStorage, database, startAfresh, reportError, open };
 }
 
 const textIn = async (texts: BrowserTexts, key: string) => (await texts.get({ key })).value;
@@ -76,18 +77,22 @@ test("the local storage has the last word on what it hasn't lost", async () => {
   expect(await textIn(open(), "theme")).toBe("edited");
 });
 
-test("a window notices that another one has stored something since", async () => {
-  const { open, clock } = browser();
+test("a window that another one has overtaken stores nothing more, and starts afresh", async () => {
+  const { open, startAfresh, localStorage } = browser();
   const first = open();
+  expect(first.isUpToDate()).toBe(true);
   await first.keys();
-  await first.set({ key: "theme", value: "a" });
+  await first.set({ key: "coins", value: "1" });
   const second = open();
   await second.keys();
-  expect([first.isOvertaken(), second.isOvertaken()]).toEqual([false, false]);
+  expect([first.isUpToDate(), second.isUpToDate()]).toEqual([true, true]);
 
-  clock.wind(1);
-  await second.set({ key: "theme", value: "b" });
-  expect([first.isOvertaken(), second.isOvertaken()]).toEqual([true, false]);
+  await second.set({ key: "coins", value: "100" });
+  expect(startAfresh).not.toHaveBeenCalled();
+  await first.set({ key: "coins", value: "2" });
+  expect(startAfresh).toHaveBeenCalledOnce();
+  expect(localStorage.getItem("CapacitorStorage.coins")).toBe("100");
+  expect(second.isUpToDate()).toBe(true);
 });
 
 test("without a database the local storage serves alone", async () => {
@@ -96,7 +101,7 @@ test("without a database the local storage serves alone", async () => {
   const texts = open();
   await texts.keys();
   await texts.set({ key: "theme", value: "a" });
-  expect(localStorage.getItem("CapacitorStorage.theme")).toBe("a");
-  expect(texts.isOvertaken()).toBe(false);
+  await texts.set({ key: "theme", value: "b" });
+  expect(localStorage.getItem("CapacitorStorage.theme")).toBe("b");
   expect(reportError).toHaveBeenCalledOnce();
 });

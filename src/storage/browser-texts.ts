@@ -21,7 +21,8 @@ const latestChange = `${prefix}latest_change`;
  * text is noted in the database too, and the next start makes up from there for what the local storage has missed.
  */
 export class BrowserTexts implements PlatformTexts {
-  private latest = 0;
+  /** The number of the last change that this window knows of. */
+  private latest: number | undefined;
   private hasDatabase = false;
   private readonly caughtUp: Promise<void>;
 
@@ -29,6 +30,7 @@ export class BrowserTexts implements PlatformTexts {
     private readonly window: Pick<Window, "localStorage">,
     private readonly database: Pick<BrowserDatabase, "request">,
     private readonly clock: Clock,
+    private readonly startAfresh: () => void,
     private readonly reportError: ReportError,
   ) {
     this.caughtUp = this.catchUp();
@@ -49,30 +51,33 @@ export class BrowserTexts implements PlatformTexts {
   }
 
   async set({ key, value }: { key: string; value: string }): Promise<void> {
-    this.change({ key, value, number: this.nextNumber() });
+    this.change(key, value);
   }
 
   async remove({ key }: { key: string }): Promise<void> {
-    this.change({ key, number: this.nextNumber() });
+    this.change(key);
   }
 
-  /** Whether another window has stored something since this one last did. */
-  isOvertaken(): boolean {
-    return this.hasDatabase && this.storedNumber() !== this.latest;
+  /**
+   * Whether this window knows all that is stored. Where another one has stored something since, this one's memory
+   * is old: nothing of it may be stored any more, and the window starts afresh.
+   */
+  isUpToDate(): boolean {
+    if (this.latest === undefined || this.latest === this.storedNumber()) return true;
+    this.startAfresh();
+    return false;
   }
 
-  private nextNumber(): number {
-    this.latest = Math.max(this.latest + 1, this.clock.now());
-    return this.latest;
-  }
-
-  private change(change: Change): void {
+  private change(key: string, value?: string): void {
+    if (!this.isUpToDate()) return;
+    const change: Change = { key, value, number: Math.max((this.latest ?? 0) + 1, this.clock.now()) };
     if (this.hasDatabase) {
       this.database
-        .request("changes", "readwrite", (changes) => changes.put(change, change.key))
-        .catch((error) => this.reportError(error, `The change of ${change.key} could not be noted`));
+        .request("changes", "readwrite", (changes) => changes.put(change, key))
+        .catch((error) => this.reportError(error, `The change of ${key} could not be noted`));
     }
     this.store(change);
+    this.latest = change.number;
   }
 
   private store({ key, value, number }: Change): void {
@@ -92,10 +97,10 @@ export class BrowserTexts implements PlatformTexts {
       const stored = this.storedNumber();
       changes.sort((a, b) => a.number - b.number);
       for (const change of changes) if (change.number > stored) this.store(change);
-      this.latest = this.storedNumber();
       this.hasDatabase = true;
     } catch (error) {
       this.reportError(error, "Without the database a killed browser can lose what was stored last");
     }
+    this.latest = this.storedNumber();
   }
 }

@@ -22,11 +22,14 @@ export function platformStorage(reportError: ReportError): PlatformStorage {
   const protectedTexts = ownPlugin<PlatformTexts>("ProtectedTexts", new BrowserProtectedTexts(database));
   if (Capacitor.isNativePlatform()) return { preferences: Preferences, protectedTexts, files: phoneFiles };
 
-  const preferences = new BrowserTexts(window, database, systemClock, reportError);
-  // The player has gone on in another window meanwhile: this one's memory is old, and would overwrite the new state.
-  document.addEventListener("visibilitychange", () => {
-    if (!document.hidden && preferences.isOvertaken()) location.reload();
-  });
+  // A window that nobody sees has time until the player comes back to it.
+  const startAfresh = () => {
+    if (!document.hidden) location.reload();
+  };
+  const preferences = new BrowserTexts(window, database, systemClock, startAfresh, reportError);
+  const checkWindow = () => void preferences.isUpToDate();
+  document.addEventListener("visibilitychange", checkWindow);
+  window.addEventListener("focus", checkWindow);
   return { preferences, protectedTexts, files: filesAmong(preferences) };
 }
 

@@ -3,9 +3,6 @@ import type { Clock } from "../base/clock";
 import { preferenceKeys } from "./preference-keys";
 import type { SharedPreferenceHelper } from "./shared-preference-helper";
 
-export const setFirstInstallTime = (preferences: SharedPreferenceHelper, clock: Clock): Promise<number> =>
-  preferences.update(preferenceKeys.firstInstallTime, (time) => time || clock.now());
-
 /** Notes that the app was opened today, by the number of calendar days since it was installed. */
 export async function updateActiveDays(preferences: SharedPreferenceHelper, clock: Clock): Promise<void> {
   const installedAt = await preferences.read(preferenceKeys.firstInstallTime);

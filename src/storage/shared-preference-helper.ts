@@ -2,7 +2,6 @@ import { parse } from "valibot";
 import type { Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import { preferenceKeys } from "./preference-keys";
-import { setFirstInstallTime } from "./preference-operations";
 import type { StoredKey } from "./stored-key";
 import { type PlatformTexts, StoredTexts } from "./stored-texts";
 
@@ -29,7 +28,7 @@ export class SharedPreferenceHelper {
       new StoredTexts(protectedStorage, reportError),
       reportError,
     );
-    setFirstInstallTime(preferences, clock);
+    void preferences.update(preferenceKeys.firstInstallTime, (time) => time || clock.now());
     return preferences;
   }
 
@@ -52,7 +51,8 @@ export class SharedPreferenceHelper {
     const texts = this.textsOf(key);
     await texts.loaded;
     const value = change(this.valueIn(texts, key));
-    texts.set(key.name, textOf(key, value));
+    const text = textOf(key, value);
+    if (text !== texts.get(key.name)) void texts.set(key.name, text);
     return value;
   }
 
