@@ -11,7 +11,8 @@ const taptics = {
 
 export type TapticType = keyof typeof taptics;
 
-/** Does nothing on a device that can't vibrate. */
+/** Does nothing on a device that can't vibrate, nor before the first touch, when browsers forbid it. */
 export async function vibrate(type: TapticType): Promise<void> {
-  if (Capacitor.isNativePlatform() || "vibrate" in navigator) await taptics[type]();
+  const mayVibrate = "vibrate" in navigator && navigator.userActivation?.hasBeenActive !== false;
+  if (Capacitor.isNativePlatform() || mayVibrate) await taptics[type]();
 }

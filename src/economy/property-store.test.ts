@@ -1,3 +1,4 @@
+import { runInAction } from "mobx";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import type { StoredKey } from "../storage/stored-key";
@@ -22,9 +23,10 @@ test("a count is stored 200 ms after its last change, and at once when the page 
   await props.ready;
   expect(props.rotate).toBe(3);
 
-  props.add("rotate", -1);
+  const spend = () => runInAction(() => props.rotate--);
+  spend();
   clock.wind(150);
-  props.add("rotate", -1);
+  spend();
   clock.wind(150);
   await settled();
   expect(writes).toEqual([]);
@@ -32,7 +34,9 @@ test("a count is stored 200 ms after its last change, and at once when the page 
   await settled();
   expect(writes).toEqual([["config_property_rotate", 1]]);
 
-  props.add("hint", 2);
+  runInAction(() => {
+    props.hint = 2;
+  });
   await props.flush();
   expect(writes.slice(1)).toEqual([["config_property_hint", 2]]);
   clock.wind(1000);
@@ -42,12 +46,9 @@ test("a count is stored 200 ms after its last change, and at once when the page 
 
 test("props that come before the stored counts have loaded come on top of them", async () => {
   const { props, writes } = await start({ config_property_rotate: 3, config_property_refresh: 1 });
-  props.add("rotate", 1);
-  const rewarded = props.rewarded("guide", { rotate: 2 });
-  await props.flush();
-  await rewarded;
-  expect([props.rotate, props.refresh]).toEqual([6, 1]);
-  expect(writes.at(-1)).toEqual(["config_property_rotate", 6]);
+  await props.rewarded("guide", { rotate: 2 });
+  expect([props.rotate, props.refresh]).toEqual([5, 1]);
+  expect(writes).toEqual([["config_property_rotate", 5]]);
 });
 
 test("a reward is stored at once, and only what was given is reported", async () => {

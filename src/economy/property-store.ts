@@ -17,7 +17,7 @@ type Property = keyof typeof storedCounts;
 
 const properties = Object.keys(storedCounts) as Property[];
 
-/** The player's props. However a count is changed, the store keeps it. */
+/** The player's props. Whoever spends one lowers its count, and the store keeps it. */
 export class PropertyStore {
   @observable accessor rotate = 0;
   @observable accessor revert = 0;
@@ -39,11 +39,6 @@ export class PropertyStore {
       () => properties.map((property) => this[property]),
       () => this.saveLater(),
     );
-  }
-
-  /** A negative count spends props, as far as there are any. */
-  @action add(property: Property, count: number): void {
-    this[property] = Math.max(0, this[property] + count);
   }
 
   /** Adds the props and stores them at once. `source` says who gives them. */
@@ -83,6 +78,10 @@ export class PropertyStore {
       // Whatever has changed meanwhile comes on top.
       this.add(property, this.saved[property]);
     }
+  }
+
+  @action private add(property: Property, count: number): void {
+    this[property] += count;
   }
 
   private saveLater(): void {
