@@ -1,4 +1,4 @@
-import { reaction } from "mobx";
+import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
@@ -86,6 +86,11 @@ function play({ store, game, lifecycle }: OpenedGame): () => void {
     reaction(
       () => store.gameOver && isInFront(),
       (isDue) => isDue && void showGameOverDialog(store, game.objects?.board),
+    ),
+    // From now on a piece can be dragged.
+    when(
+      () => store.loaded && game.objects !== undefined,
+      () => performance.mark("playable"),
     ),
   ];
   void store.startGame();
