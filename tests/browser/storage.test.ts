@@ -1,0 +1,78 @@
+import type { Page } from "playwright-core";
+import { expect, inject, test } from "vitest";
+import { emptyGame } from "../../src/puzzle/rules/game-data";
+import { Hand } from "./hand";
+import { Phone } from "./phone";
+
+const size = { width: 390, height: 844 };
+
+test("a page that is killed, reloaded or closed loses nothing that was earned or chosen", async () => {
+  const phone = new Phone();
+  let page = await phone.open();
+  // One point is missing to the coins of the first round.
+  const game = JSON.stringify({ ...emptyGame, score: 199 });
+  await page.evaluate((text) => localStorage.setItem("CapacitorStorage.current_game_v1", text), game);
+  await page.goto(`${inject("address")}/endless`);
+  await new Hand(page, size).sitDown();
+  await withMenu(page, (sound) => sound.click());
+
+  const ends = [
+    async () => {
+      await phone.kill();
+      return phone.open("/endless");
+    },
+    async () => {
+      await page.reload();
+      return page;
+    },
+    async () => {
+      const next = await page.context().newPage();
+      await page.close();
+      await next.goto(`${inject("address")}/endless`);
+      return next;
+    },
+  ];
+  for (const end of ends) {
+    const before = await new Hand(page, size).playOne();
+    const coins = await coinsOf(page);
+    expect(coins).toBeGreaterThan(0);
+
+    page = await end();
+    const hand = new Hand(page, size);
+    await hand.sitDown();
+    expect((await hand.look())?.score).toBe(before?.score);
+    expect(await coinsOf(page)).toBe(coins);
+    await withMenu(page, async (sound) => expect(await sound.getAttribute("aria-checked")).toBe("false"));
+  }
+});
+
+test("a window that comes back takes up what another one has stored meanwhile", async () => {
+  const phone = new Phone();
+  const page = await phone.open("/endless");
+  await new Hand(page, size).sitDown();
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  const otherHand = new Hand(other, size);
+  await otherHand.sitDown();
+  await otherHand.playOne();
+
+  const reloaded = page.waitForEvent("load");
+  await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+  await reloaded;
+  const hand = new Hand(page, size);
+  await hand.sitDown();
+  expect((await hand.playOne())?.step).toBe(2);
+});
+
+async function withMenu(page: Page, act: (sound: ReturnType<Page["locator"]>) => Promise<void>) {
+  const sound = page.getByRole("switch", { name: "Sound" });
+  await page.mouse.click(336, 80);
+  await act(sound);
+  await page.goBack();
+  await sound.waitFor({ state: "detached" });
+}
+
+const coinsOf = (page: Page): Promise<number> =>
+  page.evaluate(
+    () => JSON.parse(localStorage.getItem("CapacitorStorage.local_cache") ?? "{}").config_coin_balance,
+  );
