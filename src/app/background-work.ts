@@ -1,3 +1,4 @@
+import { Capacitor } from "@capacitor/core";
 import { reaction } from "mobx";
 import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -41,7 +42,8 @@ export async function firstPageHasLoaded(): Promise<void> {
   await pause(systemClock, 1000);
 }
 
-/** Keeps the whole app on the device. */
+/** Keeps the whole app on the device. A phone's app comes with all its files. */
 export async function keepOffline(): Promise<void> {
-  if (import.meta.env.PROD) await navigator.serviceWorker?.register("/service-worker.js");
+  if (!import.meta.env.PROD || Capacitor.isNativePlatform()) return;
+  await navigator.serviceWorker?.register("/service-worker.js");
 }

@@ -11,7 +11,8 @@ export class BrowserHistory {
   private addresses: readonly string[] = ["/"];
   private shown: string | undefined;
   private depth: number;
-  private settling = false;
+  /** The depth that the browser is on its way to. It gets there later, with a popstate event. */
+  private target: number | undefined;
 
   constructor(
     private readonly window: Window,
@@ -27,38 +28,47 @@ export class BrowserHistory {
     this.settle();
   }
 
+  private get top(): number {
+    return this.addresses.length - 1;
+  }
+
   private depthNow(): number {
     return (this.window.history.state as Position | null)?.depth ?? 0;
   }
 
   private moved(): void {
-    const steps = this.depth - this.depthNow();
+    const before = this.target ?? this.depth;
     this.depth = this.depthNow();
     this.shown = undefined;
-    const asked = !this.settling && steps > 0;
-    this.settling = false;
-    if (asked) for (let step = 0; step < steps; step++) this.onBack();
+    // Until the app has answered to each step, its stack is only noted.
+    this.target = this.depth;
+    for (let depth = before; depth > this.depth; depth--) this.onBack();
+    this.target = undefined;
+    // What refused to close keeps its entry: the back button passes over new ones that nobody has touched.
+    if (this.depth < Math.min(before, this.top)) this.go(Math.min(before, this.top));
     this.settle();
   }
 
   private settle(): void {
     const { history } = this.window;
-    const top = this.addresses.length - 1;
-    while (!this.settling) {
-      if (this.depth > top) {
-        // Going back takes effect later, with the next popstate event.
-        this.settling = true;
-        history.go(top - this.depth);
-      } else if (this.depth < top) {
+    while (this.target === undefined) {
+      if (this.depth > this.top) {
+        this.go(this.top);
+      } else if (this.depth < this.top) {
         this.depth += 1;
         this.shown = this.addresses[this.depth];
         history.pushState({ depth: this.depth } satisfies Position, "", this.shown);
-      } else if (this.shown !== this.addresses[top]) {
-        this.shown = this.addresses[top];
+      } else if (this.shown !== this.addresses[this.top]) {
+        this.shown = this.addresses[this.top];
         history.replaceState({ depth: this.depth } satisfies Position, "", this.shown);
       } else {
         return;
       }
     }
+  }
+
+  private go(depth: number): void {
+    this.target = depth;
+    this.window.history.go(depth - this.depth);
   }
 }

@@ -11,7 +11,7 @@ export const deployment = {
   policySite: env.VITE_POLICY_SITE ?? "",
   /** The web form for volunteer translators. */
   translatorForm: env.VITE_TRANSLATOR_FORM ?? "",
-  /** The file that remote configuration is fetched from. */
+  /** The file that remote configuration is fetched from. Not one of the built files: devices keep those. */
   remoteConfig: env.VITE_REMOTE_CONFIG ?? "",
   /** The app's id with the social network's events. */
   socialAppId: env.VITE_SOCIAL_APP_ID ?? "",
