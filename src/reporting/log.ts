@@ -13,7 +13,9 @@ const capacity = 1000;
 /** Stands for the records of all tags. */
 const everyTag = "BLOCK";
 
-/** The app's log. It keeps the latest records for the log viewer, and prints only while debug mode is on. */
+const isDevelopment = import.meta.env.MODE === "development";
+
+/** Keeps the latest records for the log viewer. Players' consoles stay silent unless debug mode is on. */
 export class Log {
   private static isDebug = false;
   private static count = 0;
@@ -69,7 +71,7 @@ export class Log {
     Log.count += 1;
     Log.records.push({ number: Log.count, time: Date.now(), tag, message });
     if (Log.records.length > capacity) Log.records.shift();
-    if (Log.isDebug) console[level](`[${everyTag}] ${hashed(tag)} ${message}`);
+    if (Log.isDebug || isDevelopment) console[level](`[${everyTag}] ${hashed(tag)} ${message}`);
   }
 }
 
