@@ -48,8 +48,9 @@ function wipeDialogs(
 ): GameToast[] {
   const { word, burst } = praiseForDrop(drop);
   const { boardRect } = layout;
-  // Boards that are pictures are dark ones.
-  const ground = theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : dark;
+  // Boards that are pictures are dark ones, like the score's panel.
+  const ground =
+    theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : theme.gameBarScoreBgColor;
   const pictures = new ScoreDialogPictures(stage, drop, ground);
   const size = boardRect.width / usualBoard;
   const middle = middleOf(cellCentres(layout, (row, col) => drop.wiped.contains(row, col)));
