@@ -5,12 +5,14 @@ import { type BestScoreType, setGameBestScoreShowedHistory } from "../storage/pr
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
 
+const ranks = ["total", "monthly", "weekly"] as const;
+
 /** The player's bests as they stood when the game began, and what the running score makes of them. */
 export class BestScores {
   /** The best that is being celebrated at this moment. */
   @observable accessor showBestScoreAnim: BestScoreType | undefined;
   @observableRef private accessor history = emptyHistory;
-  private announced: ReadonlySet<BestScoreType> = new Set();
+  @observableRef private accessor announced: ReadonlySet<BestScoreType> = new Set();
 
   constructor(
     private readonly game: { readonly score: number },
@@ -30,9 +32,9 @@ export class BestScores {
     return { title: titles[period], score: this.history[period].score };
   }
 
-  /** The highest best that the score has passed. */
-  @computed get beaten(): BestScoreType | undefined {
-    return getBeatenBest(this.history, this.game.score);
+  /** The highest best that the game has passed. */
+  get beaten(): BestScoreType | undefined {
+    return ranks.find((best) => this.announced.has(best));
   }
 
   /** A game begins, or is taken up: then something has been celebrated in it already. */
@@ -50,10 +52,10 @@ export class BestScores {
 
   /** Called after each gain. */
   @action checkIsShowBestScore(): void {
-    const { beaten, announced } = this;
-    if (!beaten || announced.has(beaten)) return;
+    const beaten = getBeatenBest(this.history, this.game.score);
+    if (!beaten || this.announced.has(beaten)) return;
     this.showBestScoreAnim = beaten;
-    this.announced = new Set([...announced, beaten]);
+    this.announced = new Set([...this.announced, beaten]);
     this.save(this.announced);
   }
 

@@ -1,11 +1,11 @@
-import { useEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import type { Board } from "../puzzle/canvas/board/board";
 
 /** A small picture of the board as it stands at this moment. Its style sets the width. */
 export function BoardPreview({ board, className }: { board: Board; className: string }) {
   const element = useRef<HTMLCanvasElement>(null);
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const canvas = element.current;
     const context = canvas?.getContext("2d");
     if (!canvas || !context) return;

@@ -124,6 +124,7 @@ const coloursOf = (theme: GameTheme) =>
   ({
     "--icons": argbToCss(theme.gameMenuFontColor),
     "--title": gradient(theme.gameDialogTitleBgColors),
+    "--frame": argbToCss(theme.gameDialogTitleBgColors[0]),
     "--button": gradient(theme.gameDialogBtnBgColors),
     "--text": argbToCss(theme.gameDialogBtnTextColor),
     "--row": argbToCss(theme.gameDialogMenuItemBgColor),

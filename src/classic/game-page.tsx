@@ -84,8 +84,14 @@ function play({ store, game, lifecycle }: OpenedGame): () => void {
       { fireImmediately: true },
     ),
     reaction(
-      () => store.gameOver && isInFront(),
-      (isDue) => isDue && void showGameOverDialog(store, game.objects?.board),
+      () => store.gameOver && !store.isCelebrating && isInFront(),
+      (isDue) => {
+        if (!isDue) return;
+        store.finishGame();
+        void showGameOverDialog(store, game.objects?.board);
+      },
+      // The player sees first that nothing fits any more.
+      { delay: 500 },
     ),
     // From now on a piece can be dragged.
     when(

@@ -106,18 +106,31 @@ test.each([
   expect([store.loaded, store.engine.score, store.engine.tray.length]).toEqual([true, 0, 3]);
 });
 
-test("what a finished game earned is kept at once, and the game itself can't be taken up again", async () => {
-  const { store, texts, ranking, stored } = await open(saved(lastMove));
-  move(store);
-  expect(store.engine.isOver).toBe(true);
-  store.pause();
-  await Promise.resolve();
-  expect(stored("current_game_v1")).toBeNull();
-  expect(ranking.levelInfo.cups).toBe(9);
-  expect(ranking.endlessHistory.highest.score).toBe(903);
+test("an app that is killed before the player sees the end shows it next time, and counts it once", async () => {
+  const texts = saved(lastMove);
+  const best = { startTime: "2026-05-13", score: 500 };
+  texts.texts.set("local_firestore_user_v1", JSON.stringify({ history: { highest: best } }));
+  const earned = ({ store, ranking }: Awaited<ReturnType<typeof open>>) => [
+    store.engine.isOver,
+    store.engine.score,
+    store.beatenBest,
+    ranking.levelInfo.cups,
+    ranking.endlessHistory.highest.score,
+  ];
+  const first = await open(texts);
+  move(first.store);
+  expect(earned(first)).toEqual([true, 903, "total", 9, 903]);
 
-  const next = await open(texts);
-  expect([next.store.engine.score, next.store.bestToBeat?.score]).toEqual([0, 903]);
+  const second = await open(texts);
+  expect(earned(second)).toEqual([true, 903, "total", 9, 903]);
+  second.store.onGameOver();
+  second.store.finishGame();
+  second.store.pause();
+  await Promise.resolve();
+  expect(second.stored("current_game_v1")).toBeNull();
+
+  const third = await open(texts);
+  expect(earned(third)).toEqual([false, 0, undefined, 9, 903]);
 });
 
 test("a new game leaves nothing of the old one, and a late end of that one doesn't end it", async () => {
@@ -172,6 +185,7 @@ test("the first lost game is told as such, and only in the foreground its time r
 
   move(store);
   store.onGameOver();
+  store.finishGame();
   await vi.waitFor(() => expect(events()).toContain("level_end"));
   expect(events()).toEqual(
     expect.arrayContaining(["game_over", "candidate_1", "game_first_over", "game_over_1"]),

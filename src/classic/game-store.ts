@@ -2,7 +2,6 @@ import { action, observable, reaction, runInAction } from "mobx";
 import type { Clock } from "../base/clock";
 import { type Random, randomInt } from "../base/random";
 import type { ReportError } from "../base/report-error";
-import { CandidateHolderConfig } from "../config/records/candidate-holder-config";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { SettingStore } from "../config/setting-store";
 import type { CoinStore } from "../economy/coin-store";
@@ -54,7 +53,7 @@ export class GameStore implements GameHost, GameScreen {
   shownShapes: CandidateShownChecker | undefined;
   isFirstEndlessGame = false;
   @observable accessor loaded = false;
-  /** The player has seen the game end. */
+  /** The canvas has shown the end of the game. */
   @observable accessor gameOver = false;
 
   // What lies beyond the game is up to the page.
@@ -66,10 +65,12 @@ export class GameStore implements GameHost, GameScreen {
 
   private readonly reports: PlayReports;
   private readonly unfollow: () => void;
+  /** What the game was begun or taken up with. */
+  private begun = emptyGame;
 
   constructor(private readonly services: GameServices) {
-    const { preferences, ranking, coins, props, clock, random, reportError } = services;
-    this.holder = new CandidateHolder(coins, preferences, clock);
+    const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError } = services;
+    this.holder = new CandidateHolder(coins, preferences, remoteConfig, clock);
     this.engine = new GameEngine(this, {
       dealer: new Dealer(endlessDealing(services, this), random),
       purse: { coins, props },
@@ -94,14 +95,14 @@ export class GameStore implements GameHost, GameScreen {
 
   /** Takes up the game that was left unfinished, or begins one. */
   async startGame(): Promise<void> {
-    const { preferences, remoteConfig, ranking, coins, props } = this.services;
+    const { preferences, ranking, coins, props } = this.services;
     const [saved, announced, shownShapes, isFirst, wantsRotate] = await Promise.all([
       preferences.read(currentGame),
       gameBestShowedHistory(preferences),
       preferences.read(preferenceKeys.candidatesShownHistory),
       preferences.read(preferenceKeys.firstPlayEndless),
       preferences.read(preferenceKeys.isCandidateCanRotate),
-      this.holder.initialize(remoteConfig.read(CandidateHolderConfig)),
+      this.holder.initialize(),
       this.reports.initialize(),
       // What the player can pay may decide whether the game goes on.
       ranking.ready,
@@ -186,41 +187,44 @@ export class GameStore implements GameHost, GameScreen {
 
   /** The game's gains are the player's from now on, whatever becomes of the page. */
   didEnd(): void {
-    void this.services.preferences.remove(currentGame);
-    this.bests.end();
-    void claimCups(this.services, this.engine.score);
+    const { score, step } = this.engine;
+    void claimCups(this.services, score, `${this.begun.id}-${step}`);
   }
 
   /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
   @action onGameOver(): void {
-    if (!this.engine.isOver) return;
-    this.gameOver = true;
+    this.gameOver = this.engine.isOver;
+  }
+
+  /** Called when the player is told how the game went. Until then it waits for them, even if the app is killed. */
+  finishGame(): void {
+    void this.services.preferences.remove(currentGame);
+    this.bests.end();
     void this.levels.didEnd();
     this.endFirstGame();
   }
 
   /** No cups for it, but a best is a best. */
   private giveUp(): void {
-    const { ranking } = this.services;
-    ranking.updateScoreAndLevel(this.engine.score, ranking.levelInfo);
+    this.services.ranking.updateScoreAndLevel(this.engine.score);
     void this.levels.didReplay();
   }
 
   private beginAnew(): void {
     this.holder.resetData();
-    this.begin(emptyGame);
+    this.begin({ ...emptyGame, id: `${this.services.clock.now()}` });
   }
 
   private begin(data: GameData, announced?: ReadonlySet<BestScoreType>): void {
+    this.begun = data;
     this.gameOver = false;
     this.bests.begin(announced);
     this.engine.start(data);
   }
 
-  /** A finished game can't be taken up again. */
   private save(): void {
-    if (this.engine.isOver) return;
-    void this.services.preferences.write(currentGame, { ...emptyGame, ...this.engine.save() });
+    if (this.gameOver) return;
+    void this.services.preferences.write(currentGame, { ...this.begun, ...this.engine.save() });
     this.reports.save();
   }
 

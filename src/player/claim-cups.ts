@@ -9,11 +9,19 @@ interface CupServices {
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
 }
 
-/** What an endless game leaves to its player: its score among the bests, cups, and the skins of a new level. */
-export async function claimCups({ ranking, themes, analytics }: CupServices, score: number): Promise<void> {
+/**
+ * What an endless game leaves to its player: its score among the bests, cups, and the skins of a new level. The end
+ * of a game counts once, also where the app was killed before the player saw it and the game ends again.
+ */
+export async function claimCups(
+  { ranking, themes, analytics }: CupServices,
+  score: number,
+  end: string,
+): Promise<void> {
+  if (ranking.user?.lastEnd === end) return;
   const before = ranking.levelInfo;
   const after = before.getLevelInfoByAddCups(LevelInfo.getCupsFromScore(score));
-  ranking.updateScoreAndLevel(score, after);
+  ranking.updateScoreAndLevel(score, after, end);
   if (after.level !== before.level) {
     analytics.logEvent("level_up", { level: after.level, character: after.name });
   }

@@ -1,50 +1,60 @@
-import { object, optional, pipe, string, transform } from "valibot";
+import { type InferOutput, object, optional, parse, pipe, string, transform } from "valibot";
 import { storedKey } from "../storage/stored-key";
-import { type EndlessHistory, emptyHistory, endlessHistorySchema } from "./endless-history";
-import { LevelInfo, levelInfoSchema } from "./level-info";
+import { type EndlessHistory, endlessHistorySchema } from "./endless-history";
+import { type LevelInfo, levelInfoSchema } from "./level-info";
+
+const text = optional(string(), "");
+
+const recordSchema = object({
+  /** The account; empty while there is none. */
+  uid: text,
+  /** The avatar's key. */
+  user_icon: text,
+  user_name: text,
+  level_info: optional(levelInfoSchema, {}),
+  history: optional(endlessHistorySchema, {}),
+  last_end: text,
+});
+type UserRecord = InferOutput<typeof recordSchema>;
 
 /** What the device knows of its player: their place on the leaderboards, their level and their best scores. */
 export class FirestoreUser {
-  constructor(
-    readonly userName: string,
-    readonly levelInfo = new LevelInfo(),
-    readonly endlessHistory: EndlessHistory = emptyHistory,
-    /** The account; empty while there is none. */
-    readonly uid = "",
-    /** The avatar's key. */
-    readonly userIcon = "",
-  ) {}
+  constructor(private readonly record: UserRecord) {}
 
-  withProgress(levelInfo: LevelInfo, endlessHistory: EndlessHistory): FirestoreUser {
-    return new FirestoreUser(this.userName, levelInfo, endlessHistory, this.uid, this.userIcon);
+  static create(userName: string): FirestoreUser {
+    return new FirestoreUser(parse(recordSchema, { user_name: userName }));
   }
 
-  toJSON() {
-    return {
-      uid: this.uid,
-      user_icon: this.userIcon,
-      user_name: this.userName,
-      level_info: this.levelInfo,
-      history: this.endlessHistory,
-    };
+  get userName(): string {
+    return this.record.user_name;
+  }
+
+  get levelInfo(): LevelInfo {
+    return this.record.level_info;
+  }
+
+  get endlessHistory(): EndlessHistory {
+    return this.record.history;
+  }
+
+  /** The end of a game that was added last. */
+  get lastEnd(): string {
+    return this.record.last_end;
+  }
+
+  change(changes: Partial<UserRecord>): FirestoreUser {
+    return new FirestoreUser({ ...this.record, ...changes });
+  }
+
+  toJSON(): UserRecord {
+    return this.record;
   }
 }
-
-const text = optional(string(), "");
 
 export const localFirestoreUser = storedKey(
   "local_firestore_user_v1",
   pipe(
-    object({
-      uid: text,
-      user_icon: text,
-      user_name: text,
-      level_info: optional(levelInfoSchema, {}),
-      history: optional(endlessHistorySchema, {}),
-    }),
-    transform(
-      (stored) =>
-        new FirestoreUser(stored.user_name, stored.level_info, stored.history, stored.uid, stored.user_icon),
-    ),
+    recordSchema,
+    transform((record) => new FirestoreUser(record)),
   ),
 );

@@ -17,24 +17,25 @@ async function start(texts: MemoryTexts) {
   return ranking;
 }
 
-test("a game's score, cups and skins outlive the run", async () => {
+test("each game's score, cups and skins are added once, and outlive the run", async () => {
   const texts = new MemoryTexts();
   const events: string[] = [];
   const unlockedUpTo: number[] = [];
   const ranking = await start(texts);
-  await claimCups(
-    {
-      ranking,
-      themes: {
-        addUnLockThemeByLevel: async (level) => {
-          unlockedUpTo.push(level);
-          return [];
-        },
+  const services = {
+    ranking,
+    themes: {
+      addUnLockThemeByLevel: async (level: number) => {
+        unlockedUpTo.push(level);
+        return [];
       },
-      analytics: { logEvent: (name, parameters) => events.push(`${name} ${JSON.stringify(parameters)}`) },
     },
-    12_000,
-  );
+    analytics: {
+      logEvent: (name: string, parameters?: object) => events.push(`${name} ${JSON.stringify(parameters)}`),
+    },
+  };
+  await claimCups(services, 12_000, "1-90");
+  await claimCups(services, 12_000, "1-90");
   expect(unlockedUpTo).toEqual([1]);
   expect(events).toEqual(['level_up {"level":1,"character":"Lv 1"}']);
 

@@ -30,16 +30,17 @@ export class RankingStore {
     return this.user?.levelInfo ?? new LevelInfo();
   }
 
-  updateScoreAndLevel(score: number, levelInfo: LevelInfo): void {
+  /** Adds a game. Its level and its end go with its score into one record: all of it is stored, or nothing. */
+  updateScoreAndLevel(score: number, levelInfo = this.levelInfo, end = this.user?.lastEnd): void {
     if (!this.user) return;
     const history = updateByScore(this.user.endlessHistory, score, this.clock.now());
-    this.save(this.user.withProgress(levelInfo, history));
+    this.save(this.user.change({ history, level_info: levelInfo, last_end: end }));
   }
 
   private async initLocalUserData(): Promise<void> {
     const stored = await this.preferences.read(localFirestoreUser);
     if (stored) this.show(stored);
-    else this.save(new FirestoreUser(generateUserName(this.random)));
+    else this.save(FirestoreUser.create(generateUserName(this.random)));
   }
 
   private save(user: FirestoreUser): void {

@@ -8,6 +8,7 @@ import type { BoardCells, BoardPosition } from "../../src/puzzle/rules/board-cel
 import { getMatched } from "../../src/puzzle/rules/board-helper";
 
 const savedKey = "CapacitorStorage.current_game_v1";
+const playerKey = "CapacitorStorage.local_firestore_user_v1";
 
 interface SavedGame {
   readonly score: number;
@@ -32,16 +33,18 @@ export class Hand {
 
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
-    await this.page.locator(".route:not([inert]) canvas").waitFor();
+    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
     await this.page.waitForFunction((key) => localStorage.getItem(key), savedKey);
     await this.page.waitForTimeout(500);
   }
 
-  /** The game as it would be taken up now; nothing when there is none to take up. */
+  /** The game as it would go on now; nothing when it has ended. */
   async look(): Promise<SavedGame | undefined> {
     const text = await this.savedText();
+    const player = await this.page.evaluate((key) => localStorage.getItem(key), playerKey);
     if (!text) return undefined;
-    const { score, step, currentBoardData, currentCandidateList } = JSON.parse(text);
+    const { id, score, step, currentBoardData, currentCandidateList } = JSON.parse(text);
+    if (player && JSON.parse(player).last_end === `${id}-${step}`) return undefined;
     return {
       score,
       step,

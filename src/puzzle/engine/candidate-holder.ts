@@ -2,6 +2,7 @@ import { action, computed, observable, observableRef, runInAction } from "mobx";
 import { DateUtil } from "../../base/calendar";
 import type { Clock } from "../../base/clock";
 import { CandidateHolderConfig, getPrice } from "../../config/records/candidate-holder-config";
+import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import type { CoinStore } from "../../economy/coin-store";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
@@ -19,29 +20,30 @@ export interface HolderRules {
 export class CandidateHolder implements HolderRules {
   @observableRef private accessor config = CandidateHolderConfig.fallback;
   @observable private accessor useCount = 0;
-  @observable private accessor freeRemain = 0;
+  /** Nothing until an allowance was granted. */
+  @observable private accessor freeRemain: number | undefined;
+  private isNewPlayer = false;
 
   constructor(
     private readonly coins: Pick<CoinStore, "balance" | "buy">,
     private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
+    private readonly remoteConfig: Pick<RemoteConfigUtils, "read">,
     private readonly clock: Clock,
   ) {}
 
   /** The prices go on where a saved game left them. */
-  async initialize(config: CandidateHolderConfig): Promise<void> {
+  async initialize(): Promise<void> {
     const [useCount, freeRemain, installedAt] = await Promise.all([
       this.preferences.read(preferenceKeys.holderUseCount),
       this.preferences.read(preferenceKeys.holderFreeRemain),
       this.preferences.read(preferenceKeys.firstInstallTime),
     ]);
-    const isNewPlayer = DateUtil.isToday(installedAt, this.clock.now());
-    const allowance = isNewPlayer ? (config.freeHolderCount ?? 0) : 0;
+    this.isNewPlayer = DateUtil.isToday(installedAt, this.clock.now());
     runInAction(() => {
-      this.config = config;
       this.useCount = useCount ?? 0;
-      this.freeRemain = freeRemain ?? allowance;
+      this.freeRemain = freeRemain;
+      this.applyConfig();
     });
-    if (freeRemain === undefined && allowance > 0) this.saveFreeRemain();
   }
 
   @computed get price(): number {
@@ -52,7 +54,7 @@ export class CandidateHolder implements HolderRules {
     return holderStatus({
       holdsPiece,
       freeHolder: this.config.freeHolder,
-      freeRemain: this.freeRemain,
+      freeRemain: this.freeRemain ?? 0,
       price: this.price,
       coins: this.coins.balance,
     });
@@ -60,9 +62,8 @@ export class CandidateHolder implements HolderRules {
 
   @action onMoveIn(): number {
     if (this.config.freeHolder) return 0;
-    if (this.freeRemain > 0) {
-      this.freeRemain -= 1;
-      this.saveFreeRemain();
+    if (this.freeRemain && this.freeRemain > 0) {
+      this.setFreeRemain(this.freeRemain - 1);
       return 0;
     }
     const { price } = this;
@@ -72,8 +73,18 @@ export class CandidateHolder implements HolderRules {
   }
 
   /** A new game begins at the first price. */
-  resetData(): void {
+  @action resetData(): void {
+    this.applyConfig();
     this.setUseCount(0);
+  }
+
+  /** What remote configuration changes meanwhile holds from the next game on. */
+  @action private applyConfig(): void {
+    this.config = this.remoteConfig.read(CandidateHolderConfig);
+    const { freeHolderCount = 0 } = this.config;
+    if (this.freeRemain === undefined && this.isNewPlayer && freeHolderCount > 0) {
+      this.setFreeRemain(freeHolderCount);
+    }
   }
 
   @action private setUseCount(count: number): void {
@@ -81,7 +92,8 @@ export class CandidateHolder implements HolderRules {
     void this.preferences.write(preferenceKeys.holderUseCount, count);
   }
 
-  private saveFreeRemain(): void {
-    void this.preferences.write(preferenceKeys.holderFreeRemain, this.freeRemain);
+  @action private setFreeRemain(count: number): void {
+    this.freeRemain = count;
+    void this.preferences.write(preferenceKeys.holderFreeRemain, count);
   }
 }

@@ -138,6 +138,8 @@ export class GameEngine {
     this.isOver = false;
     this.services.dealer.restoreFromCache(data.puzzleStageAmount, data.step);
     this.pieces = this.readPieces(data.currentCandidateList);
+    // A skin with one look for all blocks leaves no styles behind.
+    if (this.tray.every((piece) => piece.isPlain)) this.restyle();
     this.wipeFullLines();
     this.settle();
   }

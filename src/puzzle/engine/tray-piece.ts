@@ -37,6 +37,11 @@ export class TrayPiece {
     return !this.shape.equals(this.dealt);
   }
 
+  /** It was dealt without a style of its own. */
+  get isPlain(): boolean {
+    return this.dealt.cells.every((cell) => cell.extra === 0);
+  }
+
   turnBack(): void {
     this.shape = this.dealt;
   }

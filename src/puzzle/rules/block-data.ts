@@ -36,10 +36,8 @@ export class BlockData {
     return this.type === "coin" ? this : new BlockData(this.count, "block", style);
   }
 
-  wipeOnce(clearCount = false): BlockData {
-    return clearCount || this.count <= 1
-      ? BlockData.empty
-      : new BlockData(this.count - 1, this.type, this.extra);
+  wipeOnce(): BlockData {
+    return this.count <= 1 ? BlockData.empty : new BlockData(this.count - 1, this.type, this.extra);
   }
 
   equals(other: BlockData | undefined): boolean {

@@ -5,8 +5,6 @@ export class CandidateData {
   readonly rows: number;
   /** The number of filled cells. */
   readonly score: number;
-  /** False for a shape that equals its own quarter turn. */
-  readonly canRotate: boolean;
 
   constructor(
     /** Row by row, from left to right. */
@@ -15,7 +13,6 @@ export class CandidateData {
   ) {
     this.rows = cells.length / cols;
     this.score = cells.filter((cell) => cell.isFilled).length;
-    this.canRotate = this.rows !== cols || !areEqual(this.turnedCells(), cells);
   }
 
   static fromString(text: string): CandidateData {
@@ -28,6 +25,13 @@ export class CandidateData {
   /** Difficulty tables write shapes without commas, one digit for each cell: "11|01". */
   static fromKey(key: string): CandidateData {
     return CandidateData.fromString(key.replace(/\d(?=\d)/g, "$&,"));
+  }
+
+  /** False for a shape that equals its own quarter turn. */
+  get canRotate(): boolean {
+    return (
+      this.rows !== this.cols || this.cells.some((cell, index) => !cell.equals(this.cellAfterTurn(index)))
+    );
   }
 
   /** Outside the shape there are only empty cells. */
@@ -57,7 +61,10 @@ export class CandidateData {
 
   /** A quarter turn clockwise. */
   rotate(): CandidateData {
-    return new CandidateData(this.turnedCells(), this.rows);
+    return new CandidateData(
+      this.cells.map((_, index) => this.cellAfterTurn(index)),
+      this.rows,
+    );
   }
 
   /** The shape itself and its other orientations, each turned a quarter further. */
@@ -73,7 +80,11 @@ export class CandidateData {
   }
 
   equals(other: CandidateData): boolean {
-    return this.cols === other.cols && areEqual(this.cells, other.cells);
+    return (
+      this.cols === other.cols &&
+      this.cells.length === other.cells.length &&
+      this.cells.every((cell, index) => cell.equals(other.cells[index]))
+    );
   }
 
   toString(): string {
@@ -85,21 +96,14 @@ export class CandidateData {
     return this.textOf((cell) => `${cell.count}`);
   }
 
+  private cellAfterTurn(index: number): BlockData {
+    return this.getAValue(this.rows - 1 - (index % this.rows), Math.floor(index / this.rows));
+  }
+
   private textOf(write: (cell: BlockData) => string): string {
     const rows = Array.from({ length: this.rows }, (_, row) =>
       this.cells.slice(row * this.cols, (row + 1) * this.cols).map(write),
     );
     return rows.join("|");
   }
-
-  private turnedCells(): BlockData[] {
-    return this.cells.map((_, index) => {
-      const row = Math.floor(index / this.rows);
-      const col = index % this.rows;
-      return this.getAValue(this.rows - 1 - col, row);
-    });
-  }
 }
-
-const areEqual = (cells: readonly BlockData[], others: readonly BlockData[]): boolean =>
-  cells.length === others.length && cells.every((cell, index) => cell.equals(others[index]));

@@ -36,11 +36,6 @@ export const candidatesConfigs: readonly CandidateConfig[] = shapeFamilyKeys.map
   values: CandidateData.fromKey(key).orientations(),
 }));
 
-/** What a new player is dealt first. */
-export const firstUserCandidates: readonly CandidateData[] = ["11|11", "10|11", "1|1|1"].map(
-  CandidateData.fromKey,
-);
-
 /** The first shape of a piece's family, whatever the piece's turn, style and coins. */
 export function getOriginCandidate(piece: CandidateData): CandidateData | undefined {
   const filled = piece.getPathIndex().join();

@@ -27,7 +27,6 @@ test("a wipe takes one off the count", () => {
   };
   expect(texts("3:1:7", 3)).toEqual(["2:1:7", "1:1:7", "0"]);
   expect(texts("2:0:4", 1)).toEqual(["1:0:4"]);
-  expect(`${BlockData.collection(5, 2).wipeOnce(true)}`).toBe("0");
 });
 
 test("a shape turns clockwise", () => {
