@@ -11,8 +11,8 @@ export class BrowserHistory {
   private addresses: readonly string[] = ["/"];
   private shown: string | undefined;
   private depth: number;
-  /** The depth that the browser is on its way to. It gets there later, with a popstate event. */
-  private target: number | undefined;
+  /** The depth that the browser is on its way back to. It gets there later, with a popstate event. */
+  private returning: number | undefined;
 
   constructor(
     private readonly window: Window,
@@ -37,23 +37,28 @@ export class BrowserHistory {
   }
 
   private moved(): void {
-    const before = this.target ?? this.depth;
+    const before = this.returning ?? this.depth;
     this.depth = this.depthNow();
     this.shown = undefined;
+    if (this.returning !== undefined && this.depth > this.returning) return;
+
     // Until the app has answered to each step, its stack is only noted.
-    this.target = this.depth;
+    this.returning = this.depth;
     for (let depth = before; depth > this.depth; depth--) this.onBack();
-    this.target = undefined;
-    // What refused to close keeps its entry: the back button passes over new ones that nobody has touched.
-    if (this.depth < Math.min(before, this.top)) this.go(Math.min(before, this.top));
-    this.settle();
+    this.returning = undefined;
+
+    // What refuses to close keeps its entry: the back button passes over new ones that nobody has touched.
+    const refused = Math.min(before, this.top) - this.depth;
+    if (refused > 0) this.window.history.go(refused);
+    else this.settle();
   }
 
   private settle(): void {
     const { history } = this.window;
-    while (this.target === undefined) {
+    while (this.returning === undefined) {
       if (this.depth > this.top) {
-        this.go(this.top);
+        this.returning = this.top;
+        history.go(this.top - this.depth);
       } else if (this.depth < this.top) {
         this.depth += 1;
         this.shown = this.addresses[this.depth];
@@ -65,10 +70,5 @@ export class BrowserHistory {
         return;
       }
     }
-  }
-
-  private go(depth: number): void {
-    this.target = depth;
-    this.window.history.go(depth - this.depth);
   }
 }
