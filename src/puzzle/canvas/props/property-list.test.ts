@@ -46,7 +46,8 @@ test("a prop is used where it can be paid for, else the player is offered a way 
 
   const rich = show({ props: { rotate: 0, refresh: 1 } });
   rich.list.tap(refresh);
-  expect(rich.did).toEqual(["click", "refresh"]);
+  rich.list.tap(refresh);
+  expect(rich.did).toEqual(["click", "refresh", "click"]);
 });
 
 test("nothing is paid for a game that is over", () => {

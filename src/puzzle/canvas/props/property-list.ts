@@ -1,4 +1,5 @@
 import { runInAction } from "mobx";
+import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButtons } from "../../../canvas/game-button";
 import type { GameObj } from "../../../canvas/game-obj";
 import type { Point, Rect } from "../../../canvas/geometry";
@@ -20,7 +21,7 @@ export class PropertyList implements GameObj {
     const atRight = { ...atLeft, left: row.left + row.width - width };
     this.buttons = new GameButtons(stage, [
       new PropertyBtn(scene, atLeft, new RotateProperty(engine)),
-      new PropertyBtn(scene, atRight, new RefreshProperty(engine)),
+      new PropertyBtn(scene, atRight, new RefreshProperty(scene)),
     ]);
   }
 
@@ -68,8 +69,14 @@ class RefreshProperty implements Property {
   readonly type = "refreshProperty";
   readonly icon = "\ue810";
   readonly isActive = false;
+  private readonly engine: GameEngine;
+  /** Nobody pays for another tray before having seen this one: such a tap is the second half of a double tap. */
+  private readonly dealing: GameAnimation;
 
-  constructor(private readonly engine: GameEngine) {}
+  constructor({ engine, stage }: Scene) {
+    this.engine = engine;
+    this.dealing = new GameAnimation(stage, 0.5);
+  }
 
   get count(): number {
     return this.engine.purse.props.refresh;
@@ -84,6 +91,8 @@ class RefreshProperty implements Property {
   }
 
   use(): void {
+    if (this.dealing.running) return;
+    this.dealing.startAnimation();
     this.engine.useRefreshProperty();
   }
 }
