@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
 import { Injector } from "../base/injector";
 import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-container";
 import { BorderedText } from "../kit/bordered-text";
@@ -16,7 +15,6 @@ import "./home-screen.css";
 /** The game's name in blocks, the player's best, and the way into the game. */
 export const HomeScreen = observer(() => {
   const routeUtils = Injector.provide(RouteUtils);
-  useEffect(() => routeUtils.homeIsUp(), [routeUtils]);
   const { gameTheme } = Injector.provide(ThemeStore);
   const { user } = Injector.provide(RankingStore);
   return (

@@ -35,17 +35,21 @@ export async function startUp(element: HTMLElement): Promise<void> {
     }
   };
 
-  // The address is a link like any other; the route stack is about to put its own in its place.
-  const links = [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()];
   configureInjection(cloud, crashlytics);
+  const routes = Injector.provide(RouteStore);
+  const routeUtils = Injector.provide(RouteUtils);
+  void routeUtils.push("/");
+  // The address of the page is a link like any other.
+  for (const source of [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()]) {
+    void step("links", () => source.listen((link) => void routeUtils.dispatchUri(link)));
+  }
   await Promise.all([
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
   ]);
 
-  const routes = Injector.provide(RouteStore);
-  const routeUtils = Injector.provide(RouteUtils);
-  void routeUtils.push("/");
+  // What the app opens with is there at once.
+  for (const entry of routes.stack) entry.settle();
   followBackButtons(routes);
   createRoot(element).render(
     <>
@@ -55,9 +59,6 @@ export async function startUp(element: HTMLElement): Promise<void> {
   );
 
   void step("attribution", () => Injector.provide(AnalyticsUtil).initAdjust());
-  for (const source of links) {
-    void step("links", () => source.listen((link) => routeUtils.dispatchUri(link)));
-  }
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);

@@ -71,7 +71,7 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
                 <SearchIcon />
               </span>
             </TapEffectBtn>
-            <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).replaceAll("/")}>
+            <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).push("/")}>
               <span className="game-over-round">
                 <HomeIcon />
               </span>

@@ -1,22 +1,25 @@
 import { action, computed, observable } from "mobx";
 import type { AppLifecycle, AppState } from "../device/app-lifecycle";
-import type { RouteStore } from "./route-store";
+import type { RouteEntry, RouteStore } from "./route-store";
 
 export type LifecycleState = "resumed" | "paused" | "destroyed";
 
 /** What a page needs to know of itself: it is resumed while the player sees it with nothing on top. */
 export class LifecycleStore {
   @observable private accessor destroyed = false;
+  private readonly route: RouteEntry | undefined;
 
   constructor(
     private readonly routes: RouteStore,
     private readonly app: AppLifecycle,
-    private readonly path: string,
-  ) {}
+    path: string,
+  ) {
+    this.route = routes.stack.findLast((entry) => entry.isSamePath(path));
+  }
 
   @computed get lifecycleState(): LifecycleState {
     if (this.destroyed) return "destroyed";
-    return this.appState === "resumed" && this.routes.top?.isSamePath(this.path) ? "resumed" : "paused";
+    return this.appState === "resumed" && this.routes.top === this.route ? "resumed" : "paused";
   }
 
   get appState(): AppState {

@@ -76,6 +76,7 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
     <div
       ref={element}
       className={`route route-${transition.name}`}
+      data-settled={entry.settled || undefined}
       data-leaving={entry.leaving || undefined}
       data-covered={covered || undefined}
       inert={!inUse}

@@ -2,7 +2,7 @@ import { action, computed, observable, observableRef } from "mobx";
 import type { ReactNode } from "react";
 import type { Clock } from "../base/clock";
 
-/** How a route enters and leaves: the name of a style in transitions.css, and its length. */
+/** How a route enters and leaves: the name of a style in navigator-view.css, and its length. */
 export interface Transition {
   readonly name: "none" | "page" | "fade" | "slide";
   readonly milliseconds: number;
@@ -64,10 +64,15 @@ export class RouteStore {
     return this.stack.at(-1);
   }
 
-  /** Resolves with the value that the route is closed with, or undefined. */
-  push(request: RouteRequest): Promise<unknown> {
-    const below = this.top?.request.name;
+  /**
+   * Resolves with the value that the route is closed with, or undefined. It takes the place of the replaced one,
+   * and of all that lies on that.
+   */
+  @action push(request: RouteRequest, replaced?: RouteEntry): Promise<unknown> {
+    const { stack, top } = this;
+    const below = top?.request.name;
     const opened = this.add(request);
+    if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry, undefined);
     if (below === undefined || (below !== "" && below !== request.name)) this.report(request.name);
     return opened;
   }
@@ -87,14 +92,6 @@ export class RouteStore {
     return true;
   }
 
-  /** The new route becomes the only one. */
-  @action replaceAll(request: RouteRequest): Promise<unknown> {
-    const before = this.stack;
-    const opened = this.add(request);
-    for (const entry of before) this.remove(entry, undefined);
-    return opened;
-  }
-
   @action remove(entry: RouteEntry, result: unknown): void {
     if (entry.leaving) return;
     entry.leaving = true;
@@ -102,7 +99,7 @@ export class RouteStore {
     this.clock.after(entry.request.transition.milliseconds, () => this.forget(entry));
   }
 
-  @action private add(request: RouteRequest): Promise<unknown> {
+  private add(request: RouteRequest): Promise<unknown> {
     return new Promise((resolve) => {
       this.lastId += 1;
       this.shown = [...this.shown, new RouteEntry(this.lastId, request, resolve)];

@@ -13,47 +13,28 @@ export interface Route {
 
 /** Opens pages by their addresses: for the app itself, and for links from outside. */
 export class RouteUtils {
-  /** A link that came before the home screen stood. The latest one counts. */
-  private pendingUri: string | undefined;
-  private homeStands = false;
-
   constructor(
     private readonly table: readonly Route[],
     private readonly routes: RouteStore,
     private readonly reportError: ReportError,
   ) {}
 
-  /** Resolves with the value that the page is closed with. An address of no page opens nothing. */
+  /**
+   * Resolves with the value that the page is closed with. An address of no page opens nothing. No page is open
+   * twice, for both would save the same game: the new one takes the place of the old one.
+   */
   async push(address: string): Promise<unknown> {
     const request = this.request(address);
-    return request && this.routes.push(request);
-  }
-
-  /** The page becomes the only one. */
-  async replaceAll(address: string): Promise<unknown> {
-    const request = this.request(address);
-    return request && this.routes.replaceAll(request);
+    const open = this.routes.stack.find((entry) => entry.isSamePath(address));
+    return request && this.routes.push(request, open);
   }
 
   pop(result?: unknown): void {
     this.routes.pop(result);
   }
 
-  /** Opens a link from outside, now or as soon as the home screen stands. */
-  dispatchUri(uri: string): void {
-    if (this.homeStands) void this.openUri(uri);
-    else this.pendingUri = uri;
-  }
-
-  /** The home screen calls this once it is built. */
-  homeIsUp(): void {
-    this.homeStands = true;
-    const uri = this.pendingUri;
-    this.pendingUri = undefined;
-    if (uri !== undefined) void this.openUri(uri);
-  }
-
-  private async openUri(uri: string): Promise<void> {
+  /** Opens a link from outside. */
+  async dispatchUri(uri: string): Promise<void> {
     try {
       const { pathname, search } = new URL(uri, "app:/");
       const found = this.find(pathname + search);

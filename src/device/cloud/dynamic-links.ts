@@ -13,13 +13,18 @@ export class PlatformLinks implements DynamicLinks {
   ) {}
 
   async listen(onLink: (link: string) => void): Promise<void> {
+    const opensPage = leadsSomewhere(this.pageAddress);
+    if (opensPage) onLink(this.pageAddress);
     let latest = "";
     await this.app.addListener("appUrlOpen", ({ url }) => {
       latest = url;
       onLink(url);
     });
-    const launch = (await this.app.getLaunchUrl())?.url || this.pageAddress;
-    // Some phones deliver the launching link both ways. The bare address of the app leads nowhere.
-    if (launch !== latest && new URL(launch).pathname !== "/") onLink(launch);
+    const launch = (await this.app.getLaunchUrl())?.url;
+    // Some phones deliver the launching link both ways.
+    if (!opensPage && launch && launch !== latest && leadsSomewhere(launch)) onLink(launch);
   }
 }
+
+/** The bare address of the app doesn't. */
+const leadsSomewhere = (link: string): boolean => new URL(link).pathname !== "/";

@@ -1,0 +1,105 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import type { AppLifecycle } from "../device/app-lifecycle";
+import { LifecycleStore } from "./lifecycle-store";
+import { RoutePath } from "./route-path";
+import { RouteStore } from "./route-store";
+import { RouteUtils } from "./route-utils";
+
+function setUp() {
+  const screens: string[] = [];
+  const reportError = vi.fn();
+  const store = new RouteStore(new ManualClock(), (name) => screens.push(name));
+  const pages = new RouteUtils(
+    [
+      { path: new RoutePath("/"), page: () => "home" },
+      { path: new RoutePath("/game"), page: (parameters) => `game ${parameters.get("first")}` },
+      { path: new RoutePath("/day", "date"), page: (parameters) => `day ${parameters.get("date")}` },
+      { path: new RoutePath("/guide"), page: () => "guide", acceptsLink: async () => false },
+      {
+        path: new RoutePath("/web"),
+        page: (parameters) => parameters.get("url"),
+        acceptsLink: (parameters) => parameters.get("url") === "https://policy.example/?a=1&b=2",
+      },
+    ],
+    store,
+    reportError,
+  );
+  const opened = () => store.stack.map(({ request }) => request.content);
+  void pages.push("/");
+  return { store, pages, screens, reportError, opened };
+}
+
+const dialog = {
+  name: "Dialog_menu",
+  content: "menu",
+  transition: { name: "fade", milliseconds: 150 },
+  barrier: { colour: "", dismissible: false },
+} as const;
+
+test.each([
+  ["https://play.example/game?first=true&first=false#top", "game true"],
+  ["app://open/game", "game undefined"],
+  ["/day/20240305", "day 20240305"],
+  ["/day", undefined],
+  ["/day/20240305/more", undefined],
+  ["/nowhere", undefined],
+  ["/guide", undefined],
+  [`/web?url=${encodeURIComponent("https://policy.example/?a=1&b=2")}`, "https://policy.example/?a=1&b=2"],
+  ["/web?url=javascript:alert()", undefined],
+])("the link %s opens %s", async (link, page) => {
+  const { pages, opened } = setUp();
+  void pages.dispatchUri(link);
+  await vi.waitFor(() => expect(opened()).toEqual(page ? ["home", page] : ["home"]));
+});
+
+test("an unreadable link is reported and opens nothing", async () => {
+  const { pages, opened, reportError } = setUp();
+  await pages.dispatchUri("/day/%E0%A4%A");
+  expect(reportError).toHaveBeenCalledOnce();
+  expect(opened()).toEqual(["home"]);
+});
+
+test("a page that is open already makes room for the new one, with all that lies on it", async () => {
+  const { store, pages, opened, screens } = setUp();
+  const first = pages.push("/game");
+  void store.push(dialog);
+  void pages.push("/day/20240305");
+  void pages.push("/game?first=true");
+  expect(await first).toBeUndefined();
+  expect(opened()).toEqual(["home", "game true"]);
+  void pages.push("/");
+  expect(opened()).toEqual(["home"]);
+  expect(screens).toEqual(["/", "/game", "Dialog_menu", "/day/20240305", "/game", "/"]);
+});
+
+test("a page is resumed while the player sees it, with nothing on top", () => {
+  const { store, pages } = setUp();
+  const app = { state: "resumed" } as AppLifecycle;
+  void pages.push("/game");
+  const game = new LifecycleStore(store, app, "/game");
+  expect(game.lifecycleState).toBe("resumed");
+  void store.push(dialog);
+  expect(game.lifecycleState).toBe("paused");
+  store.pop();
+  expect(game.lifecycleState).toBe("resumed");
+  app.state = "paused";
+  expect(game.lifecycleState).toBe("paused");
+  app.state = "resumed";
+
+  void pages.push("/game");
+  expect(game.lifecycleState).toBe("paused");
+  expect(new LifecycleStore(store, app, "/game").lifecycleState).toBe("resumed");
+});
+
+test("the back key closes what is on top, unless it refuses, and never the last page", () => {
+  const { store, pages, opened } = setUp();
+  void pages.push("/game");
+  void store.push(dialog);
+  const { top } = store;
+  if (top) top.mayPop = () => false;
+  expect(store.popIfAllowed()).toBe(false);
+  if (top) top.mayPop = () => true;
+  expect([store.popIfAllowed(), store.popIfAllowed(), store.popIfAllowed()]).toEqual([true, true, false]);
+  expect(opened()).toEqual(["home"]);
+});
