@@ -1,11 +1,9 @@
-/** What the page notes of its frames. */
+/** Keeps what the game draws, so that it can be drawn again without the game. */
 export interface Probe {
-  /** How long the game worked for each frame, in milliseconds. */
-  readonly frames: number[];
-  /** From now on the pictures of the fullest frame are kept. */
-  watchPictures(): void;
-  /** How long it takes to draw just those pictures, in milliseconds. */
-  drawBare(): number;
+  /** From now on the pictures of each frame are kept. */
+  watch(): void;
+  /** Draws the kept frames once more, nothing but their pictures. */
+  replay(): Promise<void>;
 }
 
 declare global {
@@ -14,48 +12,47 @@ declare global {
   }
 }
 
-interface Picture {
-  readonly transform: DOMMatrix;
-  readonly parameters: Parameters<CanvasRenderingContext2D["drawImage"]>;
+interface Frame {
+  readonly canvas: CanvasRenderingContext2D;
+  readonly pictures: {
+    readonly opacity: number;
+    readonly transform: readonly [number, number, number, number, number, number];
+    readonly parameters: Parameters<CanvasRenderingContext2D["drawImage"]>;
+  }[];
 }
 
 /** Runs in the page, before the game. */
 export function installProbe(): void {
-  const frames: number[] = [];
-  let pictures: Picture[] = [];
-  let fullest: Picture[] = [];
-  const request = window.requestAnimationFrame.bind(window);
-  window.requestAnimationFrame = (callback) =>
-    request((now) => {
-      const start = performance.now();
-      callback(now);
-      frames.push(performance.now() - start);
-      if (pictures.length > fullest.length) fullest = pictures;
-      pictures = [];
-    });
+  const { clearRect, drawImage } = CanvasRenderingContext2D.prototype;
+  const frames: Frame[] = [];
 
-  const draw = CanvasRenderingContext2D.prototype.drawImage;
   window.probe = {
-    frames,
-    watchPictures() {
-      CanvasRenderingContext2D.prototype.drawImage = function (...parameters: unknown[]) {
-        const picture = { transform: this.getTransform(), parameters: parameters as Picture["parameters"] };
-        pictures.push(picture);
-        draw.apply(this, picture.parameters);
+    watch() {
+      CanvasRenderingContext2D.prototype.clearRect = function (...area) {
+        frames.push({ canvas: this, pictures: [] });
+        clearRect.apply(this, area);
+      };
+      CanvasRenderingContext2D.prototype.drawImage = function (...values: unknown[]) {
+        const parameters = values as Frame["pictures"][number]["parameters"];
+        const { a, b, c, d, e, f } = this.getTransform();
+        const picture = { opacity: this.globalAlpha, transform: [a, b, c, d, e, f], parameters } as const;
+        frames.at(-1)?.pictures.push(picture);
+        drawImage.apply(this, parameters);
       };
     },
-    drawBare() {
-      CanvasRenderingContext2D.prototype.drawImage = draw;
-      const canvas = document.querySelector("canvas")?.getContext("2d") as CanvasRenderingContext2D;
-      const rounds = 100;
-      const start = performance.now();
-      for (let round = 0; round < rounds; round++) {
-        for (const { transform, parameters } of fullest) {
-          canvas.setTransform(transform);
-          draw.apply(canvas, parameters);
+
+    async replay() {
+      Object.assign(CanvasRenderingContext2D.prototype, { clearRect, drawImage });
+      for (const { canvas, pictures } of frames) {
+        await new Promise(requestAnimationFrame);
+        canvas.resetTransform();
+        canvas.clearRect(0, 0, canvas.canvas.width, canvas.canvas.height);
+        for (const { opacity, transform, parameters } of pictures) {
+          canvas.setTransform(...transform);
+          canvas.globalAlpha = opacity;
+          canvas.drawImage(...parameters);
         }
       }
-      return (performance.now() - start) / rounds;
     },
   };
 }

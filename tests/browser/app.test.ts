@@ -4,18 +4,18 @@ import { Phone } from "./phone";
 test("an address opens its page over home, and the back button leads there and out", async () => {
   const phone = new Phone();
   const page = await phone.open("/endless?from=elsewhere");
-  await page.locator("canvas").waitFor();
+  await page.locator(".game-canvas").waitFor();
   expect(new URL(page.url()).pathname).toBe("/endless");
 
   await page.goBack();
   await page.getByRole("button", { name: /classic/i }).waitFor();
   expect(new URL(page.url()).pathname).toBe("/");
-  await page.locator("canvas").waitFor({ state: "detached" });
+  await page.locator(".game-canvas").waitFor({ state: "detached" });
 
   await page.getByRole("button", { name: /classic/i }).click();
-  await page.locator("canvas").waitFor();
+  await page.locator(".game-canvas").waitFor();
   await page.reload();
-  await page.locator("canvas").waitFor();
+  await page.locator(".game-canvas").waitFor();
   await page.goBack();
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
@@ -30,5 +30,5 @@ test("once opened, the game starts without a network", async () => {
   await page.waitForFunction(async () => navigator.serviceWorker.controller?.state === "activated");
   await page.context().setOffline(true);
   await page.goto(`${inject("address")}/endless`);
-  await page.locator("canvas").waitFor();
+  await page.locator(".game-canvas").waitFor();
 });

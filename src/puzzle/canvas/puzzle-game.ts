@@ -2,6 +2,7 @@ import { observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { Point, Size } from "../../canvas/geometry";
+import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
 import { DevicesUtils } from "../../device/devices-utils";
@@ -50,7 +51,8 @@ interface GameObjects {
 
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
 export class PuzzleGame implements CanvasGame {
-  readonly stage: Stage;
+  /** Bar and props seldom change: what moves on the board and the tray leaves them alone. */
+  readonly layers: readonly [controls: Layer, play: Layer];
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects | undefined;
   private shownOn: Screen | undefined;
@@ -61,7 +63,10 @@ export class PuzzleGame implements CanvasGame {
     private readonly screen: GameScreen,
     private readonly services: CanvasServices,
   ) {
-    this.stage = new Stage(services.pictures);
+    this.layers = [
+      { stage: new Stage(services.pictures), render: (canvas) => this.renderControls(canvas) },
+      { stage: new Stage(services.pictures), render: (canvas) => this.renderPlay(canvas) },
+    ];
     this.reactions = [
       reaction(
         () => services.themes.gameTheme,
@@ -87,17 +92,6 @@ export class PuzzleGame implements CanvasGame {
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
     void this.show();
-  }
-
-  /** Later ones cover earlier ones. */
-  render(canvas: CanvasRenderingContext2D): void {
-    if (!this.objects) return;
-    const { bar, board, props, tray, praise } = this.objects;
-    props?.render(canvas);
-    bar.render(canvas);
-    board.render(canvas);
-    tray.render(canvas);
-    praise.render(canvas);
   }
 
   onPanStart(point: Point): void {
@@ -150,7 +144,8 @@ export class PuzzleGame implements CanvasGame {
   }
 
   private build(theme: GameTheme, { size, insets }: Screen): GameObjects {
-    const { engine, screen, stage } = this;
+    const { engine, screen } = this;
+    const [{ stage: controlsStage }, { stage }] = this.layers;
     const { sounds, vibration, random } = this.services;
     const layout = measureLayout(size, {
       insets,
@@ -160,13 +155,27 @@ export class PuzzleGame implements CanvasGame {
     const looks = new BlockLooks(stage, theme);
     const scene: Scene = { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
 
-    const bar = new GameBar(scene);
+    const controls = { ...scene, stage: controlsStage };
+
+    const bar = new GameBar(controls);
+    const props = layout.propRow && new PropertyList(controls, layout.propRow);
     const board = new Board(scene);
-    const props = layout.propRow && new PropertyList(scene, layout.propRow);
     const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
     const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
     const praise = new Praise(scene, this.services, bar, () => dragging.isHolding);
     return { theme, bar, board, props, tray, dragging, praise };
+  }
+
+  private renderControls(canvas: CanvasRenderingContext2D): void {
+    this.objects?.props?.render(canvas);
+    this.objects?.bar.render(canvas);
+  }
+
+  /** Later ones cover earlier ones. */
+  private renderPlay(canvas: CanvasRenderingContext2D): void {
+    this.objects?.board.render(canvas);
+    this.objects?.tray.render(canvas);
+    this.objects?.praise.render(canvas);
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
