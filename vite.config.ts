@@ -1,9 +1,10 @@
 import { defineConfig } from "vitest/config";
+import { firstPaint } from "./build/first-paint.ts";
 import { offline } from "./build/offline.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 
 export default defineConfig({
-  plugins: [securityPolicy(), offline()],
+  plugins: [firstPaint(), securityPolicy(), offline()],
   build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
   test: { include: ["src/**/*.test.{ts,tsx}"] },
 });

@@ -1,6 +1,6 @@
-import { createReadStream, existsSync, readFileSync, statSync } from "node:fs";
+import { readFileSync, statSync } from "node:fs";
 import { createServer } from "node:http";
-import { extname, join, normalize } from "node:path";
+import { extname, join, posix } from "node:path";
 import { brotliCompressSync, gzipSync } from "node:zlib";
 
 const types = {
@@ -16,42 +16,45 @@ const types = {
   ".mp3": "audio/mpeg",
   ".txt": "text/plain; charset=utf-8",
 };
-const packed = new Set([".html", ".js", ".css", ".json", ".webmanifest", ".svg", ".txt"]);
+const texts = new Set([".html", ".js", ".css", ".json", ".webmanifest", ".svg", ".txt"]);
+const packers = { br: brotliCompressSync, gzip: gzipSync };
 
 /** Serves the built game. Every address that is no file is one of the app's own pages. */
 export function serve(folder, port) {
-  const compressed = new Map();
-  const server = createServer((request, response) => {
+  const packed = new Map();
+  const server = createServer(({ url = "/", headers: asked }, response) => {
     // The game's own files need no escapes in their addresses.
-    const { pathname } = new URL(request.url ?? "/", "http://localhost");
-    const asked = join(folder, normalize(pathname));
-    const isFile = existsSync(asked) && statSync(asked).isFile();
-    if (!isFile && extname(pathname)) {
+    const path = posix.normalize(`/${url.split("?", 1)[0]}`);
+    const file = join(folder, extname(path) ? path : "index.html");
+    const found = statSync(file, { throwIfNoEntry: false });
+    if (!found?.isFile()) {
       response.writeHead(404).end();
       return;
     }
-    const file = isFile ? asked : join(folder, "index.html");
     const type = extname(file);
+    const accepted = String(asked["accept-encoding"]);
+    const encoding = texts.has(type)
+      ? Object.keys(packers).find((name) => accepted.includes(name))
+      : undefined;
+    const version = `"${found.mtimeMs}-${found.size}-${encoding}"`;
     const headers = {
       "Content-Type": types[type] ?? "application/octet-stream",
-      // Only names that carry a hash of their content may be kept unasked.
-      "Cache-Control": /-[\w-]{8}\.\w+$/.test(file) ? "public, max-age=31536000, immutable" : "no-cache",
+      // Names right in assets/ carry a hash of their content: they may be kept unasked.
+      "Cache-Control": posix.dirname(path) === "/assets" ? "public, max-age=31536000, immutable" : "no-cache",
+      ETag: version,
+      Vary: "Accept-Encoding",
       "X-Content-Type-Options": "nosniff",
     };
-    const accepted = String(request.headers["accept-encoding"]);
-    const encoding = accepted.includes("br") ? "br" : accepted.includes("gzip") ? "gzip" : undefined;
-    if (!packed.has(type) || !encoding) {
-      response.writeHead(200, headers);
-      createReadStream(file).pipe(response);
+    if (asked["if-none-match"] === version) {
+      response.writeHead(304, headers).end();
       return;
     }
-    const key = `${encoding} ${file}`;
-    if (!compressed.has(key)) {
+    if (packed.get(file)?.version !== version) {
       const content = readFileSync(file);
-      compressed.set(key, encoding === "br" ? brotliCompressSync(content) : gzipSync(content));
+      packed.set(file, { version, content: encoding ? packers[encoding](content) : content });
     }
-    response.writeHead(200, { ...headers, "Content-Encoding": encoding, Vary: "Accept-Encoding" });
-    response.end(compressed.get(key));
+    response.writeHead(200, encoding ? { ...headers, "Content-Encoding": encoding } : headers);
+    response.end(packed.get(file).content);
   });
   return new Promise((resolve, reject) => {
     server.on("error", reject);
