@@ -8,43 +8,44 @@ const MARGIN = 0.8;
 const SIDE = TILE - 2 * MARGIN;
 const MIDDLE = TILE / 2;
 
-/** Dark glass with a lamp inside: a calm face in a rim that shines. */
+/** Dark glass with a lamp inside: its light gathers at the foot and runs along the rim. */
 export function neon(d, color) {
-  const face = [4.2, 4, TILE - 8.4, TILE - 8.8, 4.4];
+  const face = [4, 3.8, TILE - 8, TILE - 8.4, 4.6];
   return (
-    box(MARGIN, MARGIN, SIDE, SIDE, 7, { fill: tone(color, -0.4, 0) }) +
+    box(MARGIN, MARGIN, SIDE, SIDE, 7, { fill: tone(color, -0.42, 0) }) +
     box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.4, 6.6, {
       fill: d.linear([
-        [0, tone(color, 0.14)],
-        [0.45, tone(color, 0.02)],
-        [1, tone(color, -0.16, 0)],
+        [0, tone(color, 0.2, 90)],
+        [0.4, tone(color, 0.08, 60)],
+        [1, tone(color, -0.08, 0)],
       ]),
     }) +
     box(...face, {
       fill: d.radial(
         [
-          [0, tone(color, 0.02, 0)],
-          [0.5, tone(color, -0.08, 0)],
-          [1, tone(color, -0.19, 0)],
+          [0, tone(color, 0.12, 90)],
+          [0.35, tone(color, 0.01, 0)],
+          [0.75, tone(color, -0.13, 0)],
+          [1, tone(color, -0.22, 0)],
         ],
-        [0.5, 1.05, 1],
+        [0.5, 1.1, 1.05],
       ),
     }) +
     box(...face, {
       fill: "none",
       stroke: d.linear([
-        [0, tone(color, -0.28, 0), 0.8],
+        [0, tone(color, -0.32, 0), 0.9],
         [0.6, color, 0.1],
-        [1, tone(color, 0.16), 0.8],
+        [1, tone(color, 0.2, 90), 0.9],
       ]),
-      "stroke-width": 0.8,
+      "stroke-width": 0.9,
     }) +
-    path("M6.6 10V9.2a2.6 2.6 0 0 1 2.6 -2.6H14", {
+    path("M6.8 11V9.4a2.6 2.6 0 0 1 2.6 -2.6H15", {
       fill: "none",
       stroke: "#ffffff",
-      "stroke-width": 1.4,
+      "stroke-width": 1.5,
       "stroke-linecap": "round",
-      opacity: 0.6,
+      opacity: 0.75,
     })
   );
 }
@@ -98,7 +99,7 @@ export function timber(d, color) {
   ]
     .concat(["M36 18.5H24.5Q18 18.5 18 21.2T24.5 23.8H36", "M2 18Q11 17.5 13.5 21T2 24"])
     .map((line, index) =>
-      path(line, { fill: "none", stroke: tone(color, -0.075), "stroke-width": index % 2 ? 0.9 : 1.4 }),
+      path(line, { fill: "none", stroke: tone(color, -0.1), "stroke-width": index % 2 ? 0.9 : 1.4 }),
     )
     .join("");
   return (

@@ -25,15 +25,15 @@ export const crumb = (color, size) =>
       }),
   );
 
-/** Warm light that runs out into rose, so that it glows on dark boards and stays clean on light ones. */
+/** Sunlight: it glows on dark boards and stays clean on light ones. */
 const warmLight = (strength) =>
   [
-    [0, "#ffedd2", 1],
-    [0.25, "#ffc49c", 0.85],
-    [0.5, "#ff98a0", 0.5],
-    [0.72, "#ff7dbb", 0.2],
-    [0.88, "#ff74c8", 0.05],
-    [1, "#ff74c8", 0],
+    [0, "#ffffff", 1],
+    [0.25, "#fff1dc", 0.8],
+    [0.5, "#ffdcc0", 0.45],
+    [0.72, "#ffc9b4", 0.18],
+    [0.88, "#ffbfae", 0.05],
+    [1, "#ffbfae", 0],
   ].map(([place, color, opacity]) => [place, color, strength * opacity]);
 
 /** A scrap of coloured paper. */
@@ -55,14 +55,14 @@ export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
   );
 
 /** A soft wave of light that runs outwards. */
-export const wave = ({ start, seconds, radius, strength = 0.45, flat = 1 }) =>
+export const wave = ({ start, seconds, radius, strength = 0.35, flat = 1 }) =>
   part(
     picture((d) =>
       circle(0, 0, radius, {
         fill: d.radial([
-          [0.6, "#ff9ad0", 0],
-          [0.86, "#ffa9c6", strength],
-          [1, "#ff8fc4", 0],
+          [0.6, "#ffe2d0", 0],
+          [0.86, "#fff0e4", strength],
+          [1, "#ffe2d0", 0],
         ]),
       }),
     ),

@@ -152,13 +152,17 @@ const particles = [
   },
 ];
 
-/** Lies half transparent on every piece that can be turned: small and calm. */
+/** Lies half transparent on every piece that can be turned: only an arrow, so that the piece keeps its colour. */
 const turnMark = {
   file: "assets/images/game/on_rotate.webp",
   size: [31, 31],
-  draw: () =>
-    circle(15.5, 15.5, 9.5, { fill: "#1b0b3a" }) +
-    path(toPathData(turnIcon), { fill: "#ffffff", transform: "translate(8.2 7.8) scale(0.61)" }),
+  draw: () => {
+    const arrow = toPathData(turnIcon);
+    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 4.4, "stroke-linejoin": "round" };
+    return group(path(arrow, ink) + path(arrow, { fill: "#ffffff" }), {
+      transform: "translate(8.2 7.8) scale(0.61)",
+    });
+  },
 };
 
 export const firstGamePictures = [...points, ...praise, ...bar, ...particles, turnMark];

@@ -111,7 +111,9 @@ export const helperPictures = [
           [1, "#e81f4f"],
         ]),
       }) +
-      [7.4, 15.4, 23.4].map((x) => sparkle(x, 5.65, x === 15.4 ? 4.2 : 3.1, { fill: "#fff3b0" })).join(""),
+      star(d, 15.4, 5.5, 5, "#ffd23c") +
+      sparkle(6.6, 5.65, 3, { fill: "#ffffff" }) +
+      sparkle(24.2, 5.65, 3, { fill: "#ffffff" }),
   },
   {
     file: game("goal.png"),

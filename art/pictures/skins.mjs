@@ -21,7 +21,7 @@ export const skins = {
     props: [
       { face: ["#ffffff", "#f3ebff"], lip: "#a583dc", shine: 1 },
       { face: ["#a257ff", "#6f22e0"], lip: "#3b0d86", shine: 0.7 },
-      { face: ["#d8cfe8", "#cdc2e0"], lip: "#8672ab", shine: 0.3 },
+      { face: ["#44217f", "#381a6c"], lip: "#1f0c42", shine: 0.25 },
     ],
     arrow: { face: ["#8a52f0", "#5a22bd"], lip: "#2b0b63", arrow: "#ffffff", shine: 0.6 },
   },
@@ -41,8 +41,8 @@ export const skins = {
   },
   dark: {
     tile: neon,
-    colors: ["#8490ff"],
-    coinTile: (d) => neon(d, "#8490ff"),
+    colors: ["#6c78ff"],
+    coinTile: (d) => neon(d, "#6c78ff"),
     hint: ["#8490ff", "#d3d8ff"],
     tray: { rim: ["#2b2e52", "#3a3d66"], shade: "#0c0d1c", floor: ["#14162b", "#191b32"] },
     slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"], mark: "#474c80" },
@@ -86,7 +86,7 @@ export const skins = {
     strip: ["#ffffff", "#fff0f3"],
     props: [
       { face: ["#ffffff", "#fff3f5"], lip: "#f5aabd", shine: 1 },
-      { face: ["#d94079", "#b1285c"], lip: "#84173f", shine: 0.6 },
+      { face: ["#cc3a70", "#ab2558"], lip: "#7d163c", shine: 0.6 },
     ],
     arrow: { face: ["#ff86ae", "#ee5a8c"], lip: "#a3325f", arrow: "#ffffff", shine: 0.7 },
   },

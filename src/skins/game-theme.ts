@@ -80,7 +80,7 @@ export type GameTheme = Readonly<{
 
   // The prop buttons
   propertyBgList: readonly [plain: string, focused: string, disabled?: string];
-  propertyTextColors: Pair;
+  propertyTextColors: readonly [plain: Colour, focused: Colour, disabled?: Colour];
   propertyMarkTextColors: Pair;
   propertyMarkBgColors: Pair;
   propertyMarkBorderColors: Pair;

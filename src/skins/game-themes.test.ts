@@ -58,6 +58,5 @@ test.each([...GameThemes.themes.values()])("every text of the skin $name is easy
   const faint = Object.entries(texts(skin))
     .filter(([, [text, ground]]) => contrast(text, ground) < 4.5)
     .map(([name]) => name);
-  // The default skin whispers its round, beside the bar that shows it.
-  expect(faint).toEqual(skin.name === "colorful" ? ["round"] : []);
+  expect(faint).toEqual([]);
 });

@@ -8,7 +8,6 @@ export const sharedLook = {
   boardGameOverCoverColor: [0x00000000, 0xe6000000],
   blockBgColor: 0x00000000,
   blockCoinBorderColor: 0x00000000,
-  blockWillWipeColor: 0x26ffffff,
   blockWipeBgColors: [0xffdef1ff, 0xfff1f8ff, 0xfff9fdff, 0xfffdfeff, 0xfffdfeff],
   blockWipeMaskColor: 0x54e2c1a2,
   blockWipeParticleStar: "assets/images/game/wipe_particle_star_colorful.webp",

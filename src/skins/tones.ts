@@ -23,6 +23,10 @@ interface Tones {
 
 const withAlpha = (colour: Colour, alpha: number): Colour => ((colour & 0xffffff) | (alpha << 24)) >>> 0;
 
+/** The side of a thing that lies in its own shade. */
+const shadeOf = (colour: Colour): Colour =>
+  [16, 8, 0].reduce((shade, shift) => shade | ((((colour >>> shift) & 0xff) * 0.7) << shift), 0) + 0xff000000;
+
 /** Colours a whole skin from its tones. */
 export const coloursFrom = ({
   plate,
@@ -44,7 +48,7 @@ export const coloursFrom = ({
     gameBarRoundColor: text,
     gameBarCoinColor: 0xffffe14d,
     gameBarBtnBgColor: deep,
-    gameBarBtnShadowColor: rim,
+    gameBarBtnShadowColor: shadeOf(deep),
     progressBarBgColor: deep,
     progressBarBgBorderColor: rim,
 
@@ -53,7 +57,9 @@ export const coloursFrom = ({
     blockBorderColor: grid[0],
     boldBlockBorderColor: grid[1],
     blockDisabledColor: veil,
-    blockFocusColor: accent[0],
+    // Pieces of one colour only have this shine to tell which lines would go.
+    blockWillWipeColor: 0x59ffffff,
+    blockFocusColor: withAlpha(accent[0], 0x80),
 
     dailyBeginToastBgColor: withAlpha(deep, 0xcc),
     safeCoinFontColor: text,
@@ -85,7 +91,7 @@ export const coloursFrom = ({
     gameExchangeDialogCloseBgColor: deep,
     gameExchangeDialogCloseBorderColor: rim,
 
-    gameOverBgGradientColors: [accent[1], deep],
+    gameOverBgGradientColors: [accent[1], shadeOf(deep)],
     gameOverBgBorderGradientColors: [rim, accent[0]],
     gameOverBgOuterBorderColor: deep,
     gameOverBgShadowColor: deep,

@@ -14,6 +14,12 @@ type BarScene = Pick<Scene, "engine" | "screen" | "stage" | "theme">;
 
 const margin = 6;
 
+/** What the bar's buttons are written on. */
+function renderPlate(canvas: CanvasRenderingContext2D, area: Rect, { theme }: BarScene): void {
+  fillRounded(canvas, area, 5, theme.gameBarBtnShadowColor);
+  fillRounded(canvas, { ...area, height: area.height - 2 }, 5, theme.gameBarBtnBgColor);
+}
+
 /** The player's coins, and the way to more. */
 export class CoinBtn extends GameButton {
   readonly coinRect: Rect;
@@ -54,7 +60,7 @@ export class CoinBtn extends GameButton {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    fillRounded(canvas, this.area, 3, this.scene.theme.gameBarBtnBgColor);
+    renderPlate(canvas, this.area, this.scene);
     this.coin.render(canvas, this.coinRect);
     this.plus.render(canvas, this.plusRect);
     this.text.render(canvas, this.balance.get(), centreOf(this.textRect));
@@ -72,7 +78,7 @@ export class MenuBtn extends GameButton {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    fillRounded(canvas, this.area, 3, this.scene.theme.gameBarBtnBgColor);
+    renderPlate(canvas, this.area, this.scene);
     const place = rectAround(centreOf(this.area), 0.74 * this.area.height);
     this.icon.render(canvas, place, this.scene.theme.gameBarScoreColor);
   }

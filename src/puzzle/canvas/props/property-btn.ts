@@ -41,10 +41,10 @@ export class PropertyBtn extends GameButton {
   ) {
     super(area, () => this.tap());
     const [plain, focused, disabled = plain] = scene.theme.propertyBgList;
-    const [colour, focusedColour] = scene.theme.propertyTextColors;
+    const [colour, focusedColour, disabledColour = colour] = scene.theme.propertyTextColors;
     this.plain = this.lookOf(plain, colour);
     this.focused = this.lookOf(focused, focusedColour);
-    this.disabled = this.lookOf(disabled, colour);
+    this.disabled = this.lookOf(disabled, disabledColour);
     this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
   }
 
