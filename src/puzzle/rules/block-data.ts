@@ -33,7 +33,7 @@ export class BlockData {
 
   /** Coins keep their look. */
   changeBlockStyle(style: number): BlockData {
-    return this.type === "coin" ? this : new BlockData(this.count, "block", style);
+    return this.type === "coin" || this.extra === style ? this : new BlockData(this.count, "block", style);
   }
 
   wipeOnce(): BlockData {

@@ -52,11 +52,12 @@ export class CandidateData {
     return this.cells.flatMap((cell, index) => (cell.isFilled ? index : []));
   }
 
+  /** The same shape where it has that style already. */
   changeBlockStyle(style: number): CandidateData {
-    return new CandidateData(
-      this.cells.map((cell) => cell.changeBlockStyle(style)),
-      this.cols,
-    );
+    const cells = this.cells.map((cell) => cell.changeBlockStyle(style));
+    return cells.every((cell, index) => cell === this.cells[index])
+      ? this
+      : new CandidateData(cells, this.cols);
   }
 
   /** A quarter turn clockwise. */

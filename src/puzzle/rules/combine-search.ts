@@ -116,7 +116,8 @@ function firstOf(
   isWanted: (placement: Placement) => boolean = () => true,
 ): Placement | undefined {
   for (const shape of shapes) {
-    for (const placement of placementsOn(gaps, shape)) if (isWanted(placement)) return placement;
+    const placement = placementsOn(gaps, shape).find(isWanted);
+    if (placement) return placement;
   }
   return undefined;
 }

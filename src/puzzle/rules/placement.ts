@@ -1,4 +1,4 @@
-import { type BoardPosition, boardSize } from "./board-cells";
+import { boardSize } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 import type { LineGaps } from "./line-gaps";
 
@@ -33,48 +33,42 @@ export class Placement {
 }
 
 /** Wherever a shape fits, row by row. */
-export function* placementsOn(gaps: LineGaps, shape: CandidateData): Generator<Placement, void> {
-  const { cells, covers } = outlineOf(shape);
-  for (let row = 0; row <= boardSize - shape.rows; row++) {
-    // All columns at once: the bit of a column stays while each cell of the shape lies on an empty one.
-    let cols = -1;
-    for (const cell of cells) cols &= (gaps[row + cell.row] ?? 0) >> cell.col;
-    for (let col = 0; cols >> col !== 0; col++) {
-      if (((cols >> col) & 1) === 0) continue;
-      const moved = covers.map((cover) =>
-        cover.line < boardSize
-          ? { line: cover.line + row, cells: cover.cells << col }
-          : { line: cover.line + col, cells: cover.cells << row },
-      );
-      yield new Placement(shape, row, col, moved);
-    }
-  }
-}
+export const placementsOn = (gaps: LineGaps, shape: CandidateData): Placement[] =>
+  placementsOf(shape).filter((placement) => placement.fits(gaps));
 
 export const fitsOn = (gaps: LineGaps, shape: CandidateData): boolean =>
-  placementsOn(gaps, shape).next().done === false;
+  placementsOf(shape).some((placement) => placement.fits(gaps));
 
-/** A shape's filled cells, and what it covers in the board's top left corner. */
-interface Outline {
-  readonly cells: readonly BoardPosition[];
-  readonly covers: readonly LineCover[];
+const knownPlacements = new WeakMap<CandidateData, readonly Placement[]>();
+
+/** Every position that keeps a shape on the board: the same shapes are tried again and again. */
+function placementsOf(shape: CandidateData): readonly Placement[] {
+  let placements = knownPlacements.get(shape);
+  if (!placements) {
+    const corner = coversInCorner(shape);
+    placements = Array.from({ length: boardSize - shape.rows + 1 }, (_, row) =>
+      Array.from({ length: boardSize - shape.cols + 1 }, (_, col) => {
+        const covers = corner.map(({ line, cells }) =>
+          line < boardSize
+            ? { line: line + row, cells: cells << col }
+            : { line: line + col, cells: cells << row },
+        );
+        return new Placement(shape, row, col, covers);
+      }),
+    ).flat();
+    knownPlacements.set(shape, placements);
+  }
+  return placements;
 }
 
-const knownOutlines = new WeakMap<CandidateData, Outline>();
-
-function outlineOf(shape: CandidateData): Outline {
-  let outline = knownOutlines.get(shape);
-  if (!outline) {
-    const cells = shape
-      .getPathIndex()
-      .map((index) => ({ row: Math.floor(index / shape.cols), col: index % shape.cols }));
-    const bitsOf = new Map<number, number>();
-    for (const { row, col } of cells) {
-      bitsOf.set(row, (bitsOf.get(row) ?? 0) | (1 << col));
-      bitsOf.set(boardSize + col, (bitsOf.get(boardSize + col) ?? 0) | (1 << row));
-    }
-    outline = { cells, covers: Array.from(bitsOf, ([line, bits]) => ({ line, cells: bits })) };
-    knownOutlines.set(shape, outline);
+/** What a shape covers in the board's top left corner. */
+function coversInCorner(shape: CandidateData): LineCover[] {
+  const cellsOf = new Map<number, number>();
+  for (const index of shape.getPathIndex()) {
+    const row = Math.floor(index / shape.cols);
+    const col = index % shape.cols;
+    cellsOf.set(row, (cellsOf.get(row) ?? 0) | (1 << col));
+    cellsOf.set(boardSize + col, (cellsOf.get(boardSize + col) ?? 0) | (1 << row));
   }
-  return outline;
+  return Array.from(cellsOf, ([line, cells]) => ({ line, cells }));
 }

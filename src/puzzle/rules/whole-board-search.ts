@@ -13,7 +13,7 @@ export interface WholeBoardResult {
 
 /** Tries every shape at every position. */
 export function searchWholeBoard(gaps: LineGaps, shapes: readonly CandidateData[]): WholeBoardResult {
-  const groups = shapes.map((shape) => [...placementsOn(gaps, shape)]);
+  const groups = shapes.map((shape) => placementsOn(gaps, shape));
   const completes = (placement: Placement) => placement.completesLine(gaps);
   return {
     quietGroups: groups.filter((group) => group.length > 0 && !group.some(completes)),
