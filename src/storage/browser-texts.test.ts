@@ -45,7 +45,7 @@ function browser() {
   const reportError = vi.fn();
   const startAfresh = vi.fn();
   const open = () => new BrowserTexts({ localStorage }, database, clock, startAfresh, reportError);
-  return { localStorage, database, startAfresh, reportError, open };
+  return { localStorage, database, clock, startAfresh, reportError, open };
 }
 
 const textIn = async (texts: BrowserTexts, key: string) => (await texts.get({ key })).value;
@@ -80,25 +80,32 @@ test("the local storage has the last word on what it hasn't lost", async () => {
 test("a window that another one has overtaken stores nothing more, and starts afresh", async () => {
   const { open, startAfresh, localStorage } = browser();
   const first = open();
-  expect(first.isUpToDate()).toBe(true);
+  expect(first.isOutdated()).toBe(false);
   await first.keys();
   await first.set({ key: "coins", value: "1" });
   const second = open();
   await second.keys();
-  expect([first.isUpToDate(), second.isUpToDate()]).toEqual([true, true]);
+  // A window that opens stores much of what it has just read.
+  await second.set({ key: "coins", value: "1" });
+  await second.remove({ key: "game" });
+  expect([first.isOutdated(), second.isOutdated()]).toEqual([false, false]);
 
   await second.set({ key: "coins", value: "100" });
   expect(startAfresh).not.toHaveBeenCalled();
   await first.set({ key: "coins", value: "2" });
   expect(startAfresh).toHaveBeenCalledOnce();
   expect(localStorage.getItem("CapacitorStorage.coins")).toBe("100");
-  expect(second.isUpToDate()).toBe(true);
+  expect(second.isOutdated()).toBe(false);
 });
 
-test("without a database the local storage serves alone", async () => {
-  const { open, database, reportError, localStorage } = browser();
-  database.request = () => Promise.reject(new Error("private window"));
+test.each([
+  ["refuses", () => Promise.reject(new Error("private window"))],
+  ["hangs", () => new Promise<never>(() => {})],
+])("with a database that %s the local storage serves alone", async (_, request) => {
+  const { open, database, clock, reportError, localStorage } = browser();
+  database.request = request;
   const texts = open();
+  clock.wind(5000);
   await texts.keys();
   await texts.set({ key: "theme", value: "a" });
   await texts.set({ key: "theme", value: "b" });

@@ -1,4 +1,4 @@
-import type { Clock } from "../base/clock";
+import { type Clock, pause } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { BrowserDatabase } from "./browser-database";
 import type { PlatformTexts } from "./stored-texts";
@@ -14,6 +14,9 @@ interface Change {
 /** The Preferences plugin's own, so that it finds the same texts. */
 const prefix = "CapacitorStorage.";
 const latestChange = `${prefix}latest_change`;
+
+/** In milliseconds. A database that hangs must not keep the player from the game. */
+const patience = 3000;
 
 /**
  * Texts in the browser's local storage. It takes them at once, even from a page that is being closed, but brings
@@ -59,17 +62,20 @@ export class BrowserTexts implements PlatformTexts {
   }
 
   /**
-   * Whether this window knows all that is stored. Where another one has stored something since, this one's memory
-   * is old: nothing of it may be stored any more, and the window starts afresh.
+   * Whether another window has stored something since this one last did. What this one remembers is old then:
+   * nothing of it may be stored any more.
    */
-  isUpToDate(): boolean {
-    if (this.latest === undefined || this.latest === this.storedNumber()) return true;
-    this.startAfresh();
-    return false;
+  isOutdated(): boolean {
+    return this.latest !== undefined && this.latest !== this.storedNumber();
   }
 
   private change(key: string, value?: string): void {
-    if (!this.isUpToDate()) return;
+    if (this.isOutdated()) {
+      this.startAfresh();
+      return;
+    }
+    // Storing it again would make other windows start afresh for nothing.
+    if (this.window.localStorage.getItem(prefix + key) === (value ?? null)) return;
     const change: Change = { key, value, number: Math.max((this.latest ?? 0) + 1, this.clock.now()) };
     if (this.hasDatabase) {
       this.database
@@ -93,7 +99,9 @@ export class BrowserTexts implements PlatformTexts {
 
   private async catchUp(): Promise<void> {
     try {
-      const changes: Change[] = await this.database.request("changes", "readonly", (all) => all.getAll());
+      const noted: Promise<Change[]> = this.database.request("changes", "readonly", (all) => all.getAll());
+      const changes = await Promise.race([noted, pause(this.clock, patience)]);
+      if (!changes) throw new Error("The database doesn't answer");
       const stored = this.storedNumber();
       changes.sort((a, b) => a.number - b.number);
       for (const change of changes) if (change.number > stored) this.store(change);

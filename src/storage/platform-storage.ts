@@ -27,7 +27,9 @@ export function platformStorage(reportError: ReportError): PlatformStorage {
     if (!document.hidden) location.reload();
   };
   const preferences = new BrowserTexts(window, database, systemClock, startAfresh, reportError);
-  const checkWindow = () => void preferences.isUpToDate();
+  const checkWindow = () => {
+    if (preferences.isOutdated()) startAfresh();
+  };
   document.addEventListener("visibilitychange", checkWindow);
   window.addEventListener("focus", checkWindow);
   return { preferences, protectedTexts, files: filesAmong(preferences) };
