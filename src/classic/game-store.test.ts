@@ -34,12 +34,11 @@ async function open(texts = new MemoryTexts()) {
   };
   const remoteConfig = new RemoteConfigUtils(
     {
-      restore: async () => false,
+      restore: async () => {},
       setDefaults() {},
       fetchAndActivate: async () => {},
       getString: () => "",
       getInt: () => 0,
-      getAll: () => ({}),
     },
     files,
     reportError,

@@ -1,4 +1,5 @@
 import { type GenericSchema, parse } from "valibot";
+import { parseObject } from "../base/parse-object";
 
 /** Settings that remote configuration sends together, as a JSON object under one key. */
 export interface ConfigRecord<T> {
@@ -23,10 +24,4 @@ export function parseConfig<T>(schema: GenericSchema<unknown, T>, text: string):
     .filter(([, value]) => value !== null)
     .map(([name, value]) => [name.replace(/_(\w)/g, (_, letter) => letter.toUpperCase()), value]);
   return parse(schema, Object.fromEntries(members));
-}
-
-export function parseObject(text: string): object {
-  const json: unknown = JSON.parse(text);
-  if (typeof json !== "object" || json === null || Array.isArray(json)) throw new TypeError("No JSON object");
-  return json;
 }

@@ -9,7 +9,7 @@ class FakeService implements RemoteConfigService {
   fetched: Record<string, string> = {};
   next: Record<string, string> | Error = {};
 
-  restore = async () => true;
+  restore = async () => {};
   setDefaults(defaults: RemoteConfigDefaults): void {
     this.defaults = defaults;
   }
@@ -19,7 +19,6 @@ class FakeService implements RemoteConfigService {
   }
   getString = (key: string) => String(this.fetched[key] ?? this.defaults[key] ?? "");
   getInt = (key: string) => Number(this.getString(key));
-  getAll = () => this.fetched;
 }
 
 const setUp = async (next: FakeService["next"], override?: Record<string, string>) => {

@@ -1,4 +1,4 @@
-import { check, parse, pipe, record, string, unknown } from "valibot";
+import { parseObject } from "../base/parse-object";
 import type { ReportError } from "../base/report-error";
 
 /** Where files lie. */
@@ -11,11 +11,6 @@ export interface TextFiles {
 
 const mainFile = "local_cache";
 const backupFile = "local_cache.bak";
-const contents = pipe(
-  unknown(),
-  check((value) => !Array.isArray(value), "A list in place of named values"),
-  record(string(), unknown()),
-);
 
 /**
  * Named values in memory, mirrored to a main file and then to its backup. The backup is only touched while the
@@ -93,7 +88,7 @@ export class LocalCache {
     const text = await this.files.read(file);
     if (!text) return undefined;
     try {
-      return parse(contents, JSON.parse(text));
+      return parseObject(text);
     } catch (error) {
       this.reportError(error, `${file} is damaged`);
       return undefined;

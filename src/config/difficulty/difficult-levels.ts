@@ -1,5 +1,5 @@
 import { parse, record, string } from "valibot";
-import { parseObject } from "../config-record";
+import { parseObject } from "../../base/parse-object";
 import { type CandidateConf, candidateConfSchema, type DifficultLevel } from "./difficult-level";
 
 /** Levels by name. */

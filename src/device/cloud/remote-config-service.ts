@@ -11,13 +11,12 @@ export interface FetchLimits {
  * empty text or 0.
  */
 export interface RemoteConfigService {
-  /** Puts in force what an earlier run fetched. Answers whether there was anything. */
-  restore(): Promise<boolean>;
+  /** Puts in force what an earlier run fetched. */
+  restore(): Promise<void>;
   /** Replaces all defaults at once. */
   setDefaults(defaults: RemoteConfigDefaults): void;
   /** Does nothing while the last fetch is younger than the minimum interval. Rejects when a fetch fails. */
   fetchAndActivate(limits: FetchLimits): Promise<void>;
   getString(key: string): string;
   getInt(key: string): number;
-  getAll(): Record<string, string>;
 }

@@ -24,15 +24,16 @@ test("fetched values come before defaults, and last for the next start", async (
     Response.json({ game_reborn_config: { count: 1 }, price: "12", note: "new" }),
   );
   const first = start();
-  expect(await first.restore()).toBe(false);
+  await first.restore();
   first.setDefaults({ price: 10, big: 1 });
   expect(first.getInt("price")).toBe(10);
   await first.fetchAndActivate(limits);
-  expect(first.getAll()).toEqual({ game_reborn_config: '{"count":1}', price: "12", note: "new", big: "1" });
+  const texts = ["game_reborn_config", "price", "note", "big", "absent"].map((key) => first.getString(key));
+  expect(texts).toEqual(['{"count":1}', "12", "new", "1", ""]);
   expect([first.getInt("price"), first.getInt("note"), first.getInt("absent")]).toEqual([12, 0, 0]);
 
   const second = start();
-  expect(await second.restore()).toBe(true);
+  await second.restore();
   expect(second.getString("note")).toBe("new");
   clock.wind(limits.minimumInterval - 1);
   await second.fetchAndActivate(limits);
@@ -47,24 +48,27 @@ test("what can't be read leaves everything as it was", async () => {
     Response.json({ price: 12 }),
     new Response("<!doctype html>"),
     new Response("{}", { status: 404 }),
+    Response.json([]),
   ];
   const { clock, kept, start } = setUp(() => answers.shift() ?? Response.error());
   const config = start();
   await config.fetchAndActivate(limits);
-  for (const _ of [1, 2]) {
+  for (const _ of [1, 2, 3]) {
     clock.wind(limits.minimumInterval);
     await expect(config.fetchAndActivate(limits)).rejects.toThrow();
     expect(config.getInt("price")).toBe(12);
   }
   for (const key of kept.keys()) kept.set(key, "{");
-  expect(await start().restore()).toBe(false);
+  const next = start();
+  await next.restore();
+  expect(next.getString("price")).toBe("");
 });
 
 test("without an address there is nothing but the defaults", async () => {
   const { fetched, start } = setUp(() => Response.json({}));
   await start().fetchAndActivate(limits);
   const config = start("");
-  expect(await config.restore()).toBe(false);
+  await config.restore();
   await config.fetchAndActivate(limits);
   expect(fetched).toHaveBeenCalledTimes(1);
 });

@@ -1,35 +1,18 @@
 import type { PreferencesPlugin } from "@capacitor/preferences";
-import {
-  type InferOutput,
-  number,
-  object,
-  parse,
-  parseJson,
-  pipe,
-  record,
-  safeParse,
-  string,
-  transform,
-  unknown,
-} from "valibot";
+import { type InferOutput, number, object, parseJson, pipe, record, safeParse, string } from "valibot";
 import type { Clock } from "../../base/clock";
+import { parseObject } from "../../base/parse-object";
 import type { FetchLimits, RemoteConfigDefaults, RemoteConfigService } from "./remote-config-service";
-
-/** The file is one JSON object. Values that the app reads as JSON texts may be written as plain JSON. */
-const fileSchema = record(
-  string(),
-  pipe(
-    unknown(),
-    transform((value) => (typeof value === "string" ? value : JSON.stringify(value))),
-  ),
-);
 
 const keptSchema = object({ fetchedAt: number(), values: record(string(), string()) });
 const keptTextSchema = pipe(string(), parseJson(), keptSchema);
 
 const storeKey = "remote_config_fetched";
 
-/** Remote configuration out of a static file. Without an address there are only the defaults. */
+/**
+ * Remote configuration out of a static file, which holds one JSON object. Values that the app reads as JSON texts may
+ * be written as plain JSON. Without an address there are only the defaults.
+ */
 export class StaticRemoteConfig implements RemoteConfigService {
   private defaults: RemoteConfigDefaults = {};
   private fetched: InferOutput<typeof keptSchema> = { fetchedAt: 0, values: {} };
@@ -40,11 +23,10 @@ export class StaticRemoteConfig implements RemoteConfigService {
     private readonly clock: Clock,
   ) {}
 
-  async restore(): Promise<boolean> {
-    if (!this.address) return false;
+  async restore(): Promise<void> {
+    if (!this.address) return;
     const kept = safeParse(keptTextSchema, (await this.store.get({ key: storeKey })).value);
     if (kept.success) this.fetched = kept.output;
-    return kept.success;
   }
 
   setDefaults(defaults: RemoteConfigDefaults): void {
@@ -58,7 +40,11 @@ export class StaticRemoteConfig implements RemoteConfigService {
     if (!this.address || (age >= 0 && age < minimumInterval)) return;
     const response = await fetch(this.address, { cache: "no-cache", signal: AbortSignal.timeout(timeout) });
     if (!response.ok) throw new Error(`Remote configuration answered with status ${response.status}`);
-    this.fetched = { fetchedAt: now, values: parse(fileSchema, await response.json()) };
+    const texts = Object.entries(parseObject(await response.text())).map(([key, value]) => [
+      key,
+      typeof value === "string" ? value : JSON.stringify(value),
+    ]);
+    this.fetched = { fetchedAt: now, values: Object.fromEntries(texts) };
     await this.store.set({ key: storeKey, value: JSON.stringify(this.fetched) });
   }
 
@@ -69,10 +55,5 @@ export class StaticRemoteConfig implements RemoteConfigService {
   getInt(key: string): number {
     const text = this.getString(key);
     return /^-?\d+$/.test(text) ? Number(text) : 0;
-  }
-
-  getAll(): Record<string, string> {
-    const keys = Object.keys({ ...this.defaults, ...this.fetched.values });
-    return Object.fromEntries(keys.map((key) => [key, this.getString(key)]));
   }
 }
