@@ -66,14 +66,14 @@ function play({
       getProgress: (points) => getProgress(GameRoundConfig.fallback, points),
       getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
       getRefreshPropertyPrice: () => 60,
-      nextStyle: () => 0,
+      nextStyle: () => 2,
     },
     holder: { price: 5, status: () => holder, onMoveIn: () => 0 },
     reportError: (error) => heard.push(`error ${error}`),
   });
   const game: GameData = { ...emptyGame, currentBoardData: board, currentCandidateList: tray, score };
   engine.start(game);
-  heard.length = 0;
+  const loading = heard.splice(0);
   const drop = (slot: number, row: number, col: number) => {
     const piece = engine.pieces[slot] as TrayPiece;
     return engine.drop(
@@ -81,7 +81,7 @@ function play({
       new MatchedData(piece.shape, row, col, canMatch(engine.board, piece.shape, { row, col })),
     );
   };
-  return { engine, heard, purse, drop };
+  return { engine, loading, heard, purse, drop };
 }
 
 /** A board drawn with one character for each cell: "#" is filled. */
@@ -128,6 +128,18 @@ test("a turn is paid when its piece is placed, and only if the piece lies otherw
   expect(heard).toEqual(["drop 3", "pay rotate 10", "drop 3"]);
 });
 
+test("another skin leaves a turned piece as it lies, and the turn to be paid", () => {
+  const { engine, heard, drop } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], rotateProps: 1 });
+  runInAction(() => {
+    engine.wantsRotate = true;
+  });
+  engine.turn(engine.tray[0] as TrayPiece);
+  engine.restyle();
+  expect(engine.tray[0]?.shape.toSimpleString()).toBe("1,1|0,1");
+  drop(0, 0, 0);
+  expect(heard).toEqual(["pay rotate 0", "drop 3"]);
+});
+
 test("pieces turn back when the next turn can't be paid any more", () => {
   const { engine, purse } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], coins: 10 });
   runInAction(() => {
@@ -167,12 +179,20 @@ test.each([
   expect([engine.isOver, engine.shortOfRotate]).toEqual([isOver, short]);
 });
 
-test("full lines of a loaded board go for nothing, and a used or unreadable tray is dealt anew", () => {
-  const { engine } = play({ board: boardOf("##########"), tray: ["0-1", "0-1", "0-1", "1-1,1"] });
-  expect(engine.board.some((cell) => cell.isFilled)).toBe(false);
-  expect(engine.score).toBe(0);
-  expect(engine.tray.map((piece) => piece.used)).toEqual([false, false, false]);
-  expect(engine.held?.shape.toString()).toBe("1,1");
+test("full lines of a loaded board go for nothing, but they are told", () => {
+  const { engine, loading } = play({ board: boardOf("##########", "#"), score: 50 });
+  expect(engine.board.filter((cell) => cell.isFilled)).toHaveLength(1);
+  expect(engine.score).toBe(50);
+  expect(loading).toEqual(["wipe 1 x0", "refill"]);
+});
 
-  expect(play({ tray: ["1-what"] }).engine.tray).toHaveLength(3);
+test.each([
+  ["a used tray is dealt anew", ["0-1", "0-1", "0-1", "1-1,1"], ["refill"], true],
+  ["a tray without a holder slot gets an empty one", ["1-1", "0-1", "0-1"], [], false],
+  ["an unreadable tray is dealt anew", ["1-1", "1-what", "0-1", "0-1"], ["error", "refill"], false],
+])("loading: %s", (_, tray, heard, holds) => {
+  const { engine, loading } = play({ tray });
+  expect(loading.map((event) => event.split(" ")[0])).toEqual(heard);
+  expect(engine.pieces).toHaveLength(4);
+  expect(engine.held?.used).toBe(!holds);
 });

@@ -8,13 +8,8 @@ import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
 import type { HolderRules } from "./candidate-holder";
 import type { Drop, GameHost } from "./game-host";
-import { holderSlot, TrayPiece } from "./tray-piece";
-
-/** What the player can pay with. */
-export interface Purse {
-  readonly coins: { readonly balance: number; buy(amount: number, item: string): Promise<boolean> };
-  readonly props: { rotate: number; refresh: number };
-}
+import { canPay, type Purse, pay } from "./purse";
+import { emptySlot, holderSlot, TrayPiece } from "./tray-piece";
 
 /** How the running game is tuned. */
 export interface EngineTuning {
@@ -33,15 +28,6 @@ export interface EngineServices {
   readonly holder: HolderRules;
   readonly reportError: ReportError;
 }
-
-type SavedField =
-  | "currentBoardData"
-  | "currentCandidateList"
-  | "score"
-  | "step"
-  | "rotatePropertyUsedCount"
-  | "refreshPropertyUsedCount"
-  | "puzzleStageAmount";
 
 /**
  * One running classic puzzle: its board, its tray, its score, and every rule that changes them. It draws nothing,
@@ -107,11 +93,11 @@ export class GameEngine {
   }
 
   @computed get canPayRotate(): boolean {
-    return this.services.purse.props.rotate > 0 || this.services.purse.coins.balance >= this.rotatePrice;
+    return canPay(this.purse, "rotate", this.rotatePrice);
   }
 
   @computed get canPayRefresh(): boolean {
-    return this.services.purse.props.refresh > 0 || this.services.purse.coins.balance >= this.refreshPrice;
+    return canPay(this.purse, "refresh", this.refreshPrice);
   }
 
   @computed get rotateMode(): boolean {
@@ -191,7 +177,7 @@ export class GameEngine {
   @action useRefreshProperty(): void {
     const price = this.refreshPrice;
     this.refreshPropertyUsedCount += 1;
-    this.host.didPay("refresh", this.payWith("refresh", price));
+    this.host.didPay("refresh", pay(this.purse, "refresh", price));
     this.refill(true);
     this.settle();
   }
@@ -203,12 +189,13 @@ export class GameEngine {
     this.settle();
   }
 
-  /** Deals the present pieces in the styles of another skin. */
+  /** Gives the pieces styles of another skin. */
   @action restyle(): void {
     for (const piece of this.tray) piece.restyle(this.services.tuning.nextStyle());
   }
 
-  save(): Pick<GameData, SavedField> {
+  /** What a saved game needs of the running one. */
+  save() {
     return {
       currentBoardData: this.board,
       currentCandidateList: this.pieces.map(String),
@@ -217,7 +204,7 @@ export class GameEngine {
       rotatePropertyUsedCount: this.rotatePropertyUsedCount,
       refreshPropertyUsedCount: this.refreshPropertyUsedCount,
       puzzleStageAmount: this.services.dealer.stageAmount,
-    };
+    } satisfies Partial<GameData>;
   }
 
   /** What a drop is worth before it is multiplied. */
@@ -241,10 +228,11 @@ export class GameEngine {
     if (this.isOver) this.host.didEnd();
   }
 
-  /** A tray that can't be read is dealt anew. */
+  /** A tray that can't be read is dealt anew, and a game that was saved without a holder slot gets an empty one. */
   private readPieces(texts: readonly string[]): TrayPiece[] {
     try {
-      return texts.map((text, slot) => TrayPiece.fromString(slot, text));
+      const saved = texts.length === holderSlot ? [...texts, emptySlot] : texts;
+      return saved.map((text, slot) => TrayPiece.fromString(slot, text));
     } catch (error) {
       this.services.reportError(error, "Candidate.fromString");
       return [];
@@ -279,7 +267,7 @@ export class GameEngine {
     const dealt = deal.shapes.map(
       (shape, slot) => new TrayPiece(slot, shape.changeBlockStyle(this.services.tuning.nextStyle())),
     );
-    this.pieces = [...dealt, this.held ?? TrayPiece.fromString(holderSlot, "0-1")];
+    this.pieces = [...dealt, this.held ?? TrayPiece.fromString(holderSlot, emptySlot)];
     this.host.didRefill(deal);
   }
 
@@ -288,19 +276,7 @@ export class GameEngine {
     if (!piece.isTurned) return;
     const price = this.rotatePrice;
     this.rotatePropertyUsedCount += 1;
-    this.host.didPay("rotate", this.payWith("rotate", price));
-  }
-
-  /** A prop pays if there is one, else coins do. Answers the coins that it took. */
-  private payWith(prop: "rotate" | "refresh", price: number): number {
-    const { coins, props } = this.services.purse;
-    if (props[prop] > 0) {
-      props[prop] -= 1;
-      return 0;
-    }
-    if (coins.balance < price) return 0;
-    void coins.buy(price, prop);
-    return price;
+    this.host.didPay("rotate", pay(this.purse, "rotate", price));
   }
 
   @action private turnBack(): void {

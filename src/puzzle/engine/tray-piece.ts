@@ -6,6 +6,9 @@ import { CandidateData } from "../rules/candidate-data";
 /** The slot at the tray's end, where the player may keep one piece for later. */
 export const holderSlot = 3;
 
+/** How a slot without a piece is saved. */
+export const emptySlot = "0-1";
+
 /** A piece that the player has been dealt: its shape as it lies now, and as it was dealt. */
 export class TrayPiece {
   @observableRef accessor shape: CandidateData;
@@ -46,10 +49,9 @@ export class TrayPiece {
     this.shape = this.dealt;
   }
 
-  /** Turned pieces turn back: they are dealt anew in the other style. */
   restyle(style: number): void {
     this.dealt = this.dealt.changeBlockStyle(style);
-    this.shape = this.dealt;
+    this.shape = this.shape.changeBlockStyle(style);
   }
 
   /** Whether it would fit after a turn, where it doesn't as it lies. */
