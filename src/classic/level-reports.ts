@@ -2,6 +2,7 @@ import type { SettingStore } from "../config/setting-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { RankingStore } from "../player/ranking-store";
 import type { GameEngine } from "../puzzle/engine/game-engine";
+import { getOriginCandidate } from "../puzzle/rules/shape-catalogue";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { ThemeStore } from "../skins/theme-store";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -98,11 +99,12 @@ export class LevelReports {
     };
   }
 
-  /** What the player could not place any more. */
+  /** What the player could not place any more, however it lay. */
   private reportLeftPieces(): void {
     for (const { used, slot, dealt } of this.game.engine.tray) {
-      if (used) continue;
-      const parameters = { candidate: dealt.toSimpleString() };
+      const family = getOriginCandidate(dealt);
+      if (used || !family) continue;
+      const parameters = { candidate: family.toString() };
       this.services.analytics.logEventEx(`candidate_${slot}`, { itemCategory: category, parameters });
     }
   }
