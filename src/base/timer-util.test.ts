@@ -30,6 +30,15 @@ test("a timer keeps its deadline through the background, and fires on return whe
   expect(fired).toEqual(["short at 2000", "started in the background at 2000", "long at 3000"]);
 });
 
+test("a clock that is set back in the background makes no timer longer", () => {
+  start("short", 1000);
+  timers.onPause();
+  clock.wind(-3_600_000);
+  timers.onResume();
+  clock.wind(1000);
+  expect(fired).toEqual(["short at -3599000"]);
+});
+
 test("a timer that is as good as due fires at once", () => {
   start("now", 49);
   expect(fired).toEqual(["now at 0"]);

@@ -2,8 +2,9 @@ import type { Cancel, Clock } from "./clock";
 import type { ReportError } from "./report-error";
 
 interface Timer {
-  deadline: number;
-  callback: () => void;
+  readonly milliseconds: number;
+  readonly deadline: number;
+  readonly callback: () => void;
   cancel?: Cancel;
 }
 
@@ -25,7 +26,7 @@ export class TimerUtil {
 
   /** Less than 50 ms is no delay: in the foreground the callback has then run when this returns. */
   delayed(milliseconds: number, callback: () => void): void {
-    const timer = { deadline: this.clock.now() + milliseconds, callback };
+    const timer = { milliseconds, deadline: this.clock.now() + milliseconds, callback };
     this.timers.add(timer);
     this.arm(timer);
   }
@@ -44,7 +45,8 @@ export class TimerUtil {
   private arm(timer: Timer): void {
     if (this.paused) return;
     timer.cancel?.();
-    const left = timer.deadline - this.clock.now();
+    // The player may have set the clock back meanwhile.
+    const left = Math.min(timer.deadline - this.clock.now(), timer.milliseconds);
     if (Math.abs(left) < tolerance) this.fire(timer);
     else timer.cancel = this.clock.after(Math.max(0, left), () => this.fire(timer));
   }
