@@ -65,3 +65,15 @@ test.each([
   await played;
   expect(started).toHaveBeenCalledTimes(plays);
 });
+
+test("where pages may make no noise, a touch troubles nobody and nothing is loaded", async () => {
+  vi.stubGlobal("AudioContext", undefined);
+  const fetched = vi.fn();
+  vi.stubGlobal("fetch", fetched);
+  const page = new EventTarget();
+  const pool = new SoundPool(page as Window, { state: "resumed" } as AppLifecycle, new ManualClock());
+  page.dispatchEvent(new Event("pointerup"));
+  await pool.load("click.mp3");
+  await pool.play("click.mp3");
+  expect(fetched).not.toHaveBeenCalled();
+});

@@ -8,6 +8,9 @@ const permissions = ["pointerup", "touchend", "keydown"];
 /** In milliseconds: the first touch wakes the speaker and may ask for a sound at the same moment. */
 const tolerableDelay = 100;
 
+/** Phones in their strictest safety mode let pages make none. */
+const canPlay = (): boolean => globalThis.AudioContext !== undefined;
+
 /** Short sounds that start at once and mix. One that can't start at once is dropped: nothing plays late. */
 export class SoundPool {
   private readonly sounds = new Map<string, AudioBuffer>();
@@ -20,6 +23,7 @@ export class SoundPool {
     app: AppLifecycle,
     private readonly clock: Clock,
   ) {
+    if (!canPlay()) return;
     const unlock = () => {
       this.context ??= new AudioContext();
       this.wake();
@@ -33,6 +37,7 @@ export class SoundPool {
   }
 
   async load(address: string): Promise<void> {
+    if (!canPlay()) return;
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address} answered with status ${response.status}`);
     // Decoding needs no permission, unlike the context that plays.
