@@ -31,10 +31,10 @@ export class Pictures {
   }
 
   private async fetch(path: string): Promise<ImageBitmap> {
-    const picture = new Image();
-    picture.src = `${import.meta.env.BASE_URL}${path}`;
-    await picture.decode();
-    const bitmap = await createImageBitmap(picture);
+    const response = await fetch(`${import.meta.env.BASE_URL}${path}`);
+    if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
+    // Files are decoded beside the page's own work, image elements in the middle of it.
+    const bitmap = await createImageBitmap(await response.blob());
     this.loaded.set(path, bitmap);
     return bitmap;
   }

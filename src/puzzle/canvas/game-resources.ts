@@ -20,8 +20,8 @@ const firstPictures = (theme: GameTheme): string[] =>
     "assets/images/task/reward_box.webp",
   ].filter((path) => path !== undefined);
 
-/** What the first drops and wipes show. */
-const soonNeeded = [
+/** What the first drops and wipes show. It must not keep the player from the first drag. */
+export const soonNeeded = [
   ...[..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
     (name) => `assets/images/score/${name}.webp`,
   ),
@@ -36,5 +36,4 @@ export async function initResource(pictures: Pictures, theme: GameTheme): Promis
     pictures.loadAll(firstPictures(theme)),
     ...fonts.map((font) => document.fonts.load(font)),
   ]);
-  void pictures.loadAll(soonNeeded);
 }

@@ -17,7 +17,7 @@ import { GameBar } from "./bar/game-bar";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
 import { measureLayout } from "./game-layout";
-import { initResource } from "./game-resources";
+import { initResource, soonNeeded } from "./game-resources";
 import type { GameScreen } from "./game-screen";
 import { Praise, type PraiseServices } from "./praise/praise";
 import { PropertyList } from "./props/property-list";
@@ -141,6 +141,7 @@ export class PuzzleGame implements CanvasGame {
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
+    void pictures.loadAll(soonNeeded);
   }
 
   private build(theme: GameTheme, { size, insets }: Screen): GameObjects {
