@@ -42,8 +42,11 @@ export async function firstPageHasLoaded(): Promise<void> {
   await pause(systemClock, 1000);
 }
 
-/** Keeps the whole app on the device. A phone's app comes with all its files. */
+/** Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. */
 export async function keepOffline(): Promise<void> {
   if (!import.meta.env.PROD || Capacitor.isNativePlatform()) return;
   await navigator.serviceWorker?.register("/service-worker.js");
+  // A device without space drops what pages have stored, unless they object. Some browsers ask the player about
+  // that: only an installed game is worth the question.
+  if (!matchMedia("(display-mode: browser)").matches) await navigator.storage?.persist();
 }
