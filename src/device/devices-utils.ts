@@ -1,3 +1,4 @@
+import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { version } from "../../package.json";
 import { ownPlugin } from "./own-plugin";
@@ -66,7 +67,7 @@ export class DevicesUtils {
 
 async function appIdentifier(): Promise<string> {
   if (!Capacitor.isNativePlatform()) return location.host;
-  return (await (await import("@capacitor/app")).App.getInfo()).id;
+  return (await App.getInfo()).id;
 }
 
 function deviceType(): string {
