@@ -17,12 +17,12 @@ const gamesOf = (name: string): number =>
 /** A game's number is its seed. */
 function playShare(worker: number): ResultsByDealing {
   return new Map(
-    dealings.map(({ name, settings }) => {
+    dealings.map((dealing) => {
       const results: GameResult[] = [];
-      for (let game = worker; game < gamesOf(name); game += workerCount) {
-        results.push(simulateGame(settings, game));
+      for (let game = worker; game < gamesOf(dealing.name); game += workerCount) {
+        results.push(simulateGame(dealing, game));
       }
-      return [name, results];
+      return [dealing.name, results];
     }),
   );
 }

@@ -1,16 +1,16 @@
 import type { GameEngine } from "../engine/game-engine";
 import { MatchedData } from "../rules/matched-data";
-import { chooseMove } from "./simple-player";
+import { chooseMove, type Player } from "./simple-player";
 
 /** No player lasts that long where the dealing is right. */
 const maxMoves = 100_000;
 
 /** Plays to the end, without turns and props. A piece that fits nowhere goes to the holder slot, as long as it may. */
-export function playGame(engine: GameEngine): void {
+export function playGame(engine: GameEngine, player: Player): void {
   for (let moves = 0; !engine.isOver; moves++) {
     if (moves === maxMoves) throw new Error(`The game doesn't end after ${maxMoves} moves`);
     const pieces = engine.pieces.filter(({ used }) => !used);
-    const move = chooseMove(engine.board, pieces);
+    const move = chooseMove(engine.board, pieces, player);
     if (move) {
       const { row, col } = move.placement;
       engine.drop(move.piece, new MatchedData(move.piece.shape, row, col, true));

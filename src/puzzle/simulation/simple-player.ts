@@ -1,3 +1,4 @@
+import type { Random } from "../../base/random";
 import type { TrayPiece } from "../engine/tray-piece";
 import type { BoardCells } from "../rules/board-cells";
 import { gapsOf, type LineGaps } from "../rules/line-gaps";
@@ -8,14 +9,24 @@ export interface Move {
   readonly placement: Placement;
 }
 
+export interface Player {
+  /** The share of all places that the player thinks of. Beginners miss most of them. */
+  readonly attention: number;
+  readonly random: Random;
+}
+
 /** Prefers lines over anything, then a snug place. */
-export function chooseMove(board: BoardCells, pieces: readonly TrayPiece[]): Move | undefined {
+export function chooseMove(
+  board: BoardCells,
+  pieces: readonly TrayPiece[],
+  { attention, random }: Player,
+): Move | undefined {
   const gaps = gapsOf(board);
   let best: Move | undefined;
   let bestWorth = -1;
   for (const piece of pieces) {
     for (const placement of placementsOn(gaps, piece.shape)) {
-      const worth = worthOf(placement, gaps);
+      const worth = random() < attention ? worthOf(placement, gaps) : 0;
       if (worth <= bestWorth) continue;
       best = { piece, placement };
       bestWorth = worth;

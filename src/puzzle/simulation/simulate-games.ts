@@ -15,8 +15,17 @@ const byBoard = {
   dynamicDifficulty: { ...DynamicDifficultyConfig.fallback, dynamicBlockOn: true },
 };
 
-/** The ways in which endless games can be dealt. */
-export const dealings: readonly { readonly name: string; readonly settings: DealSettings }[] = [
+export interface Dealing {
+  readonly name: string;
+  readonly settings: DealSettings;
+  /** Of the player, who sees every place by default. */
+  readonly attention?: number;
+}
+
+const byDefault = { ...byChance, curve: endlessDefaultCurve };
+
+/** The ways in which endless games can be dealt, and how less watchful players fare with the default. */
+export const dealings: readonly Dealing[] = [
   ...allCurves
     .filter(({ name }) => !/daily|activity/.test(name))
     .map((curve) => ({ name: curve.name, settings: { ...byChance, curve } })),
@@ -24,6 +33,8 @@ export const dealings: readonly { readonly name: string; readonly settings: Deal
     name: `${endlessDefaultCurve.name}, dynamic`,
     settings: { ...byBoard, curve: endlessDefaultCurve },
   },
+  { name: `${endlessDefaultCurve.name}, casual player`, settings: byDefault, attention: 0.5 },
+  { name: `${endlessDefaultCurve.name}, beginner`, settings: byDefault, attention: 0.2 },
 ];
 
 export interface GameResult {
@@ -34,7 +45,7 @@ export interface GameResult {
 }
 
 /** The same seed gives the same game. */
-export function simulateGame(settings: DealSettings, seed: number): GameResult {
+export function simulateGame({ settings, attention = 1 }: Dealing, seed: number): GameResult {
   const levels: string[] = [];
   const host: GameHost = {
     didPay() {},
@@ -60,7 +71,7 @@ export function simulateGame(settings: DealSettings, seed: number): GameResult {
     },
   });
   engine.start(emptyGame);
-  playGame(engine);
+  playGame(engine, { attention, random: seededRandom(seed) });
   engine.dispose();
   return { steps: engine.step, score: engine.score, levels };
 }
