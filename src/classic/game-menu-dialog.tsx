@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useState } from "react";
 import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
@@ -38,21 +38,25 @@ export function showGameMenuDialog(): Promise<GameMenuResult | undefined> {
   );
 }
 
+/** In milliseconds. What follows the opening tap sooner is the second half of a double tap. */
+const doubleTap = 400;
+
 const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => void }) => {
   const settings = Injector.provide(SettingStore);
   const { gameTheme } = Injector.provide(ThemeStore);
   const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
+  const [openedAt] = useState(() => performance.now());
   const chooseTheme = () => {
     close();
     void Injector.provide(RouteUtils).push("/theme");
   };
+  const tapBeside = (event: MouseEvent) => {
+    const isControl = (event.target as Element).closest("button");
+    if (!isControl && event.timeStamp - openedAt > doubleTap) close();
+  };
   return (
     // A tap that no control takes closes the menu.
-    <div
-      className="game-menu"
-      style={coloursOf(gameTheme)}
-      onClick={(event) => !(event.target as Element).closest("button") && close()}
-    >
+    <div className="game-menu" style={coloursOf(gameTheme)} onClick={tapBeside}>
       <div className="game-menu-panel">
         <ImageContainer item={gameTheme.gameDialogBgColor} className="game-menu-card">
           <h1>
