@@ -12,7 +12,7 @@ self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (request.method !== "GET" || origin !== self.location.origin) return;
-  const path = request.mode === "navigate" ? "/index.html" : pathname;
+  const path = request.mode === "navigate" ? "/" : pathname;
   if (files.has(path)) event.respondWith(answer(path, request));
 });
 
@@ -23,12 +23,17 @@ async function answer(path, request) {
 
 async function loadMissing() {
   const cache = await caches.open(cacheName);
-  for (const path of files.keys()) {
-    if (await cache.match(keyOf(path))) continue;
-    const response = await fetch(path, { cache: "no-cache" });
-    if (!response.ok) throw new Error(`${path}: ${response.status}`);
-    await cache.put(keyOf(path), response);
-  }
+  const paths = files.keys();
+  const loadInTurn = async () => {
+    for (const path of paths) {
+      if (await cache.match(keyOf(path))) continue;
+      const response = await fetch(path, { cache: "no-cache" });
+      if (!response.ok) throw new Error(`${path}: ${response.status}`);
+      await cache.put(keyOf(path), response);
+    }
+  };
+  // One after the other, so many small files would keep a distant server busy for a minute.
+  await Promise.all([loadInTurn(), loadInTurn(), loadInTurn(), loadInTurn()]);
 }
 
 async function dropOld() {

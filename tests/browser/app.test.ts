@@ -1,4 +1,9 @@
-import { expect, inject, test } from "vitest";
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
+import { serve } from "../../scripts/serve.mjs";
 import { Phone } from "./phone";
 
 test("an address opens its page over home, and the back button leads there and out", async () => {
@@ -20,15 +25,34 @@ test("an address opens its page over home, and the back button leads there and o
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
 
-test("once opened, the game starts without a network", async () => {
+test("once opened, the game starts without a network, and a new version waits for the next start", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "game-"));
+  cpSync(process.env.GAME ?? "dist", folder, { recursive: true });
+  const server = await serve(folder, 0);
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const change = (file: string, from: string | RegExp, to: string) =>
+    writeFileSync(join(folder, file), readFileSync(join(folder, file), "utf8").replace(from, to));
+  const address = `http://localhost:${(server.address() as AddressInfo).port}/endless`;
   const phone = new Phone();
-  const page = await phone.open();
-  await page.evaluate(async () => (await navigator.serviceWorker.ready).active?.state);
-  await page.waitForFunction(
-    async () => (await caches.open("files").then((cache) => cache.keys())).length > 50,
-  );
-  await page.waitForFunction(async () => navigator.serviceWorker.controller?.state === "activated");
-  await page.context().setOffline(true);
-  await page.goto(`${inject("address")}/endless`);
+  const page = await phone.open(address);
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+
+  change("index.html", "<title>", "<title>New ");
+  change("service-worker.js", /"\/","\w+"/, '"/","new"');
+  await page.evaluate(async () => {
+    const worker = await navigator.serviceWorker.ready;
+    await worker.update();
+    while (!worker.waiting) await new Promise(requestAnimationFrame);
+  });
+  // From here on there is no network.
+  server.closeAllConnections();
+  server.close();
+  await page.reload();
   await page.locator(".game-canvas").waitFor();
+  expect(await page.title()).toBe("Nuvetta");
+
+  await page.context().close();
+  const next = await phone.open(address);
+  await next.locator(".game-canvas").waitFor();
+  expect(await next.title()).toBe("New Nuvetta");
 });

@@ -1,4 +1,3 @@
-import { execFileSync } from "node:child_process";
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -24,7 +23,7 @@ export class Phone {
     });
   }
 
-  /** Starts the browser and opens an address of the game. */
+  /** Starts the browser and opens a page of the game. */
   async open(path = "/"): Promise<Page> {
     this.context = await chromium.launchPersistentContext(this.profile, {
       executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
@@ -39,14 +38,17 @@ export class Phone {
     page.on("console", (message) => {
       if (message.type() === "error") this.errors.push(message.text());
     });
-    await page.goto(inject("address") + path);
+    await page.goto(new URL(path, inject("address")).href);
     return page;
   }
 
   /** The system takes the browser away without a word. */
   async kill(): Promise<void> {
     const closed = new Promise((resolve) => this.context?.once("close", resolve));
-    execFileSync("pkill", ["-KILL", "-f", this.profile]);
+    const session = await this.context?.browser()?.newBrowserCDPSession();
+    const running = await session?.send("SystemInfo.getProcessInfo");
+    const browser = running?.processInfo.find(({ type }) => type === "browser");
+    if (browser) process.kill(browser.id, "SIGKILL");
     await closed;
     this.context = undefined;
   }
