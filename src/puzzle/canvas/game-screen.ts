@@ -1,9 +1,8 @@
+import type { BestScoreType } from "../../storage/preference-operations";
 import type { HolderRules } from "../engine/candidate-holder";
 import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
 export type GameBtnType = "menu" | "coin" | "task" | "back" | "rotateProperty" | "refreshProperty";
-
-export type BestScoreType = "total" | "weekly" | "monthly";
 
 /** What a classic game's canvas needs of the screen that it lies on. Its values are observable. */
 export interface GameScreen {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { GameThemes } from "../../../skins/game-themes";
-import type { BestScoreType } from "../game-screen";
+import type { BestScoreType } from "../../../storage/preference-operations";
 import type { Scene } from "../scene";
 import { wipeParticlePicture } from "./wipe-particle-picture";
 

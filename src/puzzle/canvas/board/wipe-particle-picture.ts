@@ -1,4 +1,4 @@
-import type { BestScoreType } from "../game-screen";
+import type { BestScoreType } from "../../../storage/preference-operations";
 import type { Scene } from "../scene";
 
 const folder = "assets/images/game";
