@@ -52,13 +52,13 @@ export function neon(d, color) {
 
 /** A drop of jelly: light gathers at its foot. `emblem` is pressed into it. */
 export function jelly(d, color, emblem) {
-  const clip = d.clip(box(MARGIN, MARGIN, SIDE, SIDE - 1.8, 8, {}));
+  const clip = d.clip(box(MARGIN + 0.5, MARGIN + 0.3, SIDE - 1, SIDE - 2.7, 7.6, {}));
   const inside =
     box(MARGIN, MARGIN, SIDE, SIDE, 0, { fill: tone(color, -0.035) }) +
     ellipse(MIDDLE, TILE * 0.93, SIDE * 0.56, SIDE * 0.42, { fill: tone(color, 0.1), filter: d.blur(4.2) }) +
     box(MARGIN + 2, MARGIN - 2, SIDE - 4, 9, 5, { fill: tone(color, 0.13), filter: d.blur(2) });
   return (
-    box(MARGIN, MARGIN, SIDE, SIDE, 8, { fill: tone(color, -0.2) }) +
+    box(MARGIN, MARGIN, SIDE, SIDE, 8, { fill: tone(color, -0.24) }) +
     group(inside, { "clip-path": clip }) +
     (emblem
       ? path(emblem, {
@@ -67,7 +67,7 @@ export function jelly(d, color, emblem) {
           opacity: 0.8,
         }) + path(emblem, { fill: tone(color, -0.065), transform: `translate(${MIDDLE} ${MIDDLE - 0.2})` })
       : "") +
-    box(MARGIN + 0.6, MARGIN + 0.6, SIDE - 1.2, SIDE - 3, 7.4, {
+    box(MARGIN + 1.1, MARGIN + 0.9, SIDE - 2.2, SIDE - 3.9, 7, {
       fill: "none",
       stroke: d.linear([
         [0, "#ffffff", 0.85],
@@ -91,31 +91,30 @@ export function jelly(d, color, emblem) {
 /** A block of turned wood with its year rings. */
 export function timber(d, color) {
   const clip = d.clip(box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {}));
-  const grain = [
-    "M2 9Q16 6.5 36 10",
-    "M2 13.5Q9 12 14 15.5T36 14",
-    "M2 27Q12 29.5 20 26.5T36 28",
-    "M2 31.5H36",
-  ]
-    .concat(["M36 18.5H24.5Q18 18.5 18 21.2T24.5 23.8H36", "M2 18Q11 17.5 13.5 21T2 24"])
-    .map((line, index) =>
-      path(line, { fill: "none", stroke: tone(color, -0.1), "stroke-width": index % 2 ? 0.9 : 1.4 }),
+  const grain = ["M2 10.5Q14 7.5 35 11", "M2 16.5Q11 14.5 18 17.5T35 16.5", "M2 23Q13 25.5 21 22.5T35 23.5"]
+    .map((line) =>
+      path(line, {
+        fill: "none",
+        stroke: tone(color, -0.07),
+        "stroke-width": 1.3,
+        "stroke-linecap": "round",
+      }),
     )
     .join("");
   return (
-    box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: tone(color, -0.36) }) +
-    box(MARGIN + 0.4, MARGIN + 0.4, SIDE - 0.8, SIDE - 1.6, 5.6, {
+    box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: tone(color, -0.4) }) +
+    box(MARGIN + 0.6, MARGIN + 0.4, SIDE - 1.2, SIDE - 2.6, 5.4, {
       fill: d.linear([
-        [0, tone(color, 0.1)],
-        [0.25, tone(color, 0.03)],
-        [0.75, tone(color, -0.09)],
-        [1, tone(color, -0.2)],
+        [0, tone(color, 0.12)],
+        [0.25, tone(color, 0.02)],
+        [0.75, tone(color, -0.12)],
+        [1, tone(color, -0.22)],
       ]),
     }) +
     box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {
       fill: d.linear([
-        [0, tone(color, -0.02)],
-        [1, tone(color, 0.045)],
+        [0, tone(color, 0.01)],
+        [1, tone(color, 0.09)],
       ]),
     }) +
     group(grain, { "clip-path": clip }) +
@@ -128,7 +127,7 @@ export function timber(d, color) {
       ]),
       "stroke-width": 0.9,
     }) +
-    box(MARGIN + 0.9, MARGIN + 0.9, SIDE - 1.8, SIDE - 2.6, 5.1, {
+    box(MARGIN + 1.1, MARGIN + 0.9, SIDE - 2.2, SIDE - 3.6, 4.9, {
       fill: "none",
       stroke: d.linear([
         [0, "#fff3d6", 0.7],
@@ -250,8 +249,8 @@ export function macaron(d, color) {
   return (
     box(MARGIN, MARGIN, SIDE, SIDE, 10, { fill: tone(color, -0.13) }) +
     box(MARGIN + 0.5, MARGIN + 0.5, SIDE - 1, SIDE - 3, 9.6, { fill: cream }) +
-    box(MARGIN, MARGIN, SIDE, SIDE - 5, 9.8, { fill: tone(color, -0.09) }) +
-    box(MARGIN, MARGIN, SIDE, SIDE - 6.3, 9.8, {
+    box(MARGIN, MARGIN, SIDE, SIDE - 5, 9.8, { fill: tone(color, -0.12) }) +
+    box(MARGIN + 0.7, MARGIN + 0.3, SIDE - 1.4, SIDE - 6.9, 9.4, {
       fill: d.radial(
         [
           [0, tone(color, 0.06)],

@@ -1,4 +1,4 @@
-import { burst, candies, flash, plumpStar, rays, streamer, strokes, twinkle, wave } from "./effects.mjs";
+import { burst, candies, flash, plumpStar, rays, streamer, strokes, twinkle } from "./effects.mjs";
 import { animation, keys, part } from "./motion.mjs";
 
 const side = 400;
@@ -31,7 +31,7 @@ export const praises = {
       [104, 66, 13, 0.36],
       [-92, 72, 11, 0.42],
     ]),
-    burst({ count: 18, start: 0.03, seconds: 0.82, speed: 820, size: 14, flat: 0.72, seed: 3 }),
+    burst({ count: 10, start: 0.03, seconds: 0.7, speed: 820, size: 14, flat: 0.72, seed: 3 }),
     strokes({
       count: 14,
       start: 0.02,
@@ -41,8 +41,7 @@ export const praises = {
       width: 7,
       flat: 0.62,
     }),
-    flash({ start: 0, seconds: 0.6, radius: 185, strength: 0.85, flat: 0.62 }),
-    wave({ start: 0.02, seconds: 0.5, radius: 190, flat: 0.7 }),
+    flash({ start: 0, seconds: 0.35, radius: 165, strength: 0.6, flat: 0.55 }),
   ),
   game_score: praise(
     glints([
@@ -53,17 +52,17 @@ export const praises = {
       [8, -116, 14, 0.4],
     ]),
     burst({
-      count: 6,
+      count: 4,
       start: 0.05,
-      seconds: 0.85,
+      seconds: 0.75,
       speed: 760,
-      size: 34,
+      size: 28,
       make: plumpStar,
       colors: ["#ffb81f"],
       flat: 0.8,
       seed: 5,
     }),
-    burst({ count: 24, start: 0.03, seconds: 0.85, speed: 950, size: 15, flat: 0.8, seed: 8 }),
+    burst({ count: 14, start: 0.03, seconds: 0.75, speed: 950, size: 15, flat: 0.8, seed: 8 }),
     strokes({
       count: 18,
       start: 0.02,
@@ -73,9 +72,8 @@ export const praises = {
       width: 8,
       flat: 0.68,
     }),
-    beams({ count: 14, radius: 195, strength: 0.5 }, 0.8),
-    flash({ start: 0, seconds: 0.65, radius: 195, strength: 0.9, flat: 0.7 }),
-    wave({ start: 0.02, seconds: 0.5, radius: 198, flat: 0.8 }),
+    beams({ count: 12, radius: 195, strength: 0.45 }, 0.65),
+    flash({ start: 0, seconds: 0.4, radius: 175, strength: 0.6, flat: 0.6 }),
   ),
   game_score_excellent: praise(
     glints([
@@ -87,20 +85,20 @@ export const praises = {
       [-48, 134, 14, 0.44],
     ]),
     burst({
-      count: 8,
+      count: 6,
       start: 0.05,
-      seconds: 0.88,
+      seconds: 0.8,
       speed: 900,
-      size: 40,
+      size: 32,
       make: plumpStar,
       colors: ["#ffb81f", "#ff5a8a"],
       flat: 0.85,
       seed: 5,
     }),
-    burst({ count: 28, start: 0.03, seconds: 0.88, speed: 1080, size: 16, flat: 0.85, seed: 12 }),
-    Array.from({ length: 10 }, (_, index) =>
+    burst({ count: 16, start: 0.03, seconds: 0.8, speed: 1080, size: 16, flat: 0.85, seed: 12 }),
+    Array.from({ length: 8 }, (_, index) =>
       streamer({
-        angle: ((index + 0.5) / 10) * 2 * Math.PI,
+        angle: ((index + 0.5) / 8) * 2 * Math.PI,
         from: 60,
         to: index % 2 ? 175 : 195,
         start: 0.04 + 0.02 * (index % 3),
@@ -110,9 +108,7 @@ export const praises = {
         flat: 0.88,
       }),
     ),
-    beams({ count: 16, radius: 210, strength: 0.65 }, 0.88),
-    flash({ start: 0, seconds: 0.75, radius: 205, strength: 1, flat: 0.8 }),
-    wave({ start: 0.02, seconds: 0.46, radius: 200, flat: 0.9 }),
-    wave({ start: 0.14, seconds: 0.5, radius: 200, flat: 0.9 }),
+    beams({ count: 14, radius: 205, strength: 0.55 }, 0.75),
+    flash({ start: 0, seconds: 0.45, radius: 190, strength: 0.7, flat: 0.7 }),
   ),
 };

@@ -148,7 +148,8 @@ const particles = [
     file: "assets/images/game/wipe_particle_star_colorful.webp",
     size: [40, 40],
     density: 2,
-    draw: (d) => star(d, 20, 20, 18.5),
+    // Three fly out of every wiped cell: they leave room, so that the board stays in sight.
+    draw: (d) => star(d, 20, 20, 11),
   },
 ];
 
@@ -158,9 +159,9 @@ const turnMark = {
   size: [31, 31],
   draw: () => {
     const arrow = toPathData(turnIcon);
-    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 4.4, "stroke-linejoin": "round" };
+    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 3.4, "stroke-linejoin": "round" };
     return group(path(arrow, ink) + path(arrow, { fill: "#ffffff" }), {
-      transform: "translate(8.2 7.8) scale(0.61)",
+      transform: "translate(8.8 8.4) scale(0.56)",
     });
   },
 };

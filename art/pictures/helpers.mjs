@@ -91,7 +91,7 @@ const recordParticle = (name, color, light) => ({
   size: [40, 40],
   density: 2,
   draw: (d) =>
-    glow(d, 20, 20, 20, light, 0.6) + star(d, 20, 20, 15, color) + sparkle(31, 9, 7, { fill: "#ffffff" }),
+    glow(d, 20, 20, 18, light, 0.5) + star(d, 20, 20, 11, color) + sparkle(28, 12, 5, { fill: "#ffffff" }),
 });
 
 export const helperPictures = [

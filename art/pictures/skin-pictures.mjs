@@ -170,8 +170,8 @@ const pages = [
   page(
     "theme_bg_macaron.webp",
     () =>
-      box(0, 0, ...PAGE, 0, { fill: "#fff5f0" }) +
-      hills(...PAGE, ["#fdebe6", "#fbe6ee", "#f4e6f7", "#e9eafa", "#e3f3f0"]),
+      box(0, 0, ...PAGE, 0, { fill: "#ffeadf" }) +
+      hills(...PAGE, ["#fcd9d2", "#f8cfdd", "#ead0f2", "#d5d6f6", "#cbe9e3"]),
   ),
 ];
 

@@ -12,7 +12,7 @@ export const dark: GameTheme = {
     deep: 0xff0b0c1a,
     light: 0xffd3d8ff,
     accent: [0xff5a63d8, 0xff3c3fa8],
-    grid: [0xff2a2d4f, 0xff3a3d66],
+    grid: [0xff2f3359, 0xff6970b8],
   }),
 
   name: "dark",

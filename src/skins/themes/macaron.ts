@@ -12,7 +12,7 @@ export const macaron: GameTheme = {
     deep: 0xff744a99,
     light: 0xfffff3ea,
     accent: [0xff9560bd, 0xff70439a],
-    grid: [0xfff0e2f0, 0xffe8cdea],
+    grid: [0xffeddbee, 0xffd3a9da],
     veil: 0x99fff5f0,
   }),
 
