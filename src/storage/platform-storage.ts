@@ -41,28 +41,18 @@ const filesAmong = (texts: PlatformTexts): TextFiles => ({
   write: (name, text) => texts.set({ key: name, value: text }),
 });
 
-const fileNotFound = "OS-PLUG-FILE-0008";
-
-// Browsers never load the plugin.
-const filesystem = () => import("@capacitor/filesystem");
-
+/** The app's own folder. Browsers never load the plugin. */
 const phoneFiles: TextFiles = {
   async read(path) {
-    const { Filesystem, Directory, Encoding } = await filesystem();
-    try {
-      const { data } = await Filesystem.readFile({
-        path,
-        directory: Directory.Data,
-        encoding: Encoding.UTF8,
-      });
-      return String(data);
-    } catch (error) {
-      if ((error as { code?: unknown }).code === fileNotFound) return undefined;
-      throw error;
-    }
+    const { Filesystem, Directory, Encoding } = await import("@capacitor/filesystem");
+    const directory = Directory.Data;
+    // Not every phone says clearly that a file doesn't exist when it is asked to read it.
+    const { files } = await Filesystem.readdir({ path: "", directory });
+    if (!files.some(({ name }) => name === path)) return undefined;
+    return String((await Filesystem.readFile({ path, directory, encoding: Encoding.UTF8 })).data);
   },
   async write(path, data) {
-    const { Filesystem, Directory, Encoding } = await filesystem();
+    const { Filesystem, Directory, Encoding } = await import("@capacitor/filesystem");
     await Filesystem.writeFile({ path, data, directory: Directory.Data, encoding: Encoding.UTF8 });
   },
 };
