@@ -1,14 +1,16 @@
 import { bar, bars, bow, disc, discHole, hole, plate, slab } from "./kit/glyph.mjs";
 
-const LINE = 3.4;
-
-/** The head of an arrow whose tip lies at a point; the angle says where it looks, in degrees. */
-function head(x, y, angle, reach = 4.2) {
-  const arm = (turn) => {
-    const radians = ((angle + turn) * Math.PI) / 180;
-    return [x + reach * Math.cos(radians), y + reach * Math.sin(radians)];
+/** An arrow on its way around a point, between two angles in degrees; it points towards the second one. */
+function roundArrow(cx, cy, radius, from, to) {
+  const tip = Math.sign(to - from);
+  const at = (turn, reach) => {
+    const angle = ((to + tip * turn) * Math.PI) / 180;
+    return [cx + reach * Math.cos(angle), cy + reach * Math.sin(angle)];
   };
-  return bars([arm(135), [x, y], arm(-135)], LINE);
+  return [
+    ...bow(cx, cy, radius, Math.min(from, to), Math.max(from, to), 3.2),
+    ...slab([at(0, radius - 3.2), at(0, radius + 3.2), at(40, radius - 0.6)], 0.9),
+  ];
 }
 
 const speaker = [
@@ -30,6 +32,18 @@ const cross = (x, y, reach) => [
   bar(x - reach, y + reach, x + reach, y - reach, 2.9),
 ];
 
+/** A painter's board, with room for the thumb. */
+const palette = [
+  [12, 2],
+  [17.8, 2, 22, 6.2, 22, 11],
+  [22, 14.4, 19.6, 16, 16.8, 16],
+  [15.2, 16],
+  [13.2, 16, 12.6, 17.8, 13.4, 19],
+  [14.4, 20.6, 13.8, 22, 12, 22],
+  [6.3, 22, 2, 17.6, 2, 12],
+  [2, 6.4, 6.4, 2, 12, 2],
+];
+
 function rectangle(x, y, width, height) {
   return [
     [x, y],
@@ -39,18 +53,7 @@ function rectangle(x, y, width, height) {
   ];
 }
 
-/** An arrow on its way around. */
-export const turnIcon = [
-  ...bow(12, 12.9, 8.4, 15, 307, 3.1),
-  ...bars(
-    [
-      [18.5, 2.9],
-      [18, 7.6],
-      [13, 7.2],
-    ],
-    3.1,
-  ),
-];
+export const turnIcon = roundArrow(12, 12.6, 7.8, 20, 282);
 
 /** The icon font, by code point. */
 export const icons = {
@@ -63,42 +66,19 @@ export const icons = {
         [
           [12, 3.8],
           [20.4, 11],
-          [18.8, 11.6],
-          [18.8, 19.6],
-          [5.2, 19.6],
-          [5.2, 11.6],
           [3.6, 11],
         ],
         1.5,
       ),
-      hole(rectangle(9.7, 12.6, 4.6, 5.2)),
+      plate(3.7, 10, 16.6, 4.4, 1),
+      plate(3.7, 10, 6, 11.2, 1.8),
+      plate(14.3, 10, 6, 11.2, 1.8),
     ],
   ],
-  restart: [
-    0xe80a,
-    [
-      ...bow(12, 12.6, 7.8, -130, 160, LINE),
-      ...bars(
-        [
-          [5.9, 2.8],
-          [6.2, 7.8],
-          [11.2, 7.6],
-        ],
-        LINE,
-      ),
-    ],
-  ],
+  restart: [0xe80a, roundArrow(12, 12.6, 7.8, 160, -102)],
   soundOff: [0xe80d, [...speaker, ...cross(17.6, 12, 2.6)]],
   soundOn: [0xe80e, [...speaker, ...bow(11.4, 12, 4.6, -42, 42, 2.6), ...bow(11.4, 12, 9.2, -44, 44, 2.6)]],
-  refresh: [
-    0xe810,
-    [
-      ...bow(12, 12, 8, -165, -35, LINE),
-      ...head(18.9, 8.1, 60, 4.4),
-      ...bow(12, 12, 8, 15, 145, LINE),
-      ...head(5.1, 15.9, 240, 4.4),
-    ],
-  ],
+  refresh: [0xe810, [...roundArrow(12, 12, 7.8, -170, -62), ...roundArrow(12, 12, 7.8, 10, 118)]],
   translate: [
     0xe811,
     [
@@ -123,11 +103,11 @@ export const icons = {
   theme: [
     0xe816,
     [
-      disc(12, 12, 10),
-      discHole(7.2, 12.6, 1.7),
-      discHole(9.2, 7.4, 1.7),
-      discHole(14.8, 7.2, 1.7),
-      discHole(15.4, 15.8, 2.9),
+      palette,
+      discHole(7.1, 13.4, 1.6),
+      discHole(8.3, 8.3, 1.6),
+      discHole(13.2, 6.4, 1.6),
+      discHole(17.4, 10, 1.6),
     ],
   ],
   close: [0xe817, [bar(5.6, 5.6, 18.4, 18.4, 4), bar(5.6, 18.4, 18.4, 5.6, 4)]],
@@ -167,8 +147,7 @@ export const icons = {
   rotate: [0xe827, [plate(8.8, 9.7, 6.4, 6.4, 1.7), ...turnIcon]],
 };
 
-/** Icons that lie beside the font as files of their own, painted in one colour. */
-export const menuIcon = [bar(4.6, 6, 19.4, 6, 3.8), bar(4.6, 12, 19.4, 12, 3.8), bar(4.6, 18, 19.4, 18, 3.8)];
+/** Icons that lie beside the font as files of their own. */
 export const searchIcon = [disc(10.4, 10.4, 8), discHole(10.4, 10.4, 4.8), bar(16, 16, 20.4, 20.4, 4)];
 export const podiumIcon = [
   ...slab(rectangle(9.4, 9.4, 5.2, 11), 1),

@@ -49,11 +49,4 @@ export const appIcons = [
   // Phones cut these to their own shape.
   icon("icon-maskable-512", 512, { radius: 0, share: 0.66 }),
   icon("apple-touch-icon", 180, { radius: 0, share: 0.8 }),
-  {
-    file: "icons/start.webp",
-    size: [200, 200],
-    density: 2,
-    quality: 80,
-    draw: (d) => glow(d, 100, 104, 98, "#a45bff", 0.6) + emblem(d, 100, 100, 150),
-  },
 ];

@@ -1,7 +1,6 @@
 import { Injector } from "../base/injector";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
-import { BackIcon } from "./icons";
 import { TapEffectBtn } from "./tap-effect-btn";
 import "./back-btn-v2.css";
 
@@ -11,7 +10,7 @@ const leavePage = () => Injector.provide(RouteUtils).pop();
 export function BackBtnV2({ onTap = leavePage }: { onTap?: () => void }) {
   return (
     <TapEffectBtn onTap={onTap} className="back-btn" aria-label={S.load_failed_back}>
-      <BackIcon />
+      <span className="back-btn-picture" />
     </TapEffectBtn>
   );
 }

@@ -1,0 +1,36 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+
+const filesIn = (folder: string): string[] =>
+  readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((entry) => join(entry.parentPath, entry.name));
+
+/** Drawn ahead for pages to come; and the licence that goes with its font. */
+const unnamed = [
+  "assets/fonts/Nunito-license.txt",
+  "assets/images/game/ad.webp",
+  "assets/images/game/free_ad.svg",
+  "assets/images/game/task.webp",
+  "assets/images/game_over/ranking.svg",
+];
+
+/** What the code fills into a name can be anything within one folder. */
+const patternOf = (name: string) =>
+  new RegExp(`(^|/)${name.replace(/[.+]/g, "\\$&").replace(/\$\{[^}]*\}/g, "[^/]*")}$`);
+
+test("every picture, animation and sound that the code names is there, and no other", () => {
+  const code = filesIn("src")
+    .filter((file) => /\.(tsx?|css)$/.test(file) && !file.includes(".test."))
+    .map((file) => readFileSync(file, "utf8"))
+    .join("\n");
+  const names = [...code.matchAll(/["'`]\/?([^"'`\s]+\.(?:webp|png|svg|json|mp3|woff2))["'`]/g)]
+    .map(([, name = ""]) => name)
+    .filter((name) => /^\$|assets\//.test(name));
+  const files = filesIn("public/assets").map((file) => file.replace(/^public\//, ""));
+
+  expect(names.filter((name) => !files.some((file) => patternOf(name).test(file)))).toEqual([]);
+  const patterns = names.map(patternOf);
+  expect(files.filter((file) => !patterns.some((pattern) => pattern.test(file))).sort()).toEqual(unnamed);
+});
