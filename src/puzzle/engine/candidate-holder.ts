@@ -6,7 +6,9 @@ import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import type { CoinStore } from "../../economy/coin-store";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import { type HolderStatus, holderStatus } from "../rules/holder-status";
+
+/** Free and pay let a piece in, lock doesn't: the player can't pay for it. */
+export type HolderStatus = "free" | "pay" | "lock" | "exist";
 
 /** What the holder slot asks for a piece that moves in. */
 export interface HolderRules {
@@ -51,18 +53,14 @@ export class CandidateHolder implements HolderRules {
   }
 
   status(holdsPiece: boolean): HolderStatus {
-    return holderStatus({
-      holdsPiece,
-      freeHolder: this.config.freeHolder,
-      freeRemain: this.freeRemain ?? 0,
-      price: this.price,
-      coins: this.coins.balance,
-    });
+    if (holdsPiece) return "exist";
+    if (this.config.freeHolder || this.freeRemain || this.price === 0) return "free";
+    return this.coins.balance < this.price ? "lock" : "pay";
   }
 
   @action onMoveIn(): number {
     if (this.config.freeHolder) return 0;
-    if (this.freeRemain && this.freeRemain > 0) {
+    if (this.freeRemain) {
       this.setFreeRemain(this.freeRemain - 1);
       return 0;
     }

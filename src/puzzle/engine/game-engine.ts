@@ -31,7 +31,8 @@ export interface EngineServices {
 
 /**
  * One running classic puzzle: its board, its tray, its score, and every rule that changes them. It draws nothing,
- * stores nothing and waits for nothing. Other modes override what their rules change.
+ * stores nothing and waits for nothing. Other modes override what is protected: the worth of a drop, the place on
+ * the difficulty curve, and how a move ends.
  */
 export class GameEngine {
   @observableRef accessor board: BoardCells = emptyBoard;
