@@ -23,8 +23,8 @@ const packers = { br: brotliCompressSync, gzip: gzipSync };
 export function serve(folder, port) {
   const packed = new Map();
   const server = createServer(({ url = "/", headers: asked }, response) => {
-    // The game's own files need no escapes in their addresses.
-    const path = posix.normalize(`/${url.split("?", 1)[0]}`);
+    // The game's own files need no escapes in their addresses. On Windows, a "\" leads to other folders too.
+    const path = posix.normalize(`/${url.split("?", 1)[0].replaceAll("\\", "/")}`);
     const file = join(folder, extname(path) ? path : "index.html");
     const found = statSync(file, { throwIfNoEntry: false });
     if (!found?.isFile()) {

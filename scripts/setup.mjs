@@ -1,9 +1,21 @@
-import { execFileSync } from "node:child_process";
+import { spawnSync } from "node:child_process";
 import { existsSync, readFileSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
-export const run = (command, ...parameters) =>
-  execFileSync(command, parameters, { stdio: "inherit", shell: process.platform === "win32" });
+export function giveUp(reason) {
+  console.error(reason);
+  process.exit(1);
+}
+
+/** Ends all when the command fails: it has said why. */
+export function run(command, ...parameters) {
+  const { status, error } = spawnSync(command, parameters, {
+    stdio: "inherit",
+    shell: process.platform === "win32",
+  });
+  if (error) giveUp(`${command} can't be started: ${error.message}`);
+  if (status !== 0) process.exit(status ?? 1);
+}
 
 /** Installs the packages unless exactly those of the lock file are there. */
 export function installPackages() {
@@ -28,7 +40,7 @@ export function findChromium() {
   const found = process.env.CHROMIUM ?? browserOnPath();
   if (found) return found;
   if (process.getuid?.() !== 0) {
-    throw new Error("The browser tests need chromium: install it, or name its program in CHROMIUM");
+    giveUp("The browser tests need chromium: install it, or name its program in CHROMIUM");
   }
   run("apt-get", "update", "-qq");
   run("apt-get", "install", "-y", "-qq", "chromium");

@@ -1,14 +1,17 @@
 import { networkInterfaces } from "node:os";
 import { serve } from "./serve.mjs";
-import { installPackages, run } from "./setup.mjs";
+import { giveUp, installPackages, run } from "./setup.mjs";
 
+const wanted = process.env.PORT || "8080";
+// First of all: a new build would pull the files from under a game that is served already.
+const server = await serve("dist", Number(wanted)).catch(({ code }) =>
+  giveUp(`Port ${wanted} can't be used (${code}). PORT names another one: PORT=8081 npm start`),
+);
 installPackages();
 run("npm", "run", "--silent", "build");
 
-const port = Number(process.env.PORT ?? 8080);
-await serve("dist", port);
-
-console.log(`\nThe game is on http://localhost:${port}`);
+const { port } = server.address();
+console.log(`The game is on http://localhost:${port}`);
 const phone = Object.values(networkInterfaces())
   .flat()
   .find((address) => address?.family === "IPv4" && !address.internal);

@@ -3,6 +3,6 @@ import { findChromium, installPackages, run } from "./setup.mjs";
 installPackages();
 process.env.CHROMIUM = findChromium();
 run("npm", "run", "--silent", "check");
-run("npm", "run", "--silent", "unit");
+run("npm", "run", "--silent", "unit", "--", "--reporter=minimal");
 run("npm", "run", "--silent", "build");
-run("npm", "run", "--silent", "browser-tests");
+run("npm", "run", "--silent", "browser-tests", "--", "--reporter=minimal");
