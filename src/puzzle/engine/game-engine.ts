@@ -48,8 +48,6 @@ export class GameEngine {
   @observable accessor refreshPropertyUsedCount = 0;
   /** Drops in a row that wiped lines. */
   combo = 0;
-  /** The game ended although a turn would have gone on, had the player been able to pay for it. */
-  shortOfRotate = false;
 
   /** Releases what the engine follows. */
   readonly dispose: () => void;
@@ -113,6 +111,11 @@ export class GameEngine {
     return this.pieces[holderSlot];
   }
 
+  /** The game ended although a turn would have gone on, had the player been able to pay for it. */
+  get shortOfRotate(): boolean {
+    return this.isOver && this.wantsRotate && this.wouldTurnHelp();
+  }
+
   /** Begins a game, or takes it up where it was left. */
   @action start(data: GameData): void {
     this.board = data.currentBoardData;
@@ -121,7 +124,6 @@ export class GameEngine {
     this.rotatePropertyUsedCount = data.rotatePropertyUsedCount;
     this.refreshPropertyUsedCount = data.refreshPropertyUsedCount;
     this.combo = 0;
-    this.shortOfRotate = false;
     this.isOver = false;
     this.services.dealer.restoreFromCache(data.puzzleStageAmount, data.step);
     this.pieces = this.readPieces(data.currentCandidateList);
@@ -252,9 +254,11 @@ export class GameEngine {
     const left = this.pieces.filter((piece) => !piece.used);
     if (left.some((piece) => !piece.disabled)) return false;
     if (left.length === 1 && this.canPark) return false;
-    const turnHelps = this.wantsRotate && left.some((piece) => piece.canRotate(this.board));
-    this.shortOfRotate = turnHelps && !this.rotateMode;
-    return !turnHelps || this.shortOfRotate;
+    return !this.rotateMode || !this.wouldTurnHelp();
+  }
+
+  private wouldTurnHelp(): boolean {
+    return this.pieces.some((piece) => piece.canRotate(this.board));
   }
 
   private refill(forceCanFill: boolean): void {
