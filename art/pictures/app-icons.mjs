@@ -46,7 +46,7 @@ const icon = (name, pixels, { radius, share }) => ({
 export const appIcons = [
   icon("icon-192", 192, { radius: 28, share: 0.8 }),
   icon("icon-512", 512, { radius: 28, share: 0.8 }),
-  // Phones cut these to their own shape.
-  icon("icon-maskable-512", 512, { radius: 0, share: 0.66 }),
+  // Phones cut these to their own shape: of the maskable one, only a circle of 80 % is safe.
+  icon("icon-maskable-512", 512, { radius: 0, share: 0.58 }),
   icon("apple-touch-icon", 180, { radius: 0, share: 0.8 }),
 ];
