@@ -93,7 +93,7 @@ class Phone {
   /** Lets time pass until the game lies on its canvas. */
   async sitDown() {
     const isDrawn = () => {
-      const canvas = document.querySelector("canvas:last-child");
+      const canvas = document.querySelector("canvas:nth-child(2)");
       return canvas?.getContext("2d").getImageData(canvas.width / 2, canvas.height / 4, 1, 1).data[3] > 0;
     };
     while (!(await this.page.evaluate(isDrawn))) await this.wait(100);

@@ -44,6 +44,8 @@ const icon = (name, pixels, { radius, share }) => ({
 });
 
 export const appIcons = [
+  // For the tab of a browser.
+  icon("icon-48", 48, { radius: 28, share: 0.86 }),
   icon("icon-192", 192, { radius: 28, share: 0.8 }),
   icon("icon-512", 512, { radius: 28, share: 0.8 }),
   // Phones cut these to their own shape: of the maskable one, only a circle of 80 % is safe.

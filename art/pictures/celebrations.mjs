@@ -9,6 +9,8 @@ const JEWELS = { gold: "#e8274f", silver: "#2f7bff", bronze: "#1fae6a" };
 const badge = (name, metal) => ({
   file: `assets/images/score/best_score_${name}.webp`,
   size: [124, 74],
+  density: 2.5,
+  quality: 74,
   draw: (d) =>
     laurel(d, 62, 39, 28, metals[metal]) +
     medal(d, 62, 43, 23, metals[metal], JEWELS[metal]) +
