@@ -70,10 +70,9 @@ export class RouteStore {
    */
   @action push(request: RouteRequest, replaced?: RouteEntry): Promise<unknown> {
     const { stack, top } = this;
-    const below = top?.request.name;
     const opened = this.add(request);
     if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry, undefined);
-    if (below === undefined || (below !== "" && below !== request.name)) this.report(request.name);
+    if (top?.request.name !== request.name) this.report(request.name);
     return opened;
   }
 

@@ -64,6 +64,7 @@ test("a page that is open already makes room for the new one, with all that lies
   const { store, pages, opened, screens } = setUp();
   const first = pages.push("/game");
   void store.push(dialog);
+  void store.push({ ...dialog, name: "" });
   void pages.push("/day/20240305");
   void pages.push("/game?first=true");
   expect(await first).toBeUndefined();

@@ -35,7 +35,8 @@ const Skin = observer(({ skin }: { skin: GameTheme }) => {
   const isActive = skin === themes.gameTheme;
   const isUnlocked = themes.unLockThemeList.includes(skin.name) || level >= skin.chooseThemeUnLockLevel;
 
-  const picture = <img src={addressOf(skin.chooseThemePic)} alt={skin.name} className="skin-picture" />;
+  const name = skin.name.replaceAll("_", " ");
+  const picture = <img src={addressOf(skin.chooseThemePic)} alt={name} className="skin-picture" />;
   if (!isActive && !isUnlocked) {
     return (
       <div className="skin">
