@@ -1,9 +1,14 @@
 import { observable, runInAction } from "mobx";
 import { expect, test } from "vitest";
 import { seededRandom } from "../../base/random";
+import { parseConfig } from "../../config/config-record";
 import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
-import { GamePropertyConfig, getRotatePropertyPrice } from "../../config/records/game-property-config";
+import {
+  GamePropertyConfig,
+  getRefreshPropertyPrice,
+  getRotatePropertyPrice,
+} from "../../config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
 import { BlockData } from "../rules/block-data";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
@@ -22,6 +27,7 @@ interface Scene {
   score?: number;
   coins?: number;
   rotateProps?: number;
+  refreshProps?: number;
   holder?: HolderStatus;
 }
 
@@ -32,6 +38,7 @@ function play({
   score = 0,
   coins = 0,
   rotateProps = 0,
+  refreshProps = 0,
   holder = "free",
 }: Scene) {
   const heard: string[] = [];
@@ -46,14 +53,17 @@ function play({
   };
   const purse = {
     coins: observable({ balance: coins, buy: async (amount: number) => pay(amount) }),
-    props: observable({ rotate: rotateProps, refresh: 0 }),
+    props: observable({ rotate: rotateProps, refresh: refreshProps }),
   };
   const pay = (amount: number) =>
     runInAction(() => {
       purse.coins.balance -= amount;
       return true;
     });
-  const prices = { ...GamePropertyConfig.fallback, rotatePrice: [10, 20, 30] as [number, ...number[]] };
+  const prices = parseConfig(
+    GamePropertyConfig.schema,
+    '{"rotate_price":[10,20,30],"refresh_price":[60,90]}',
+  );
   const settings = {
     curve: endlessDefaultCurve,
     dynamicDifficulty: DynamicDifficultyConfig.fallback,
@@ -65,7 +75,7 @@ function play({
     tuning: {
       getProgress: (points) => getProgress(GameRoundConfig.fallback, points),
       getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
-      getRefreshPropertyPrice: () => 60,
+      getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(prices, used),
       nextStyle: () => 2,
     },
     holder: { price: 5, status: () => holder, onMoveIn: () => 0 },
@@ -126,6 +136,32 @@ test("a turn is paid when its piece is placed, and only if the piece lies otherw
   drop(0, 5, 5);
   expect(purse.coins.balance).toBe(25);
   expect(heard).toEqual(["drop 3", "pay rotate 10", "drop 3"]);
+});
+
+test("a piece moves to the holder slot as it lies, and its turn is paid when it comes out", () => {
+  const { engine, heard, purse, drop } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], coins: 10 });
+  runInAction(() => {
+    engine.wantsRotate = true;
+  });
+  engine.turn(engine.tray[0] as TrayPiece);
+  engine.park(engine.tray[0] as TrayPiece);
+  expect(engine.pieces.map(({ used }) => used)).toEqual([true, false, false, false]);
+  expect(engine.held?.shape.toSimpleString()).toBe("1,1|0,1");
+  drop(3, 0, 0);
+  expect(heard).toEqual(["pay holder 0", "pay rotate 10", "drop 3"]);
+  expect([engine.held?.used, purse.coins.balance]).toEqual([true, 0]);
+});
+
+test("a refresh takes a prop, then coins at rising prices, and leaves the holder slot alone", () => {
+  const { engine, heard, purse } = play({ tray: ["1-1", "1-1", "0-1", "1-1,1"], coins: 90, refreshProps: 1 });
+  for (const paid of [0, 90]) {
+    const before = engine.tray;
+    engine.useRefreshProperty();
+    expect(heard.splice(0)).toEqual([`pay refresh ${paid}`, "refill"]);
+    expect(engine.tray.some((piece) => piece.used || before.includes(piece))).toBe(false);
+  }
+  expect(`${engine.held}`).toBe("1-1,1");
+  expect([purse.props.refresh, purse.coins.balance, engine.canPayRefresh]).toEqual([0, 0, false]);
 });
 
 test("another skin leaves a turned piece as it lies, and the turn to be paid", () => {
