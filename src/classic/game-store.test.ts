@@ -143,6 +143,17 @@ test("a new game leaves nothing of the old one, and a late end of that one doesn
   expect(stored("current_game_v1").step).toBe(1);
 });
 
+test("a game that is given up for a new one counts, and so does its score", async () => {
+  const { store, ranking, events, stored } = await open(saved({ score: 900 }));
+  await vi.waitFor(() => expect(events().at(-1)).toBe("level_start"));
+  store.reStartGame({ replay: true });
+  expect([store.engine.score, ranking.endlessHistory.highest.score, ranking.levelInfo.cups]).toEqual([
+    0, 900, 0,
+  ]);
+  await vi.waitFor(() => expect(events().slice(-3)).toEqual(["level_end", "game_new", "level_start"]));
+  expect(stored("game_over_count")).toBe(1);
+});
+
 test("each beaten best is celebrated once, also when the game is left in between", async () => {
   const texts = saved({ score: 999 });
   const best = (score: number) => ({ startTime: "2026-05-13", score });

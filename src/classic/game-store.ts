@@ -129,7 +129,7 @@ export class GameStore implements GameHost, GameScreen {
     this.playTime.reset();
     this.reports.reset();
     this.beginAnew();
-    void this.levels.didBegin(replay);
+    if (!replay) void this.levels.didBegin();
   }
 
   resume(): void {

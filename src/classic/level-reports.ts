@@ -49,10 +49,11 @@ export class LevelReports {
     this.services.analytics.logLevelEnd(category, await gameLevelEndless(this.services.preferences), end);
   }
 
-  /** The player gives an unfinished game up for a new one. */
+  /** The player gives an unfinished game up, and begins a new one. */
   async didReplay(): Promise<void> {
     const end = { ...this.state(), result: "replay", success: true };
     this.services.analytics.logLevelEnd(category, await this.countGame(), end);
+    await this.didBegin(true);
   }
 
   async didEnd(): Promise<void> {
