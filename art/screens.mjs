@@ -1,6 +1,7 @@
 /**
  * Plays the built game in every skin and photographs it, to judge the pictures at their places: `npm run screens`
- * writes .cache/screens/SCREEN.png with all skins beside each other. Names of screens and skins behind it choose.
+ * writes .cache/screens/SCREEN.png with all skins beside each other, or only with those that are named behind it.
+ * `npm run screens readme` takes the picture of the README.
  */
 import { mkdir } from "node:fs/promises";
 import { dirname, join } from "node:path";
@@ -33,6 +34,20 @@ const STUCK = Array.from({ length: 10 }, (_, row) =>
   Array.from({ length: 10 }, (_, col) => ((row + col) % 3 ? ((row * 7 + col * 3) % 6) + 1 : ".")).join(""),
 );
 
+/** All colours, and a line that the next piece fills. */
+const LIVELY_BOARD = [
+  "..........",
+  ".....3....",
+  "....33....",
+  "....3..11.",
+  "........1.",
+  "22....4.1.",
+  ".2...444..",
+  ".2.66.3322",
+  ".446655332",
+  ".44.1155.2",
+];
+
 const cell = (style) => (style === "." ? "0" : `1:0:${style - 1}`);
 const piece = (shape) => `1-${shape.replace(/[.\d](?=[.\d])/g, "$&,").replace(/[.\d]/g, cell)}`;
 
@@ -41,6 +56,13 @@ const games = {
   /** The next wipe beats the week's best. */
   best: { board: BOARD, tray: TRAY, score: 1190, coins: 1280 },
   lost: { board: STUCK, tray: TRAY, held: "33", score: 4650, coins: 0 },
+  lively: {
+    board: LIVELY_BOARD,
+    tray: ["5|5|5", "666", "22|2."],
+    held: "33|33",
+    score: 2480,
+    coins: 350,
+  },
   /** As a new player finds it. */
   first: { coins: 0 },
 };
@@ -93,8 +115,9 @@ class Phone {
   /** Lets time pass until the game lies on its canvas. */
   async sitDown() {
     const isDrawn = () => {
-      const canvas = document.querySelector("canvas:nth-child(2)");
-      return canvas?.getContext("2d").getImageData(canvas.width / 2, canvas.height / 4, 1, 1).data[3] > 0;
+      const isPainted = (canvas) =>
+        canvas.getContext("2d").getImageData(canvas.width / 2, canvas.height / 4, 1, 1).data[3] > 0;
+      return [...document.querySelectorAll("canvas")].some(isPainted);
     };
     while (!(await this.page.evaluate(isDrawn))) await this.wait(100);
     await this.wait(1500);
@@ -169,6 +192,15 @@ const plays = [
   { game: "running", path: "/theme", play: (phone) => phone.shoot("skins") },
 ];
 
+/** A good moment, for those who don't know the game yet. */
+const portrait = {
+  game: "lively",
+  async play(phone) {
+    await phone.hold();
+    await phone.shoot("readme");
+  },
+};
+
 async function open(browser, address, skin, { game, path = "/endless" }) {
   const context = await browser.newContext({
     viewport: size,
@@ -211,9 +243,21 @@ async function readGame() {
   };
 }
 
+async function writeSheet(screen, images) {
+  const strip = images.map((input, index) => ({ input, left: index * 2 * (size.width + 8), top: 0 }));
+  const width = images.length * 2 * (size.width + 8);
+  await sharp({ create: { width, height: 2 * size.height, channels: 3, background: "#808080" } })
+    .composite(strip)
+    .png()
+    .toFile(join(target, `${screen}.png`));
+}
+
 const { skins, layout } = await readGame();
 const wanted = process.argv.slice(2);
-const chosen = skins.filter((skin) => wanted.includes(skin));
+const isForReadme = wanted.includes("readme");
+const chosen = isForReadme
+  ? ["colorful"]
+  : skins.filter((skin) => wanted.length === 0 || wanted.includes(skin));
 const folder = join(root, ".cache", "game");
 await build({ root, logLevel: "error", build: { outDir: folder, emptyOutDir: true } });
 const server = await serve(folder, 0);
@@ -221,9 +265,9 @@ const address = `http://localhost:${server.address().port}`;
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
 
 const sheets = new Map();
-for (const skin of chosen.length > 0 ? chosen : skins) {
+for (const skin of chosen) {
   await Promise.all(
-    plays.map(async (play) => {
+    (isForReadme ? [portrait] : plays).map(async (play) => {
       const page = await open(browser, address, skin, play);
       const phone = new Phone(page, layout);
       if (!play.path) await phone.sitDown();
@@ -236,12 +280,12 @@ for (const skin of chosen.length > 0 ? chosen : skins) {
 await browser.close();
 server.close();
 
-await mkdir(target, { recursive: true });
-for (const [screen, images] of sheets) {
-  const strip = images.map((input, index) => ({ input, left: index * 2 * (size.width + 8), top: 0 }));
-  const width = images.length * 2 * (size.width + 8);
-  await sharp({ create: { width, height: 2 * size.height, channels: 3, background: "#808080" } })
-    .composite(strip)
-    .png()
-    .toFile(join(target, `${screen}.png`));
+if (isForReadme) {
+  await mkdir(join(root, "docs"), { recursive: true });
+  await sharp(sheets.get("readme")[0])
+    .webp({ quality: 82, effort: 6 })
+    .toFile(join(root, "docs", "game.webp"));
+} else {
+  await mkdir(target, { recursive: true });
+  for (const [screen, images] of sheets) await writeSheet(screen, images);
 }

@@ -12,7 +12,7 @@ const badge = (name, metal) => ({
   density: 2.5,
   quality: 74,
   draw: (d) =>
-    laurel(d, 62, 39, 28, metals[metal]) +
+    laurel(d, 62, 38.5, 27, metals[metal]) +
     medal(d, 62, 43, 23, metals[metal], JEWELS[metal]) +
     (metal === "gold" ? crown(d, 62, 17.5, 24, metals.gold) : star(d, 62, 12, 10, metals[metal].full)) +
     sparkle(16, 14, 6, { fill: "#ffffff" }) +
