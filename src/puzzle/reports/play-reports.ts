@@ -4,11 +4,11 @@ import type { SharedPreferenceHelper } from "../../storage/shared-preference-hel
 import type { Drop, GameHost, PaidUse } from "../engine/game-host";
 import type { TrayPiece } from "../engine/tray-piece";
 import type { Deal } from "../rules/dealer";
-import { DynamicDifficultyReporter } from "../rules/dynamic-difficulty-reporter";
-import { SkilledUserDetector } from "../rules/skilled-user-detector";
 import type { WipedData } from "../rules/wiped-data";
 import { DetailReports } from "./detail-reports";
 import { DropReports } from "./drop-reports";
+import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
+import { SkilledUserDetector } from "./skilled-user-detector";
 import { WipeReports } from "./wipe-reports";
 
 interface ReportServices {

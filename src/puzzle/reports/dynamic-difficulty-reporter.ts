@@ -2,8 +2,8 @@ import { array, integer, number, object, optional, pipe, string } from "valibot"
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { storedKey } from "../../storage/stored-key";
-import type { CandidateData } from "./candidate-data";
-import type { GeneratorResult } from "./candidates-generator";
+import type { CandidateData } from "../rules/candidate-data";
+import type { GeneratorResult } from "../rules/candidates-generator";
 
 const shapeTexts = array(string());
 const total = optional(pipe(number(), integer()), 0);

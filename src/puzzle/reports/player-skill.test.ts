@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import { CandidateData } from "./candidate-data";
-import type { GeneratorResult } from "./candidates-generator";
+import { CandidateData } from "../rules/candidate-data";
+import type { GeneratorResult } from "../rules/candidates-generator";
 import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
 import { SkilledUserDetector } from "./skilled-user-detector";
 
