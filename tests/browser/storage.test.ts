@@ -57,6 +57,8 @@ test("a window that comes back takes up what another one has stored meanwhile", 
   await otherHand.playOne();
 
   const reloaded = page.waitForEvent("load");
+  await page.bringToFront();
+  // Without a screen the browser keeps that to itself.
   await page.evaluate(() => window.dispatchEvent(new Event("focus")));
   await reloaded;
   const hand = new Hand(page, size);
