@@ -1,5 +1,5 @@
 import type { BestScoreType } from "../../storage/preference-operations";
-import type { HolderRules } from "../engine/candidate-holder";
+import type { HolderRules } from "../engine/holder-rules";
 import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
 export type GameBtnType = "menu" | "coin" | "task" | "back" | "rotateProperty" | "refreshProperty";

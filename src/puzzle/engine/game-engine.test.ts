@@ -16,9 +16,9 @@ import { canMatch } from "../rules/board-helper";
 import { Dealer } from "../rules/dealer";
 import { emptyGame, type GameData } from "../rules/game-data";
 import { MatchedData } from "../rules/matched-data";
-import type { HolderStatus } from "./candidate-holder";
 import { GameEngine } from "./game-engine";
 import type { GameHost } from "./game-host";
+import type { HolderStatus } from "./holder-rules";
 import type { TrayPiece } from "./tray-piece";
 
 interface Scene {

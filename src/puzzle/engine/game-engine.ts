@@ -6,8 +6,8 @@ import type { Dealer } from "../rules/dealer";
 import type { GameData } from "../rules/game-data";
 import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
-import type { HolderRules } from "./candidate-holder";
 import type { Drop, GameHost } from "./game-host";
+import type { HolderRules } from "./holder-rules";
 import { canPay, type Purse, pay } from "./purse";
 import { emptySlot, holderSlot, TrayPiece } from "./tray-piece";
 

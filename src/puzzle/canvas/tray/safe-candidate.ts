@@ -3,7 +3,7 @@ import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, contains, inflated, movedBy, type Point, type Rect } from "../../../canvas/geometry";
-import type { HolderStatus } from "../../engine/candidate-holder";
+import type { HolderStatus } from "../../engine/holder-rules";
 import type { Scene } from "../scene";
 import type { Candidate } from "./candidate";
 

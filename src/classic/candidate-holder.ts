@@ -1,22 +1,12 @@
 import { action, computed, observable, observableRef, runInAction } from "mobx";
-import { DateUtil } from "../../base/calendar";
-import type { Clock } from "../../base/clock";
-import { CandidateHolderConfig, getPrice } from "../../config/records/candidate-holder-config";
-import type { RemoteConfigUtils } from "../../config/remote-config-utils";
-import type { CoinStore } from "../../economy/coin-store";
-import { preferenceKeys } from "../../storage/preference-keys";
-import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-
-/** Free and pay let a piece in, lock doesn't: the player can't pay for it. */
-export type HolderStatus = "free" | "pay" | "lock" | "exist";
-
-/** What the holder slot asks for a piece that moves in. */
-export interface HolderRules {
-  readonly price: number;
-  status(holdsPiece: boolean): HolderStatus;
-  /** Settles one use and answers how many coins it took. */
-  onMoveIn(): number;
-}
+import { DateUtil } from "../base/calendar";
+import type { Clock } from "../base/clock";
+import { CandidateHolderConfig, getPrice } from "../config/records/candidate-holder-config";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { CoinStore } from "../economy/coin-store";
+import type { HolderRules, HolderStatus } from "../puzzle/engine/holder-rules";
+import { preferenceKeys } from "../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
 /** The endless game's holder slot: free by configuration or by allowance, else paid at a price that rises in a game. */
 export class CandidateHolder implements HolderRules {

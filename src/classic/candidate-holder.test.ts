@@ -1,9 +1,9 @@
 import { observable, runInAction } from "mobx";
 import { expect, test } from "vitest";
-import { ManualClock } from "../../../tests/support/manual-clock";
-import { MemoryTexts } from "../../../tests/support/memory-texts";
-import { type ConfigRecord, parseConfig } from "../../config/config-record";
-import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { type ConfigRecord, parseConfig } from "../config/config-record";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { CandidateHolder } from "./candidate-holder";
 
 const today = new Date("2026-05-13T20:00").getTime();
