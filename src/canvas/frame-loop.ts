@@ -1,19 +1,16 @@
-import type { Stage } from "./stage";
+import type { LayerView } from "./layer-view";
 
 /** A frame that took longer than this was no frame: the page had been asleep. */
 const longestStep = 0.1;
 
-/** Asks the browser for frames while the stage has something to show, and for none while it rests. */
+/** Asks the browser for frames while something on the layers changes, and for none while they rest. */
 export class FrameLoop {
   private request: number | undefined;
   private before: number | undefined;
   private paused = false;
 
-  constructor(
-    private readonly stage: Stage,
-    private readonly draw: (seconds: number) => void,
-  ) {
-    stage.onWake = () => this.wake();
+  constructor(private readonly views: readonly LayerView[]) {
+    for (const { stage } of views) stage.onWake = () => this.wake();
     this.wake();
   }
 
@@ -38,8 +35,10 @@ export class FrameLoop {
     const seconds = Math.min((now - (this.before ?? now)) / 1000, longestStep);
     this.request = undefined;
     this.before = now;
-    this.draw(seconds);
-    if (this.stage.resting) this.before = undefined;
+    // What moves on one layer may change another one: all are drawn as they are at this moment.
+    for (const view of this.views) view.update(seconds);
+    for (const view of this.views) view.render();
+    if (this.views.every(({ stage }) => stage.resting)) this.before = undefined;
     else this.wake();
   }
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { ReportError } from "../base/report-error";
-import type { Size } from "./geometry";
+import { FrameLoop } from "./frame-loop";
+import type { Point, Size } from "./geometry";
 import { guard } from "./guard";
 import { type Layer, LayerView } from "./layer-view";
 import { PanGesture, type PanTarget } from "./pan-gesture";
@@ -29,7 +30,7 @@ interface GameCanvasProps {
 
 export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
   const element = useRef<HTMLDivElement>(null);
-  const views = useRef<readonly LayerView[]>([]);
+  const frames = useRef<FrameLoop | null>(null);
   const gesture = useRef<PanGesture | null>(null);
 
   useEffect(() => {
@@ -37,32 +38,32 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
     const pan = new PanGesture(game);
     gesture.current = pan;
     const canvases = area.querySelectorAll("canvas");
-    const shown = game.layers.map(
+    const views = game.layers.map(
       (layer, index) => new LayerView(canvases[index] as HTMLCanvasElement, layer, reportError),
     );
-    views.current = shown;
+    frames.current = new FrameLoop(views);
     const sizes = new ResizeObserver(() => {
       const size = { width: area.clientWidth, height: area.clientHeight };
       // A page that is closed has no size any more.
       if (size.width === 0) return;
       game.resize(size, screenInsets());
-      for (const view of shown) view.resize(size);
+      for (const view of views) view.resize(size);
     });
     sizes.observe(area);
     const release = listen(area, pan, reportError);
     return () => {
       release();
       sizes.disconnect();
-      for (const view of shown) view.dispose();
+      frames.current?.pause();
+      for (const view of views) view.dispose();
     };
   }, [game, reportError]);
 
   useEffect(() => {
-    if (paused) gesture.current?.cancel();
-    for (const view of views.current) {
-      if (paused) view.pause();
-      else view.resume();
-    }
+    if (paused) {
+      gesture.current?.cancel();
+      frames.current?.pause();
+    } else frames.current?.resume();
   }, [paused]);
 
   return (
@@ -84,26 +85,24 @@ function screenInsets(): ScreenInsets {
 function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError): () => void {
   const listening = new AbortController();
   const { signal } = listening;
-  const on = (type: PointerEventType, handle: PointerHandler) =>
-    area.addEventListener(
-      type,
-      ({ pointerId, offsetX, offsetY, button }) =>
-        guard(reportError, type, () => handle(pointerId, { x: offsetX, y: offsetY }, button)),
-      { signal },
-    );
-  on("pointerdown", (pointer, point, button) => {
-    if (button !== 0) return;
-    gesture.down(pointer, point);
-    area.setPointerCapture(pointer);
+  let corner: Point = { x: 0, y: 0 };
+  const pointOf = ({ clientX, clientY }: PointerEvent) => ({ x: clientX - corner.x, y: clientY - corner.y });
+  const on = (type: PointerEventType, handle: (event: PointerEvent) => void) =>
+    area.addEventListener(type, (event) => guard(reportError, type, () => handle(event)), { signal });
+  on("pointerdown", (event) => {
+    if (event.button !== 0) return;
+    // Browsers lay the page out to answer this: too much for every move.
+    corner = area.getBoundingClientRect();
+    gesture.down(event.pointerId, pointOf(event));
+    area.setPointerCapture(event.pointerId);
   });
-  on("pointermove", (pointer, point) => gesture.move(pointer, point));
-  on("pointerup", (pointer) => gesture.up(pointer));
-  on("pointercancel", (pointer) => gesture.cancel(pointer));
-  on("lostpointercapture", (pointer) => gesture.cancel(pointer));
+  on("pointermove", (event) => gesture.move(event.pointerId, pointOf(event)));
+  on("pointerup", ({ pointerId }) => gesture.up(pointerId));
+  on("pointercancel", ({ pointerId }) => gesture.cancel(pointerId));
+  on("lostpointercapture", ({ pointerId }) => gesture.cancel(pointerId));
   // Else browsers look for a long press or a double tap in the touch, and hold back or take away what belongs to it.
   area.addEventListener("touchstart", (event) => event.preventDefault(), { passive: false, signal });
   return () => listening.abort();
 }
 
 type PointerEventType = "pointerdown" | "pointermove" | "pointerup" | "pointercancel" | "lostpointercapture";
-type PointerHandler = (pointer: number, point: { x: number; y: number }, button: number) => void;

@@ -1,6 +1,5 @@
 import { Reaction } from "mobx";
 import type { ReportError } from "../base/report-error";
-import { FrameLoop } from "./frame-loop";
 import type { Size } from "./geometry";
 import { guard } from "./guard";
 import type { Stage } from "./stage";
@@ -16,7 +15,8 @@ const sharpest = 3;
 
 /** Draws a layer on its canvas whenever something on it changes. */
 export class LayerView {
-  private readonly frames: FrameLoop;
+  readonly stage: Stage;
+  private readonly context: CanvasRenderingContext2D;
   /** The canvas follows what MobX observes like any other view: a change of what the last frame showed is drawn. */
   private readonly shown: Reaction;
   private size: Size = { width: 0, height: 0 };
@@ -24,41 +24,39 @@ export class LayerView {
   constructor(
     private readonly canvas: HTMLCanvasElement,
     private readonly layer: Layer,
-    reportError: ReportError,
+    private readonly reportError: ReportError,
   ) {
-    const { stage } = layer;
-    const context = canvas.getContext("2d") as CanvasRenderingContext2D;
-    this.shown = new Reaction("canvas", () => stage.invalidate());
-    this.frames = new FrameLoop(stage, (seconds) => {
-      guard(reportError, "game update", () => stage.update(seconds));
-      this.shown.track(() => guard(reportError, "game render", () => this.draw(context)));
-    });
+    this.stage = layer.stage;
+    this.context = canvas.getContext("2d") as CanvasRenderingContext2D;
+    this.shown = new Reaction("canvas", () => this.stage.invalidate());
   }
 
   resize(size: Size): void {
     this.size = size;
-    this.layer.stage.invalidate();
-  }
-
-  pause(): void {
-    this.frames.pause();
-  }
-
-  resume(): void {
-    this.frames.resume();
+    this.stage.invalidate();
   }
 
   dispose(): void {
-    this.frames.pause();
     this.shown.dispose();
   }
 
-  private draw(context: CanvasRenderingContext2D): void {
+  update(seconds: number): void {
+    guard(this.reportError, "game update", () => this.stage.update(seconds));
+  }
+
+  render(): void {
+    this.stage.render(() =>
+      this.shown.track(() => guard(this.reportError, "game render", () => this.draw())),
+    );
+  }
+
+  private draw(): void {
+    const { canvas, context } = this;
     const scale = Math.min(window.devicePixelRatio, sharpest);
     const width = Math.round(this.size.width * scale);
     const height = Math.round(this.size.height * scale);
-    if (this.canvas.width !== width) this.canvas.width = width;
-    if (this.canvas.height !== height) this.canvas.height = height;
+    if (canvas.width !== width) canvas.width = width;
+    if (canvas.height !== height) canvas.height = height;
     context.resetTransform();
     context.clearRect(0, 0, width, height);
     context.scale(scale, scale);

@@ -15,8 +15,9 @@ export class Stage {
 
   constructor(readonly pictures: Pictures) {}
 
+  /** Nothing moves. */
   get resting(): boolean {
-    return this.movers.size === 0 && !this.stale;
+    return this.movers.size === 0;
   }
 
   /** Something looks different now: draw once more. */
@@ -32,14 +33,19 @@ export class Stage {
 
   /** One frame on. Movers that are started on the way take their first step in the next frame. */
   update(seconds: number): void {
-    this.stale = false;
+    if (!this.resting) this.stale = true;
     for (const mover of [...this.movers]) {
       // One that fails is gone, and can't fail again in every frame.
       this.movers.delete(mover);
       mover.update(seconds);
       if (mover.running) this.movers.add(mover);
-      // The last step of a movement has to be seen too.
-      else this.stale = true;
     }
+  }
+
+  /** Draws the stage if it looks different from the last time. */
+  render(draw: () => void): void {
+    if (!this.stale) return;
+    this.stale = false;
+    draw();
   }
 }

@@ -51,8 +51,8 @@ interface GameObjects {
 
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
 export class PuzzleGame implements CanvasGame {
-  /** Bar and props seldom change: what moves on the board and the tray leaves them alone. */
-  readonly layers: readonly [controls: Layer, play: Layer];
+  /** What is drawn anew together. Under a dragged piece, most frames leave the board and its surroundings alone. */
+  readonly layers: readonly [controls: Layer, board: Layer, hand: Layer];
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects | undefined;
   private shownOn: Screen | undefined;
@@ -63,9 +63,17 @@ export class PuzzleGame implements CanvasGame {
     private readonly screen: GameScreen,
     private readonly services: CanvasServices,
   ) {
+    const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
     this.layers = [
-      { stage: new Stage(services.pictures), render: (canvas) => this.renderControls(canvas) },
-      { stage: new Stage(services.pictures), render: (canvas) => this.renderPlay(canvas) },
+      layer((canvas) => {
+        this.objects?.props?.render(canvas);
+        this.objects?.bar.render(canvas);
+      }),
+      layer((canvas) => this.objects?.board.render(canvas)),
+      layer((canvas) => {
+        this.objects?.tray.render(canvas);
+        this.objects?.praise.render(canvas);
+      }),
     ];
     this.reactions = [
       reaction(
@@ -146,37 +154,26 @@ export class PuzzleGame implements CanvasGame {
 
   private build(theme: GameTheme, { size, insets }: Screen): GameObjects {
     const { engine, screen } = this;
-    const [{ stage: controlsStage }, { stage }] = this.layers;
     const { sounds, vibration, random } = this.services;
     const layout = measureLayout(size, {
       insets,
       bannerHeight: DevicesUtils.isTablet() ? 93 : 53,
       hasPropRow: true,
     });
-    const looks = new BlockLooks(stage, theme);
-    const scene: Scene = { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
-
-    const controls = { ...scene, stage: controlsStage };
+    const sceneOn = ({ stage }: Layer): Scene => {
+      const looks = new BlockLooks(stage, theme);
+      return { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
+    };
+    const controls = sceneOn(this.layers[0]);
+    const hand = sceneOn(this.layers[2]);
 
     const bar = new GameBar(controls);
     const props = layout.propRow && new PropertyList(controls, layout.propRow);
-    const board = new Board(scene);
-    const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
-    const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
-    const praise = new Praise(scene, this.services, bar, () => dragging.isHolding);
+    const board = new Board(sceneOn(this.layers[1]));
+    const tray = new CandidateList(hand, this.objects ? engine.pieces : []);
+    const dragging = new Dragging(hand, board, tray, (piece, matched) => this.drop(piece, matched));
+    const praise = new Praise(hand, this.services, bar, () => dragging.isHolding);
     return { theme, bar, board, props, tray, dragging, praise };
-  }
-
-  private renderControls(canvas: CanvasRenderingContext2D): void {
-    this.objects?.props?.render(canvas);
-    this.objects?.bar.render(canvas);
-  }
-
-  /** Later ones cover earlier ones. */
-  private renderPlay(canvas: CanvasRenderingContext2D): void {
-    this.objects?.board.render(canvas);
-    this.objects?.tray.render(canvas);
-    this.objects?.praise.render(canvas);
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */

@@ -24,6 +24,7 @@ export class DropPreview {
   /** Only another position changes anything. */
   show(matched: MatchedData | undefined): void {
     if (matched ? matched.isSamePosition(this.matched) : !this.matched) return;
+    this.scene.stage.invalidate();
     this.matched = matched;
     this.ghost = new Map();
     const reached = new Set([...this.lines.keys()].filter((index) => this.isReached(index)));
