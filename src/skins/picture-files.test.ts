@@ -21,14 +21,14 @@ const patternOf = (name: string) =>
   new RegExp(`(^|/)${name.replace(/[.+]/g, "\\$&").replace(/\$\{[^}]*\}/g, "[^/]*")}$`);
 
 test("every picture, animation and sound that the code names is there, and no other", () => {
-  const code = filesIn("src")
-    .filter((file) => /\.(tsx?|css)$/.test(file) && !file.includes(".test."))
+  const code = [...filesIn("src"), "index.html", "public/manifest.webmanifest"]
+    .filter((file) => !file.includes(".test."))
     .map((file) => readFileSync(file, "utf8"))
     .join("\n");
-  const names = [...code.matchAll(/["'`]\/?([^"'`\s]+\.(?:webp|png|svg|json|mp3|woff2))["'`]/g)]
+  const names = [...code.matchAll(/["'`]\/?([^"'`\s]+\.(?:webp|png|svg|json|mp3|woff2|webmanifest))["'`]/g)]
     .map(([, name = ""]) => name)
-    .filter((name) => /^\$|assets\//.test(name));
-  const files = filesIn("public/assets").map((file) => file.replace(/^public\//, ""));
+    .filter((name) => /^(\$|manifest)|(assets|icons)\//.test(name));
+  const files = filesIn("public").map((file) => file.replace(/^public\//, ""));
 
   expect(names.filter((name) => !files.some((file) => patternOf(name).test(file)))).toEqual([]);
   const patterns = names.map(patternOf);
