@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import {
   cubicBezier,
-  decelerate,
   ease,
   easeIn,
   easeOut,
@@ -13,7 +12,7 @@ import {
 } from "./easing";
 
 test("every curve starts at 0 and ends at 1 exactly", () => {
-  const curves = [linear, ease, easeIn, easeOut, easeOutBack, easeOutQuad, fastOutSlowIn, decelerate];
+  const curves = [linear, ease, easeIn, easeOut, easeOutBack, easeOutQuad, fastOutSlowIn];
   for (const curve of [...curves, elasticOut(), elasticOut(1)]) {
     expect([curve(0), curve(1)]).toEqual([0, 1]);
   }

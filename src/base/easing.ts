@@ -36,7 +36,6 @@ export const easeOut = cubicBezier(0, 0, 0.58, 1);
 export const easeOutBack = cubicBezier(0.175, 0.885, 0.32, 1.275);
 export const easeOutQuad = cubicBezier(0.25, 0.46, 0.45, 0.94);
 export const fastOutSlowIn = cubicBezier(0.4, 0, 0.2, 1);
-export const decelerate: Easing = (share) => 1 - (1 - share) ** 2;
 
 /** Shoots past the end and swings around it, once in each period. */
 export const elasticOut =
