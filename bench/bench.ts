@@ -2,6 +2,7 @@ import type { AddressInfo } from "node:net";
 import { type BrowserContext, chromium, type Page } from "playwright-core";
 import { serve } from "../scripts/serve.mjs";
 import { Hand } from "../tests/browser/hand";
+import { Finger } from "./finger";
 import { installProbe } from "./probe";
 
 const viewport = { width: 390, height: 844 };
@@ -46,7 +47,10 @@ interface TraceEvent {
   readonly tdur?: number;
 }
 
-/** How many milliseconds the page's work for each frame would take on the slow phone, the shortest first. */
+/**
+ * How many milliseconds each frame would take on the slow phone, the shortest first. What counts is the processor time
+ * of the page's own code, with the browser's work on its behalf: compiling it, clearing up after it, storing the game.
+ */
 async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   await browser.startTracing(page, { categories: ["devtools.timeline"] });
   await act();
@@ -57,7 +61,8 @@ async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<num
     if (name === "FireAnimationFrame" || name === "EventDispatch")
       frames.push((frames.pop() ?? 0) + (slowdown * tdur) / 1000);
   }
-  return frames.sort((a, b) => a - b);
+  // Browsers also count frames in which they ask the page for nothing.
+  return frames.filter((frame) => frame > 0).sort((a, b) => a - b);
 }
 
 const shareOf = (sorted: readonly number[], share: number): number =>
@@ -71,9 +76,9 @@ try {
   await empty.page.close();
   const { page, ...filled } = await load(context);
 
-  const hand = new Hand(page, viewport);
+  const hand = new Hand(page, viewport, new Finger(await context.newCDPSession(page)));
   const play = async (moves: number) => {
-    for (let move = 0; move < moves && (await hand.playOne()); move++) await page.waitForTimeout(300);
+    for (let move = 0; move < moves && (await hand.playOne()); move++) await page.waitForTimeout(500);
     await page.waitForTimeout(3000);
   };
   const frames = await framesWhile(page, () => play(25));

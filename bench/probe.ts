@@ -1,8 +1,8 @@
 /** Keeps what the game draws, so that it can be drawn again without the game. */
 export interface Probe {
-  /** From now on the pictures of each frame are kept. */
+  /** From now on every step of each frame's drawing is kept. */
   watch(): void;
-  /** Draws the kept frames once more, nothing but their pictures. */
+  /** Draws the kept frames once more, one at a time. */
   replay(): Promise<void>;
 }
 
@@ -12,47 +12,54 @@ declare global {
   }
 }
 
-interface Frame {
-  readonly canvas: CanvasRenderingContext2D;
-  readonly pictures: {
-    readonly opacity: number;
-    readonly transform: readonly [number, number, number, number, number, number];
-    readonly parameters: Parameters<CanvasRenderingContext2D["drawImage"]>;
-  }[];
-}
-
 /** Runs in the page, before the game. */
 export function installProbe(): void {
-  const { clearRect, drawImage } = CanvasRenderingContext2D.prototype;
-  const frames: Frame[] = [];
+  const { prototype } = CanvasRenderingContext2D;
+  const members = Object.getOwnPropertyDescriptors(prototype);
+  const frames: { readonly time: unknown; readonly steps: (() => void)[] }[] = [];
+
+  const keep = (step: () => void) => {
+    const time = document.timeline.currentTime;
+    if (frames.at(-1)?.time !== time) frames.push({ time, steps: [] });
+    frames.at(-1)?.steps.push(step);
+  };
 
   window.probe = {
     watch() {
-      CanvasRenderingContext2D.prototype.clearRect = function (...area) {
-        frames.push({ canvas: this, pictures: [] });
-        clearRect.apply(this, area);
-      };
-      CanvasRenderingContext2D.prototype.drawImage = function (...values: unknown[]) {
-        const parameters = values as Frame["pictures"][number]["parameters"];
-        const { a, b, c, d, e, f } = this.getTransform();
-        const picture = { opacity: this.globalAlpha, transform: [a, b, c, d, e, f], parameters } as const;
-        frames.at(-1)?.pictures.push(picture);
-        drawImage.apply(this, parameters);
-      };
-    },
-
-    async replay() {
-      Object.assign(CanvasRenderingContext2D.prototype, { clearRect, drawImage });
-      for (const { canvas, pictures } of frames) {
-        await new Promise(requestAnimationFrame);
-        canvas.resetTransform();
-        canvas.clearRect(0, 0, canvas.canvas.width, canvas.canvas.height);
-        for (const { opacity, transform, parameters } of pictures) {
-          canvas.setTransform(...transform);
-          canvas.globalAlpha = opacity;
-          canvas.drawImage(...parameters);
+      for (const [name, { value, set, get }] of Object.entries(members)) {
+        // Questions are the game's own affair.
+        if (set) {
+          Object.defineProperty(prototype, name, {
+            configurable: true,
+            get,
+            set(setting: unknown) {
+              keep(() => set.call(this, setting));
+              set.call(this, setting);
+            },
+          });
+        } else if (typeof value === "function" && !/^(get|is|create|measure|constructor)/.test(name)) {
+          Object.defineProperty(prototype, name, {
+            configurable: true,
+            value(...values: unknown[]) {
+              keep(() => value.apply(this, values));
+              return value.apply(this, values);
+            },
+          });
         }
       }
+    },
+
+    replay() {
+      Object.defineProperties(prototype, members);
+      return new Promise((resolve) => {
+        const draw = () => {
+          const frame = frames.shift();
+          if (!frame) return resolve();
+          for (const step of frame.steps) step();
+          requestAnimationFrame(draw);
+        };
+        requestAnimationFrame(draw);
+      });
     },
   };
 }

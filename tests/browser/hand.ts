@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Mouse, Page } from "playwright-core";
 import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
 import { measureLayout } from "../../src/puzzle/canvas/game-layout";
 import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
@@ -17,6 +17,9 @@ interface SavedGame {
   readonly pieces: readonly TrayPiece[];
 }
 
+/** What a hand touches the screen with. */
+export type Pointer = Pick<Mouse, "move" | "down" | "up">;
+
 /** A player's hand on the canvas of a classic game: it sees what the game has saved, and moves as a finger does. */
 export class Hand {
   private readonly layout;
@@ -25,6 +28,7 @@ export class Hand {
   constructor(
     private readonly page: Page,
     size: Size,
+    private readonly pointer: Pointer = page.mouse,
   ) {
     const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 53, hasPropRow: true };
     this.layout = measureLayout(size, surroundings);
@@ -107,21 +111,23 @@ export class Hand {
   }
 
   private async tap({ x, y }: Point): Promise<void> {
-    await this.page.mouse.click(x, y);
+    await this.pointer.move(x, y);
+    await this.pointer.down();
+    await this.pointer.up();
     await this.page.waitForTimeout(350);
   }
 
   private async drag(from: Point, to: Point): Promise<void> {
-    const { mouse } = this.page;
-    await mouse.move(from.x, from.y);
-    await mouse.down();
+    const { pointer } = this;
+    await pointer.move(from.x, from.y);
+    await pointer.down();
     // A tap turns the piece: a drag shows itself while the finger is still in the slot.
-    await mouse.move(from.x, from.y - 10);
-    await mouse.move(to.x, to.y, { steps: 4 });
+    await pointer.move(from.x, from.y - 10);
+    await pointer.move(to.x, to.y, { steps: 4 });
     // The piece moves with the next frame.
     await this.page.evaluate(
       () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
     );
-    await mouse.up();
+    await pointer.up();
   }
 }
