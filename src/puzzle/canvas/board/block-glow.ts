@@ -27,14 +27,14 @@ export class BlockGlow {
     this.fading.startAnimation();
   }
 
-  render(canvas: CanvasRenderingContext2D, hovered: Iterable<number>): void {
-    if (!this.light) return;
+  render(canvas: CanvasRenderingContext2D, hovered: ReadonlyMap<number, unknown>): void {
+    if (!this.light || (hovered.size === 0 && !this.fading.running)) return;
     const { left, top, width, height } = this.scene.layout.boardRect;
     canvas.save();
     canvas.beginPath();
     canvas.rect(left, top, width, height);
     canvas.clip();
-    this.renderUnder(canvas, hovered, strength);
+    this.renderUnder(canvas, hovered.keys(), strength);
     if (this.fading.running) this.renderUnder(canvas, this.landed, strength * (1 - this.fading.value));
     canvas.restore();
   }

@@ -1,21 +1,26 @@
-import { centreOf, inflated, type Rect, rectAround } from "../../../canvas/geometry";
+import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import type { BlockData } from "../../rules/block-data";
 import { boardSize } from "../../rules/board-cells";
 import type { MatchedData } from "../../rules/matched-data";
 import type { GameLayout } from "../game-layout";
 
-/** Where each of the 100 cells is drawn: a tile covers half of the lines around its cell. */
-export const cellRects = ({ boardRect, cellWidth }: Pick<GameLayout, "boardRect" | "cellWidth">): Rect[] =>
-  Array.from({ length: boardSize * boardSize }, (_, index) => {
-    const { row, col } = placeOf(index);
-    const cell = {
-      left: boardRect.left + 1 + col * (cellWidth + 1),
-      top: boardRect.top + 1 + row * (cellWidth + 1),
-      width: cellWidth,
-      height: cellWidth,
-    };
-    return inflated(cell, 1);
-  });
+export const allCells = Array.from({ length: boardSize * boardSize }, (_, index) => index);
+
+type BoardPlace = Pick<GameLayout, "boardRect" | "cellWidth">;
+
+/** Where a cell is drawn: a tile covers half of the lines around it. */
+export function cellRect({ boardRect, cellWidth }: BoardPlace, index: number): Rect {
+  const { row, col } = placeOf(index);
+  return {
+    left: boardRect.left + col * (cellWidth + 1),
+    top: boardRect.top + row * (cellWidth + 1),
+    width: cellWidth + 2,
+    height: cellWidth + 2,
+  };
+}
+
+/** All 100 of them. */
+export const cellRects = (layout: BoardPlace): Rect[] => allCells.map((index) => cellRect(layout, index));
 
 export const placeOf = (index: number) => ({ row: Math.floor(index / boardSize), col: index % boardSize });
 

@@ -85,7 +85,7 @@ export class Board implements GameObj {
   /** The board without the veil, also for pictures of it elsewhere. */
   renderBoard(canvas: CanvasRenderingContext2D): void {
     this.ground.render(canvas);
-    this.glow.render(canvas, this.preview.ghost.keys());
+    this.glow.render(canvas, this.preview.ghost);
     this.rects.forEach((rect, index) => {
       this.renderCell(canvas, rect, index);
     });

@@ -3,7 +3,7 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
 import type { Drop } from "../../engine/game-host";
-import { cellRects, placeOf } from "../board/board-cells";
+import { allCells, cellRect, placeOf } from "../board/board-cells";
 import type { GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import type { GameToast } from "./game-toast";
@@ -70,10 +70,9 @@ function wipeDialogs(
 }
 
 const cellCentres = (layout: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
-  cellRects(layout).flatMap((rect, index) => {
-    const { row, col } = placeOf(index);
-    return includes(row, col) ? centreOf(rect) : [];
-  });
+  allCells
+    .filter((index) => includes(placeOf(index).row, placeOf(index).col))
+    .map((index) => centreOf(cellRect(layout, index)));
 
 const middleOf = (points: readonly Point[]): Point => ({
   x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
