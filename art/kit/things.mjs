@@ -5,7 +5,7 @@ const GOLD = "#ffb81f";
 const round = (value) => Number(value.toFixed(2));
 
 /** Corners of a star around the origin, its tip up. */
-export function starPath(radius, points = 5, waist = 0.5) {
+function starPath(radius, points = 5, waist = 0.5) {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
     const reach = index % 2 ? radius * waist : radius;
     const angle = (index * Math.PI) / points - Math.PI / 2;

@@ -1,6 +1,5 @@
 import { mkdir, readFile, writeFile } from "node:fs/promises";
-import { dirname, join, resolve } from "node:path";
-import { pathToFileURL } from "node:url";
+import { dirname, join } from "node:path";
 import { bestScore, ribbons } from "./best-score.mjs";
 import { celebrate } from "./celebrate.mjs";
 import { chest } from "./chest.mjs";
@@ -30,8 +29,4 @@ export async function render({ outputFolder, log }) {
     await writeFile(path, file);
     log(`${path}: ${file.length} bytes`);
   }
-}
-
-if (import.meta.url === pathToFileURL(resolve(process.argv[1])).href) {
-  await render({ outputFolder: "public/assets", log: console.log });
 }

@@ -1,7 +1,7 @@
 /** Times are in seconds here and in whole frames in the files. */
-export const frameRate = 60;
+const frameRate = 60;
 
-export const frameAt = (seconds) => Math.round(seconds * frameRate);
+const frameAt = (seconds) => Math.round(seconds * frameRate);
 
 /** How a value leaves one key and reaches the next: the two handles of its curve. */
 const curves = {

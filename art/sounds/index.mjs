@@ -1,6 +1,5 @@
 import { mkdir, readFile, writeFile } from "node:fs/promises";
-import { join, resolve } from "node:path";
-import { pathToFileURL } from "node:url";
+import { join } from "node:path";
 import { encodeMp3 } from "./mp3.mjs";
 import { sounds } from "./sounds.mjs";
 import { mix } from "./studio.mjs";
@@ -19,8 +18,4 @@ export async function render({ outputFolder, log }) {
     await writeFile(path, file);
     log(`${path}: ${file.length} bytes`);
   }
-}
-
-if (import.meta.url === pathToFileURL(resolve(process.argv[1])).href) {
-  await render({ outputFolder: "public/assets", log: console.log });
 }

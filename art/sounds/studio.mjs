@@ -57,7 +57,7 @@ function fadeOut(track) {
   });
 }
 
-export const peakOf = (track) => track.reduce((peak, value) => Math.max(peak, Math.abs(value)), 0);
+const peakOf = (track) => track.reduce((peak, value) => Math.max(peak, Math.abs(value)), 0);
 
 const scale = (track, factor) => {
   for (let index = 0; index < track.length; index++) track[index] *= factor;
@@ -67,7 +67,7 @@ const scale = (track, factor) => {
  * How loud a short sound feels, in decibels: the strongest eighth of a second, weighted like the ear
  * (ITU-R BS.1770).
  */
-export function loudnessOf(track) {
+function loudnessOf(track) {
   const heard = Float32Array.from(track);
   filter(heard, highShelf(1682, 4));
   filter(heard, highPass(38));
