@@ -219,7 +219,8 @@ async function open(browser, address, skin, { game, path = "/endless" }) {
   page.on("pageerror", (error) => console.error(skin, error));
   await page.clock.install();
   await page.goto(address + path, { waitUntil: "networkidle" });
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+  // A busy machine may need a while to hear of it.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
   return page;
 }
 
