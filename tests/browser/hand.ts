@@ -38,7 +38,8 @@ export class Hand {
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
     await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
-    await this.page.waitForFunction((key) => localStorage.getItem(key), savedKey);
+    await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
+    // The page may still be on its way in.
     await this.page.waitForTimeout(500);
   }
 
