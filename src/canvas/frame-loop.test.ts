@@ -1,0 +1,90 @@
+import { observable, runInAction } from "mobx";
+import { afterEach, expect, test, vi } from "vitest";
+import { FrameLoop } from "./frame-loop";
+import { GameAnimation } from "./game-animation";
+import { LayerView } from "./layer-view";
+import type { Pictures } from "./pictures";
+import { Stage } from "./stage";
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** Two layers over each other, and a browser that gives frames when it is told to. */
+function open() {
+  const requests = new Map<number, FrameRequestCallback>();
+  let lastRequest = 0;
+  vi.stubGlobal("window", { devicePixelRatio: 2 });
+  vi.stubGlobal("requestAnimationFrame", (callback: FrameRequestCallback) => {
+    requests.set(++lastRequest, callback);
+    return lastRequest;
+  });
+  vi.stubGlobal("cancelAnimationFrame", (request: number) => requests.delete(request));
+
+  const drawn: string[] = [];
+  const errors: unknown[] = [];
+  const score = observable.box(0);
+  const [below, above] = [new Stage({} as Pictures), new Stage({} as Pictures)];
+  const canvas = { getContext: () => new Proxy({}, { get: () => () => {} }) } as unknown as HTMLCanvasElement;
+  const layers = [
+    { stage: below, render: () => drawn.push(`score ${score.get()}`) },
+    { stage: above, render: () => drawn.push("above") },
+  ];
+  const loop = new FrameLoop(layers.map((layer) => new LayerView(canvas, layer, (e) => errors.push(e))));
+  /** What is drawn in the next frame; nothing where none was asked for. */
+  const frame = (now: number): string[] => {
+    const due = [...requests.values()];
+    requests.clear();
+    for (const callback of due) callback(now);
+    return drawn.splice(0);
+  };
+  return { loop, below, above, score, errors, frame, isAsleep: () => requests.size === 0 };
+}
+
+test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
+  const { score, above, frame, isAsleep } = open();
+  expect(frame(0)).toEqual(["score 0", "above"]);
+  expect(isAsleep()).toBe(true);
+  above.invalidate();
+  expect(frame(16)).toEqual(["above"]);
+  runInAction(() => score.set(5));
+  expect(frame(32)).toEqual(["score 5"]);
+  expect(isAsleep()).toBe(true);
+});
+
+test("what one layer changes on another shows in the same frame", () => {
+  const { below, above, frame } = open();
+  frame(0);
+  new GameAnimation(above, 0.01, { onFinish: () => below.invalidate() }).startAnimation();
+  expect(frame(100)).toEqual(["above"]);
+  expect(frame(116)).toEqual(["score 0", "above"]);
+});
+
+test("time stands still while the app is away, and a page that slept goes on in small steps", () => {
+  const { loop, above, frame, isAsleep } = open();
+  const seen: number[] = [];
+  new GameAnimation(above, 1, { onUpdate: (value) => seen.push(value) }).startAnimation();
+  frame(0);
+  frame(50);
+  loop.pause();
+  above.invalidate();
+  expect(isAsleep()).toBe(true);
+  loop.resume();
+  frame(60_000);
+  frame(90_000);
+  expect(seen).toEqual([0, 0, 0.05, 0.05, expect.closeTo(0.15)]);
+});
+
+test("an error costs one frame of one layer", () => {
+  const { above, errors, frame } = open();
+  frame(0);
+  above.start({
+    running: true,
+    update: () => {
+      throw new Error("broken");
+    },
+  });
+  expect(frame(16)).toEqual(["above"]);
+  expect(errors).toHaveLength(1);
+  above.invalidate();
+  expect(frame(32)).toEqual(["above"]);
+  expect(errors).toHaveLength(1);
+});
