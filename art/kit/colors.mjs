@@ -68,14 +68,3 @@ export function tone(hex, step, turn = 40) {
     chroma *= 0.97;
   }
 }
-
-/** WCAG contrast of two opaque colours, 1 to 21. */
-export function contrast(first, second) {
-  const [light, dark] = [first, second]
-    .map((hex) => {
-      const [r, g, b] = linearRgb(hex);
-      return 0.2126 * r + 0.7152 * g + 0.0722 * b;
-    })
-    .sort((a, b) => b - a);
-  return (light + 0.05) / (dark + 0.05);
-}

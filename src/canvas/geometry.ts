@@ -13,8 +13,6 @@ export interface Rect extends Size {
   readonly top: number;
 }
 
-export const emptyRect: Rect = { left: 0, top: 0, width: 0, height: 0 };
-
 export const rectAround = (centre: Point, width: number, height = width): Rect => ({
   left: centre.x - width / 2,
   top: centre.y - height / 2,

@@ -58,7 +58,7 @@ function openGame() {
     clock: systemClock,
     random: Math.random,
   });
-  const lifecycle = Injector.provideParams<LifecycleStore>(LifecycleStore, "/endless");
+  const lifecycle = Injector.provideParams(LifecycleStore, "/endless");
   return { store, game, lifecycle };
 }
 

@@ -34,7 +34,6 @@ export const preferenceKeys = {
   wipeEventMle: (lines: number) => storedKey(`wipe_event_mle_${lines}`, number(), 0),
   wipeEventCombo: storedKey("wipe_event_combo", number(), 0),
   isActiveSkilledUser: storedKey("game_active_skilled_user", flag),
-  puzzleResolveRecord: storedKey("game_puzzle_resolve_record", text),
   holderFreeRemain: storedKey("game_holder_free_remain", number()),
   holderUseCount: storedKey("game_holder_use_count", number()),
   isCandidateCanRotate: storedKey("candidate_can_rotate", flag, true),
