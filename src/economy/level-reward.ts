@@ -1,14 +1,13 @@
-import { type InferOutput, integer, nullish, number, object, pipe, readonly } from "valibot";
-
-const amount = pipe(number(), integer());
+import { type InferOutput, nullish, object, pipe, readonly } from "valibot";
+import { whole } from "../base/number-schemas";
 
 export const levelRewardSchema = pipe(
   object({
-    coin: nullish(amount, 0),
-    refresh: nullish(amount, 0),
-    rotate: nullish(amount, 0),
-    hint: nullish(amount, 0),
-    multiple: nullish(amount, 3),
+    coin: nullish(whole, 0),
+    refresh: nullish(whole, 0),
+    rotate: nullish(whole, 0),
+    hint: nullish(whole, 0),
+    multiple: nullish(whole, 3),
   }),
   readonly(),
 );

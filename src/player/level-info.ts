@@ -1,5 +1,6 @@
-import { integer, nullish, number, object, pipe, transform } from "valibot";
+import { nullish, number, object, pipe, transform } from "valibot";
 import type { Colour } from "../base/colour";
+import { whole } from "../base/number-schemas";
 import { clamp } from "../base/numbers";
 
 /** The cups that each level takes, from level 0. */
@@ -75,6 +76,6 @@ export class LevelInfo {
 }
 
 export const levelInfoSchema = pipe(
-  object({ level: nullish(number(), 0), cups: nullish(pipe(number(), integer()), 0) }),
+  object({ level: nullish(number(), 0), cups: nullish(whole, 0) }),
   transform(({ level, cups }) => new LevelInfo({ doubleLevel: level, cups })),
 );

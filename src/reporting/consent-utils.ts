@@ -1,4 +1,5 @@
-import { array, type InferOutput, integer, number, object, optional, pipe, string } from "valibot";
+import { array, type InferOutput, object, optional, string } from "valibot";
+import { whole } from "../base/number-schemas";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -15,7 +16,7 @@ const consentTypes: readonly (readonly [name: string, purposes: number])[] = [
 
 const schema = object({
   /** Purposes that hold in place of the built-in ones, in the same order. */
-  googleDma: optional(array(pipe(number(), integer())), []),
+  googleDma: optional(array(whole), []),
   /** Countries, in small letters, where consents are passed on. Empty: everywhere. */
   dmaCountry: optional(array(string()), []),
 });

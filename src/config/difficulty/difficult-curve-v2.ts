@@ -1,4 +1,5 @@
-import { integer, number, object, optional, pipe, record, string } from "valibot";
+import { object, optional, record, string } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { parseConfig } from "../config-record";
 import type { DifficultLevel } from "./difficult-level";
 import { type DifficultLevels, getLevel } from "./difficult-levels";
@@ -16,14 +17,12 @@ export interface DifficultCurveV2 {
   readonly seed?: number;
 }
 
-const seed = optional(pipe(number(), integer()));
-
 const curveSchema = object({
   name: optional(string(), ""),
   /** Level names by threshold. */
   configs: record(string(), string()),
-  firstSeed: seed,
-  seed,
+  firstSeed: optional(whole),
+  seed: optional(whole),
 });
 
 /** The levels are those of this moment: later changes of the table leave the curve as it is. */

@@ -1,6 +1,6 @@
 import { array, boolean, check, object, optional, pipe } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
-import { whole } from "../number-schemas";
 import { difficultLevelSchema } from "./difficult-level";
 
 /** How pieces are dealt by looking at the board. */

@@ -1,6 +1,6 @@
 import { object, optional } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
-import { whole } from "../number-schemas";
 
 /** For how long a player sends the detailed reports of the endless game. */
 export const AnalysisConfig = configRecord(

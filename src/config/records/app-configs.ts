@@ -1,6 +1,6 @@
 import { array, boolean, object, optional, string } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { configRecord } from "../config-record";
-import { whole } from "../number-schemas";
 
 /** Where packs of pictures are downloaded from. */
 export const CdnConfig = configRecord(

@@ -1,6 +1,6 @@
 import { array, boolean, object, optional } from "valibot";
+import { price, whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
-import { price, whole } from "../number-schemas";
 
 /** What it costs to park a piece in the holder slot. */
 export const CandidateHolderConfig = configRecord(

@@ -1,6 +1,6 @@
 import { boolean, object, optional } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { configRecord } from "../config-record";
-import { whole } from "../number-schemas";
 
 export const GameWipeConfig = configRecord(
   "game_wipe_config",

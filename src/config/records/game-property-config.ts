@@ -1,6 +1,6 @@
 import { object, optional, tupleWithRest } from "valibot";
+import { price } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
-import { price } from "../number-schemas";
 
 const prices = tupleWithRest([price], price);
 

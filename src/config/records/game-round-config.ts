@@ -1,6 +1,6 @@
 import { array, boolean, check, minLength, object, optional, pipe, tuple } from "valibot";
+import { positive, whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
-import { positive, whole } from "../number-schemas";
 
 const positives = pipe(array(positive), minLength(1));
 

@@ -1,4 +1,5 @@
-import { array, integer, number, object, optional, pipe, string } from "valibot";
+import { array, object, optional, string } from "valibot";
+import { whole } from "../../base/number-schemas";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { storedKey } from "../../storage/stored-key";
@@ -6,7 +7,7 @@ import type { CandidateData } from "../rules/candidate-data";
 import type { GeneratorResult } from "../rules/candidates-generator";
 
 const shapeTexts = array(string());
-const total = optional(pipe(number(), integer()), 0);
+const total = optional(whole, 0);
 
 const resolveRecord = storedKey(
   "game_puzzle_resolve_record",

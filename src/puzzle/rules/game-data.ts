@@ -1,22 +1,10 @@
-import {
-  array,
-  type InferOutput,
-  integer,
-  length,
-  nullish,
-  number,
-  object,
-  pipe,
-  readonly,
-  string,
-  transform,
-} from "valibot";
+import { array, type InferOutput, length, nullish, object, pipe, readonly, string, transform } from "valibot";
+import { whole } from "../../base/number-schemas";
 import { storedKey } from "../../storage/stored-key";
 import { BlockData } from "./block-data";
 import { boardSize, emptyBoard } from "./board-cells";
 
-const wholeNumber = pipe(number(), integer());
-const count = nullish(wholeNumber, 0);
+const count = nullish(whole, 0);
 const board = pipe(
   array(pipe(string(), transform(BlockData.fromString))),
   length(boardSize * boardSize),
@@ -26,7 +14,7 @@ const board = pipe(
 /** An unfinished classic game. One unreadable cell makes the whole record unreadable. */
 const gameData = object({
   id: string(),
-  difficulty: wholeNumber,
+  difficulty: whole,
   baseBoardData: board,
   currentBoardData: board,
   score: count,
@@ -35,7 +23,7 @@ const gameData = object({
   refreshPropertyUsedCount: count,
   /** How often each cell was wiped. */
   wipeBoardData: pipe(
-    nullish(array(wholeNumber), () => emptyBoard.map(() => 0)),
+    nullish(array(whole), () => emptyBoard.map(() => 0)),
     readonly(),
   ),
   /** The pieces of the tray's slots in their saved form. */
