@@ -6,3 +6,7 @@ export function argbToCss(colour: Colour, opacity = (colour >>> 24) / 255): stri
   const hex = (value: number, digits: number) => value.toString(16).padStart(digits, "0");
   return `#${hex(colour & 0xffffff, 6)}${hex(Math.round(opacity * 255), 2)}`;
 }
+
+/** For styles: from top to bottom. */
+export const gradientToCss = (colours: readonly Colour[]): string =>
+  `linear-gradient(${colours.map((colour) => argbToCss(colour))})`;

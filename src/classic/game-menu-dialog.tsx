@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useState } from "react";
-import { argbToCss } from "../base/colour";
+import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { DialogUtils } from "../kit/dialog-utils";
@@ -21,7 +21,7 @@ import { Switch } from "../kit/switch";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
-import type { GameTheme, Pair } from "../skins/game-theme";
+import type { GameTheme } from "../skins/game-theme";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import "./game-menu-dialog.css";
@@ -122,14 +122,12 @@ function Row({ colour, icon, label, isOn, onTap }: RowProps) {
   );
 }
 
-const gradient = (colours: Pair): string => `linear-gradient(${colours.map((colour) => argbToCss(colour))})`;
-
 const coloursOf = (theme: GameTheme) =>
   ({
     "--icons": argbToCss(theme.gameMenuFontColor),
-    "--title": gradient(theme.gameDialogTitleBgColors),
+    "--title": gradientToCss(theme.gameDialogTitleBgColors),
     "--frame": argbToCss(theme.gameDialogTitleBgColors[0]),
-    "--button": gradient(theme.gameDialogBtnBgColors),
+    "--button": gradientToCss(theme.gameDialogBtnBgColors),
     "--text": argbToCss(theme.gameDialogBtnTextColor),
     "--row": argbToCss(theme.gameDialogMenuItemBgColor),
   }) as CSSProperties;

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useState } from "react";
-import { argbToCss } from "../base/colour";
+import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
 import { BorderedText } from "../kit/bordered-text";
@@ -49,7 +49,7 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
   const { gameOverButtonBgGradientColors, gameOverButtonBorderColor } =
     Injector.provide(ThemeStore).gameTheme;
   const style = {
-    "--button-fill": `linear-gradient(${gameOverButtonBgGradientColors.map((colour) => argbToCss(colour))})`,
+    "--button-fill": gradientToCss(gameOverButtonBgGradientColors),
     "--button-edge": argbToCss(gameOverButtonBorderColor),
   } as CSSProperties;
   const playAgain = () => {

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { argbToCss } from "../base/colour";
+import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import type { GameTheme } from "../skins/game-theme";
 import { ThemeStore } from "../skins/theme-store";
@@ -19,10 +19,9 @@ export const ThemeDialogContainer = observer(
   ({ theme, className = "", children }: ThemeDialogContainerProps) => {
     const skin = theme ?? Injector.provide(ThemeStore).gameTheme;
     const [centre, rim] = skin.gameOverBgGradientColors.map((colour) => argbToCss(colour));
-    const [top, bottom] = skin.gameOverBgBorderGradientColors.map((colour) => argbToCss(colour));
     const style = {
       "--fill": `radial-gradient(circle closest-side, ${centre}, ${rim} 200%)`,
-      "--edge": `linear-gradient(${top}, ${bottom})`,
+      "--edge": gradientToCss(skin.gameOverBgBorderGradientColors),
       "--shadow": argbToCss(skin.gameOverBgShadowColor),
     } as CSSProperties;
     return (
