@@ -33,6 +33,10 @@ export const inflated = (rect: Rect, by: number): Rect => ({
   height: rect.height + 2 * by,
 });
 
+/** The same rectangle in another size, around the same centre. */
+export const scaled = (rect: Rect, scale: number): Rect =>
+  rectAround(centreOf(rect), scale * rect.width, scale * rect.height);
+
 export const movedBy = (rect: Rect, x: number, y: number): Rect => ({
   ...rect,
   left: rect.left + x,

@@ -1,4 +1,5 @@
 import { centreOf, inflated, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import { emptyBoard, positionOf } from "../rules/board-cells";
 
 /** Where everything of a classic game lies on its canvas. */
 export interface GameLayout {
@@ -66,3 +67,15 @@ export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: 
     trayScale: 0.44,
   };
 }
+
+/** Where each of the board's 100 cells is drawn: a tile covers half of the lines around it. */
+export const cellRects = ({ boardRect, cellWidth }: Pick<GameLayout, "boardRect" | "cellWidth">): Rect[] =>
+  emptyBoard.map((_, index) => {
+    const { row, col } = positionOf(index);
+    return {
+      left: boardRect.left + col * (cellWidth + 1),
+      top: boardRect.top + row * (cellWidth + 1),
+      width: cellWidth + 2,
+      height: cellWidth + 2,
+    };
+  });

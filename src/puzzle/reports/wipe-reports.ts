@@ -2,7 +2,7 @@ import { GameWipeConfig } from "../../config/records/game-configs";
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { boardSize, emptyBoard } from "../rules/board-cells";
+import { emptyBoard, positionOf } from "../rules/board-cells";
 import type { WipedData } from "../rules/wiped-data";
 import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
 
@@ -25,9 +25,10 @@ export class WipeReports {
   }
 
   async didWipe(wiped: WipedData, combo: number, step: number, isFirstGame: boolean): Promise<void> {
-    this.wipeCounts = this.wipeCounts.map((count, index) =>
-      wiped.contains(Math.floor(index / boardSize), index % boardSize) ? count + 1 : count,
-    );
+    this.wipeCounts = this.wipeCounts.map((count, index) => {
+      const { row, col } = positionOf(index);
+      return wiped.contains(row, col) ? count + 1 : count;
+    });
     if (this.remoteConfig.read(GameWipeConfig).enable) {
       const wipe = this.wipeCounts.map((count) => Math.min(count, 35).toString(36)).join("");
       this.analytics.logEvent("game_wipe", { step, mode: "endless", wipe });

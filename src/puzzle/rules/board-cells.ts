@@ -10,4 +10,10 @@ export interface BoardPosition {
   col: number;
 }
 
+/** Where the cell with this index lies. */
+export const positionOf = (index: number): BoardPosition => ({
+  row: Math.floor(index / boardSize),
+  col: index % boardSize,
+});
+
 export const emptyBoard: BoardCells = Array.from({ length: boardSize * boardSize }, () => BlockData.empty);

@@ -1,5 +1,5 @@
 import { roundHalfAwayFromZero } from "../../base/numbers";
-import { type BoardCells, type BoardPosition, boardSize } from "./board-cells";
+import { type BoardCells, type BoardPosition, boardSize, positionOf } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 import { MatchedData } from "./matched-data";
 import type { WipedData } from "./wiped-data";
@@ -51,8 +51,7 @@ export function getMatchedData(
 /** The board after a drop: it takes over the piece's cells, then each cell of a full line is wiped once. */
 export const boardAfterDrop = (board: BoardCells, wiped: WipedData, matched?: MatchedData): BoardCells =>
   board.map((cell, index) => {
-    const row = Math.floor(index / boardSize);
-    const col = index % boardSize;
+    const { row, col } = positionOf(index);
     const filled = matched?.containsAndNotEmpty(row, col) ? matched.cellAt(row, col) : cell;
     return wiped.contains(row, col) ? filled.wipeOnce() : filled;
   });

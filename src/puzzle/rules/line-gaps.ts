@@ -1,4 +1,4 @@
-import { type BoardCells, boardSize } from "./board-cells";
+import { type BoardCells, boardSize, positionOf } from "./board-cells";
 
 /** The empty cells of the board's lines as bits: first the ten rows, then the ten columns. */
 export type LineGaps = readonly number[];
@@ -8,14 +8,12 @@ const allCells = (1 << boardSize) - 1;
 export function gapsOf(board: BoardCells): LineGaps {
   const gaps = new Array<number>(2 * boardSize).fill(0);
   board.forEach((cell, index) => {
-    if (cell.count === 0) openCell(gaps, Math.floor(index / boardSize), index % boardSize);
+    if (cell.count !== 0) return;
+    const { row, col } = positionOf(index);
+    gaps[row] = (gaps[row] ?? 0) | (1 << col);
+    gaps[boardSize + col] = (gaps[boardSize + col] ?? 0) | (1 << row);
   });
   return gaps;
-}
-
-function openCell(gaps: number[], row: number, col: number): void {
-  gaps[row] = (gaps[row] ?? 0) | (1 << col);
-  gaps[boardSize + col] = (gaps[boardSize + col] ?? 0) | (1 << row);
 }
 
 /** Empties every full line. */

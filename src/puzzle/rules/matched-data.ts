@@ -1,4 +1,5 @@
 import type { BlockData } from "./block-data";
+import { boardSize } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 
 /** Where a piece would land. Row and column are the board cell under its top-left cell. */
@@ -21,5 +22,17 @@ export class MatchedData {
 
   containsAndNotEmpty(row: number, col: number): boolean {
     return this.cellAt(row, col).isFilled;
+  }
+
+  /** The piece's filled cells, by the indices of the board's cells that they cover. */
+  coveredCells(): ReadonlyMap<number, BlockData> {
+    const { shape, row, col } = this;
+    return new Map(
+      shape.cells.flatMap((cell, index) =>
+        cell.isFilled
+          ? [[(row + Math.floor(index / shape.cols)) * boardSize + col + (index % shape.cols), cell]]
+          : [],
+      ),
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { type BoardCells, boardSize } from "./board-cells";
+import { type BoardCells, boardSize, positionOf } from "./board-cells";
 import type { MatchedData } from "./matched-data";
 
 const lineScores = [0, 10, 30, 60, 120, 200, 300];
@@ -14,8 +14,7 @@ export class WipedData {
     const inRow = new Array<number>(boardSize).fill(0);
     const inCol = new Array<number>(boardSize).fill(0);
     board.forEach((cell, index) => {
-      const row = Math.floor(index / boardSize);
-      const col = index % boardSize;
+      const { row, col } = positionOf(index);
       if (!cell.isFilled && !(matched?.fits && matched.containsAndNotEmpty(row, col))) return;
       inRow[row] = (inRow[row] ?? 0) + 1;
       inCol[col] = (inCol[col] ?? 0) + 1;

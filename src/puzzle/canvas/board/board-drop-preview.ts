@@ -1,11 +1,10 @@
 import { GameAnimation } from "../../../canvas/game-animation";
 import { BlockData } from "../../rules/block-data";
-import { boardSize } from "../../rules/board-cells";
+import { boardSize, positionOf } from "../../rules/board-cells";
 import type { CandidateData } from "../../rules/candidate-data";
 import type { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
 import type { Scene } from "../scene";
-import { coveredCells, placeOf } from "./board-cells";
 
 /** What a drop would do: the piece's ghost, and the piece's look running over the lines that it completes. */
 export class DropPreview {
@@ -31,7 +30,7 @@ export class DropPreview {
     this.lines = new Map();
     if (!matched?.fits) return;
 
-    this.ghost = coveredCells(matched);
+    this.ghost = matched.coveredCells();
     this.look = lineLook(matched.shape);
     this.lines = waveOver(WipedData.create(this.scene.engine.board, matched), reached);
     if (this.lines.size > 0) this.wave.startAnimation();
@@ -58,7 +57,7 @@ function waveOver(wiped: WipedData, reached: ReadonlySet<number>): ReadonlyMap<n
   const starts = new Map<number, number>();
   let first = { row: boardSize, col: boardSize };
   for (let index = 0; index < boardSize * boardSize; index++) {
-    const { row, col } = placeOf(index);
+    const { row, col } = positionOf(index);
     if (!wiped.contains(row, col)) continue;
     first = { row: Math.min(first.row, row), col: Math.min(first.col, col) };
     const way = row - first.row + col - first.col;

@@ -1,11 +1,11 @@
 import { easeIn } from "../../../base/easing";
 import { GameAnimation } from "../../../canvas/game-animation";
 import { GameThemeItem } from "../../../canvas/game-theme-item";
-import type { Rect } from "../../../canvas/geometry";
+import { type Rect, scaled } from "../../../canvas/geometry";
 import type { TrayPiece } from "../../engine/tray-piece";
 import { getMatched } from "../../rules/board-helper";
+import { MatchedData } from "../../rules/matched-data";
 import type { Scene } from "../scene";
-import { coveredCells, shrunk } from "./board-cells";
 
 /** Marks the place of a piece that fits in only one. */
 export class BoardHint {
@@ -20,13 +20,16 @@ export class BoardHint {
 
   show(piece: TrayPiece | undefined): void {
     const [place, another] = piece ? getMatched(this.scene.engine.board, piece.shape) : [];
-    this.cells = piece && place && !another ? coveredCells({ shape: piece.shape, ...place }) : new Map();
+    this.cells =
+      piece && place && !another
+        ? new MatchedData(piece.shape, place.row, place.col, true).coveredCells()
+        : new Map();
     if (this.cells.size > 0) this.growth.startAnimation();
     this.scene.stage.invalidate();
   }
 
   renderCell(canvas: CanvasRenderingContext2D, index: number, rect: Rect): void {
     if (!this.cells.has(index)) return;
-    this.mark.render(canvas, this.growth.running ? shrunk(rect, this.growth.value) : rect);
+    this.mark.render(canvas, this.growth.running ? scaled(rect, this.growth.value) : rect);
   }
 }

@@ -2,9 +2,8 @@ import { runInAction } from "mobx";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Drop } from "../../engine/game-host";
-import { type BoardCells, emptyBoard } from "../../rules/board-cells";
+import { type BoardCells, emptyBoard, positionOf } from "../../rules/board-cells";
 import type { Scene } from "../scene";
-import { placeOf } from "./board-cells";
 import { lineLook } from "./board-drop-preview";
 import { type LeavingCell, WipeAnimation } from "./wipe-animation";
 import { wipeParticlePicture } from "./wipe-particle-picture";
@@ -36,7 +35,7 @@ export class BoardWipes {
     if (!wiped.willWipe) return;
     const look = lineLook(matched.shape);
     const leaving = this.scene.engine.board.flatMap((cell, index): LeavingCell | [] => {
-      const { row, col } = placeOf(index);
+      const { row, col } = positionOf(index);
       if (cell.isFilled || !wiped.contains(row, col)) return [];
       return { index, look, place: wiped.rows.has(row) ? col : row, start: 0 };
     });

@@ -5,10 +5,10 @@ import type { Drop } from "../../engine/game-host";
 import type { TrayPiece } from "../../engine/tray-piece";
 import { getMatchedData } from "../../rules/board-helper";
 import type { MatchedData } from "../../rules/matched-data";
+import { cellRects } from "../game-layout";
 import type { Scene } from "../scene";
 import type { Candidate } from "../tray/candidate";
 import { BlockGlow } from "./block-glow";
-import { cellRects, coveredCells } from "./board-cells";
 import { DropPreview } from "./board-drop-preview";
 import { BoardGround } from "./board-ground";
 import { BoardHint } from "./board-hint";
@@ -57,7 +57,7 @@ export class Board implements GameObj {
   /** Plays what a drop did to the board. Called right after the engine took it. */
   showDrop(drop: Drop): void {
     const { board } = this.scene.engine;
-    this.glow.land([...coveredCells(drop.matched).keys()].filter((index) => board[index]?.isFilled));
+    this.glow.land([...drop.matched.coveredCells().keys()].filter((index) => board[index]?.isFilled));
     this.wipes.showDrop(drop);
   }
 

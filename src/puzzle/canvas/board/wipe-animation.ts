@@ -1,10 +1,9 @@
 import { fastOutSlowIn } from "../../../base/easing";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { GameAnimation } from "../../../canvas/game-animation";
-import { centreOf, type Rect } from "../../../canvas/geometry";
+import { centreOf, type Rect, scaled } from "../../../canvas/geometry";
 import type { BlockData } from "../../rules/block-data";
 import type { Scene } from "../scene";
-import { shrunk } from "./board-cells";
 import { WipeBurst } from "./wipe-burst";
 
 /** From the moment when a cell is wiped until its last particle is gone. */
@@ -57,7 +56,7 @@ export class WipeAnimation {
       // A piece that lands on the cell meanwhile takes its place.
       if (!rect || engine.board[index]?.isFilled) continue;
       const scale = 1 - fastOutSlowIn((now - start - place * secondsPerPlace) / shrinkSeconds);
-      if (scale > 0) looks.render(canvas, look, shrunk(rect, scale));
+      if (scale > 0) looks.render(canvas, look, scaled(rect, scale));
     }
   }
 

@@ -3,8 +3,8 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
 import type { Drop } from "../../engine/game-host";
-import { allCells, cellRect, placeOf } from "../board/board-cells";
-import type { GameLayout } from "../game-layout";
+import { positionOf } from "../../rules/board-cells";
+import { cellRects, type GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import type { GameToast } from "./game-toast";
 import { praiseForDrop } from "./praise-for-drop";
@@ -70,9 +70,9 @@ function wipeDialogs(
 }
 
 const cellCentres = (layout: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
-  allCells
-    .filter((index) => includes(placeOf(index).row, placeOf(index).col))
-    .map((index) => centreOf(cellRect(layout, index)));
+  cellRects(layout)
+    .filter((_, index) => includes(positionOf(index).row, positionOf(index).col))
+    .map(centreOf);
 
 const middleOf = (points: readonly Point[]): Point => ({
   x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
