@@ -8,7 +8,7 @@ export class CanvoSprite {
   constructor(stage: Stage, path: string) {
     this.picture = stage.pictures.get(path);
     if (this.picture) return;
-    void stage.pictures.load(path).then((picture) => {
+    void stage.pictures.preCache(path).then((picture) => {
       this.picture = picture;
       stage.invalidate();
     });

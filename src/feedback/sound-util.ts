@@ -1,3 +1,4 @@
+import { addressOf } from "../base/address-of";
 import type { ReportError } from "../base/report-error";
 import type { SoundPool } from "../device/sound-pool";
 
@@ -44,7 +45,7 @@ export class SoundUtil {
   }
 
   private sound(name: string): () => void {
-    const address = `${import.meta.env.BASE_URL}assets/audio/${name}.mp3`;
+    const address = addressOf(`assets/audio/${name}.mp3`);
     this.addresses.push(address);
     return () => {
       if (!this.settings.isEnabledSoundEffects) return;

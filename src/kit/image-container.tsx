@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { addressOf } from "../base/address-of";
 import { argbToCss } from "../base/colour";
 import type { ThemeItem } from "../skins/game-theme";
 import "./image-container.css";
@@ -13,7 +14,7 @@ interface ImageContainerProps {
 export function ImageContainer({ item, className = "", children }: ImageContainerProps) {
   const style =
     item.themeType === "png"
-      ? { backgroundImage: `url("${import.meta.env.BASE_URL}${item.pngPath}")` }
+      ? { backgroundImage: `url("${addressOf(item.pngPath)}")` }
       : { backgroundColor: argbToCss(item.color) };
   return (
     <div className={`image-container ${className}`} style={style}>

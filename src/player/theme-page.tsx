@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { addressOf } from "../base/address-of";
 import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
@@ -66,5 +67,3 @@ const Lock = ({ level: { name, textColor } }: { level: LevelInfo }) => (
     {S.choose_theme_lock(name.replace(" ", "\u00a0"))}
   </div>
 );
-
-const addressOf = (path: string): string => import.meta.env.BASE_URL + path;

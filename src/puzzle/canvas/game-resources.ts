@@ -33,7 +33,7 @@ const fonts = ["12px NunitoBlack", "12px FontIcons"];
 /** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */
 export async function initResource(pictures: Pictures, theme: GameTheme): Promise<void> {
   await Promise.allSettled([
-    pictures.loadAll(firstPictures(theme)),
+    pictures.preCacheList(firstPictures(theme)),
     ...fonts.map((font) => document.fonts.load(font)),
   ]);
 }

@@ -149,7 +149,7 @@ export class PuzzleGame implements CanvasGame {
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
-    void pictures.loadAll(soonNeeded);
+    void pictures.preCacheList(soonNeeded);
   }
 
   private build(theme: GameTheme, { size, insets }: Screen): GameObjects {

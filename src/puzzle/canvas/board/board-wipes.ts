@@ -27,7 +27,7 @@ export class BoardWipes {
   ) {
     // The first wipe must not wait for its particles.
     const pictures = [1, 2].flatMap((lineCount) => wipeParticlePicture(scene, lineCount) ?? []);
-    void scene.stage.pictures.loadAll(pictures);
+    void scene.stage.pictures.preCacheList(pictures);
   }
 
   /** The lines that a drop completed go in the look of its piece. */

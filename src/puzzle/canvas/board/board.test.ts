@@ -30,7 +30,7 @@ function show(...rows: readonly string[]) {
       engine.board = engine.board.map((cell, index) => (wiped.includes(index) ? cell.wipeOnce() : cell));
     },
   };
-  const pictures = { get: (path: string) => path, loadAll: async () => {} };
+  const pictures = { get: (path: string) => path, preCacheList: async () => {} };
   const stage = new Stage(pictures as unknown as Pictures);
   const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
   const layout = measureLayout({ width: 390, height: 844 }, surroundings);

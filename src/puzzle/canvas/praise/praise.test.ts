@@ -30,7 +30,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
   const clock = new ManualClock();
   const hand = { isAiming: false };
   const animations = {
-    preCache: async () => undefined,
+    preCacheList: async () => {},
     get: (path: string) =>
       ({ draw: (canvas: CanvasRenderingContext2D) => canvas.fillText(path, 0, 0) }) as unknown as Lottie,
   };

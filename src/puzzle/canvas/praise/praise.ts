@@ -10,7 +10,7 @@ import { RoundToast } from "./round-toast";
 import { scoreDialogs } from "./score-dialogs";
 
 export interface PraiseServices {
-  readonly animations: Pick<LottieCache, "get" | "preCache">;
+  readonly animations: Pick<LottieCache, "get" | "preCacheList">;
   readonly clock: Clock;
 }
 
@@ -32,7 +32,7 @@ export class Praise implements GameObj {
     isAiming: () => boolean,
   ) {
     this.toasts = new GameToasts(scene.stage, isAiming);
-    for (const path of praiseBursts) void services.animations.preCache(path);
+    void services.animations.preCacheList(praiseBursts);
   }
 
   /** Called right after the engine took the drop. */

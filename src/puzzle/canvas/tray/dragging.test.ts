@@ -33,7 +33,7 @@ test.each([
 });
 
 function hold() {
-  const stage = new Stage({ get: () => undefined, load: async () => undefined } as unknown as Pictures);
+  const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const scene = {
     engine: { rotateMode: false, canPark: false },
     screen: {},

@@ -1,0 +1,43 @@
+import { addressOf } from "../base/address-of";
+import type { ReportError } from "../base/report-error";
+
+/** Loads and reads each packaged file of one kind once. */
+export abstract class AssetCache<Asset> {
+  private readonly loads = new Map<string, Promise<Asset | undefined>>();
+  private readonly loaded = new Map<string, Asset>();
+
+  constructor(private readonly reportError: ReportError) {}
+
+  /** The asset if it is there already. */
+  get(path: string): Asset | undefined {
+    return this.loaded.get(path);
+  }
+
+  /** Resolves when the asset is there. One that cannot load is reported and may be asked for again. */
+  preCache(path: string): Promise<Asset | undefined> {
+    let load = this.loads.get(path);
+    if (!load) {
+      load = this.load(path).catch((error) => {
+        this.reportError(error, `Could not load ${path}`);
+        this.loads.delete(path);
+        return undefined;
+      });
+      this.loads.set(path, load);
+    }
+    return load;
+  }
+
+  async preCacheList(paths: Iterable<string>): Promise<void> {
+    await Promise.all(Array.from(paths, (path) => this.preCache(path)));
+  }
+
+  protected abstract read(file: Response): Promise<Asset>;
+
+  private async load(path: string): Promise<Asset> {
+    const file = await fetch(addressOf(path));
+    if (!file.ok) throw new Error(`${file.status} ${file.statusText}`);
+    const asset = await this.read(file);
+    this.loaded.set(path, asset);
+    return asset;
+  }
+}
