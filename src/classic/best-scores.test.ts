@@ -1,7 +1,5 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
-import { MemoryTexts } from "../../tests/support/memory-texts";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { BestScores } from "./best-scores";
 
 const best = (score: number) => ({ startTime: "2026-05-13", score });
@@ -14,13 +12,7 @@ test.each([
   [3001, { title: "BEST", score: 5000 }],
   [6000, undefined],
 ])("at %i the next best is %j", (score, next) => {
-  const preferences = SharedPreferenceHelper.create(
-    new MemoryTexts(),
-    new MemoryTexts(),
-    new ManualClock(),
-    () => {},
-  );
-  const bests = new BestScores({ score }, ranking, preferences);
+  const bests = new BestScores({ score }, ranking, preferencesOn());
   bests.begin();
   expect(bests.next).toEqual(next);
 });

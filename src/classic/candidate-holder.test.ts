@@ -2,8 +2,8 @@ import { observable, runInAction } from "mobx";
 import { expect, test } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { type ConfigRecord, parseConfig } from "../config/config-record";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { CandidateHolder } from "./candidate-holder";
 
 const today = new Date("2026-05-13T20:00").getTime();
@@ -14,9 +14,7 @@ const prices = '{"free_holder":false,"holder_price":[10,20,30],"free_holder_coun
 async function start({ config = prices, installedAt = today, coins = 35, texts = new MemoryTexts() }) {
   texts.texts.set("firstInstallTime", String(installedAt));
   const clock = new ManualClock(today);
-  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, (error) => {
-    throw error;
-  });
+  const preferences = preferencesOn(texts, clock);
   const purse = observable({
     balance: coins,
     buy: async (amount: number) =>

@@ -1,18 +1,15 @@
 import { expect, test } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { seededRandom } from "../base/random";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { claimCups } from "./claim-cups";
 import { RankingStore } from "./ranking-store";
 
 const clock = new ManualClock(new Date("2026-05-13T20:00").getTime());
 
 async function start(texts: MemoryTexts) {
-  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, (error) => {
-    throw error;
-  });
-  const ranking = new RankingStore(preferences, clock, seededRandom(1));
+  const ranking = new RankingStore(preferencesOn(texts, clock), clock, seededRandom(1));
   await ranking.ready;
   return ranking;
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { ThemeStore } from "./theme-store";
 
 const today = Date.UTC(2026, 4, 20, 12);
@@ -10,9 +10,8 @@ const installedYesterday = { firstInstallTime: String(today - 86_400_000) };
 async function started(stored: Record<string, string> = {}, deviceLocale = "de-DE") {
   const platform = new MemoryTexts(stored);
   const clock = new ManualClock(today);
-  const preferences = SharedPreferenceHelper.create(platform, platform, clock, vi.fn());
   const analytics = { logEventEx: vi.fn() };
-  const store = new ThemeStore(preferences, analytics, clock, deviceLocale);
+  const store = new ThemeStore(preferencesOn(platform, clock), analytics, clock, deviceLocale);
   await store.init();
   return { store, texts: platform.texts, analytics };
 }

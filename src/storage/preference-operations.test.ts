@@ -1,6 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { preferenceKeys } from "./preference-keys";
 import {
   gameBestShowedHistory,
@@ -10,13 +11,12 @@ import {
   setGameBestScoreShowedHistory,
   updateActiveDays,
 } from "./preference-operations";
-import { SharedPreferenceHelper } from "./shared-preference-helper";
 
 const lateEvening = new Date(2026, 4, 20, 23, 55).getTime();
 const minute = 60_000;
 
 function start(platform = new MemoryTexts(), clock = new ManualClock(lateEvening)) {
-  return { clock, preferences: SharedPreferenceHelper.create(platform, new MemoryTexts(), clock, vi.fn()) };
+  return { clock, preferences: preferencesOn(platform, clock) };
 }
 
 test("each calendar day on which the app is opened counts once", async () => {

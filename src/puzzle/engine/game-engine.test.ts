@@ -1,5 +1,6 @@
 import { observable, runInAction } from "mobx";
 import { expect, test } from "vitest";
+import { boardOf } from "../../../tests/support/board-of";
 import { seededRandom } from "../../base/random";
 import { parseConfig } from "../../config/config-record";
 import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
@@ -10,7 +11,6 @@ import {
   getRotatePropertyPrice,
 } from "../../config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
-import { BlockData } from "../rules/block-data";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { canMatch } from "../rules/board-helper";
 import { Dealer } from "../rules/dealer";
@@ -93,12 +93,6 @@ function play({
   };
   return { engine, loading, heard, purse, drop };
 }
-
-/** A board drawn with one character for each cell: "#" is filled. */
-const boardOf = (...rows: string[]): BoardCells =>
-  Array.from({ length: 100 }, (_, index) =>
-    rows[Math.floor(index / 10)]?.[index % 10] === "#" ? new BlockData(1) : BlockData.empty,
-  );
 
 test("a drop scores its cells, a wipe its lines by combo, both by the round before the gain", () => {
   const { engine, heard, drop } = play({

@@ -1,9 +1,8 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
+import { preferencesOn } from "../../../tests/support/preferences-on";
 import { parseConfig } from "../../config/config-record";
 import { AnalysisConfig } from "../../config/records/analysis-config";
-import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { CandidateData } from "../rules/candidate-data";
 import { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
@@ -16,9 +15,7 @@ function player(stored: Record<string, unknown>) {
   const texts = new MemoryTexts(
     Object.fromEntries(Object.entries(stored).map(([name, value]) => [name, JSON.stringify(value)])),
   );
-  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), new ManualClock(), (error) => {
-    throw error;
-  });
+  const preferences = preferencesOn(texts);
   const events: string[] = [];
   const parameters: unknown[] = [];
   const logEvent = (name: string, given?: unknown) => {

@@ -1,17 +1,10 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
-import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { preferencesOn } from "../../../tests/support/preferences-on";
 import { CandidateData } from "../rules/candidate-data";
 import type { GeneratorResult } from "../rules/candidates-generator";
 import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
 import { SkilledUserDetector } from "./skilled-user-detector";
-
-const fail = (error: unknown) => {
-  throw error;
-};
-const preferencesOn = (texts = new MemoryTexts()) =>
-  SharedPreferenceHelper.create(texts, new MemoryTexts(), new ManualClock(), fail);
 
 test.each<[string, [step: number, lines: number, isCombo: boolean][], number]>([
   ["two lines at once", [[12, 2, false]], 1],

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { boardOf } from "../../../tests/support/board-of";
 import { seededRandom } from "../../base/random";
 import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
 import { BlockData } from "./block-data";
@@ -18,9 +19,6 @@ const config = (intentSeq: number[][]) => ({
 const square = CandidateData.fromKey("111|111|111");
 const puzzles = config([[-1]]);
 const wipes = config([[1]]);
-
-const parse = (...rows: string[]): BoardCells =>
-  [...rows.join("")].map((cell) => new BlockData(cell === "#" ? 1 : 0));
 
 const crowdedBoards = (count: number): BoardCells[] => {
   const random = seededRandom(11);
@@ -93,7 +91,7 @@ test("a wipe stage deals pieces that wipe at once, a paid refresh does so in any
 
 test("beside a 3×3 square in the holder slot the third piece is another one", () => {
   // Once the last row but one is wiped, there is room for a square and for a long bar.
-  const cells = parse(
+  const cells = boardOf(
     "#.#.#.#.#.",
     ".#.#.#.#.#",
     "#.#.#.#.#.",
