@@ -1,5 +1,6 @@
 import { observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
+import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
@@ -23,7 +24,7 @@ function open() {
   const errors: unknown[] = [];
   const score = observable.box(0);
   const [below, above] = [new Stage({} as Pictures), new Stage({} as Pictures)];
-  const canvas = { getContext: () => new Proxy({}, { get: () => () => {} }) } as unknown as HTMLCanvasElement;
+  const canvas = { getContext: () => fakeCanvas({}) } as unknown as HTMLCanvasElement;
   const layers = [
     { stage: below, render: () => drawn.push(`score ${score.get()}`) },
     { stage: above, render: () => drawn.push("above") },

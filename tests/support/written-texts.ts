@@ -1,3 +1,5 @@
+import { fakeCanvas } from "./fake-canvas";
+
 /** The texts that something writes on a canvas, in their order. */
 export function writtenTexts(render: (canvas: CanvasRenderingContext2D) => void): string[] {
   const texts: string[] = [];
@@ -9,7 +11,6 @@ export function writtenTexts(render: (canvas: CanvasRenderingContext2D) => void)
     }),
     fillText: (text: string) => texts.push(text),
   };
-  const doNothing = () => {};
-  render(new Proxy(canvas, { get: (own, name) => Reflect.get(own, name) ?? doNothing }) as never);
+  render(fakeCanvas(canvas));
   return texts;
 }

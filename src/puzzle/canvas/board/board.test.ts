@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { fakeCanvas } from "../../../../tests/support/fake-canvas";
+import { phoneLayout } from "../../../../tests/support/phone-layout";
 import { seededRandom } from "../../../base/random";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
@@ -10,7 +12,6 @@ import { boardAfterDrop } from "../../rules/board-helper";
 import { CandidateData } from "../../rules/candidate-data";
 import { WipedData } from "../../rules/wiped-data";
 import { BlockLooks } from "../block-looks";
-import { measureLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import { Board } from "./board";
 
@@ -32,12 +33,10 @@ function show(...rows: readonly string[]) {
   };
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
   const stage = new Stage(pictures as unknown as Pictures);
-  const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
-  const layout = measureLayout({ width: 390, height: 844 }, surroundings);
   const board = new Board({
     engine,
     stage,
-    layout,
+    layout: phoneLayout,
     theme: colorful,
     looks: new BlockLooks(stage, colorful),
     screen: {},
@@ -45,8 +44,8 @@ function show(...rows: readonly string[]) {
     random: seededRandom(1),
   } as unknown as Scene);
 
-  const { left, top } = layout.boardRect;
-  const pitch = layout.cellWidth + 1;
+  const { left, top } = phoneLayout.boardRect;
+  const pitch = phoneLayout.cellWidth + 1;
   const hover = (shape: string, row: number, col: number) =>
     board.hover({
       piece: { shape: CandidateData.fromString(shape) } as TrayPiece,
@@ -71,11 +70,7 @@ function show(...rows: readonly string[]) {
         if (width === board.boardRect.width) veil = height / width;
       },
     };
-    board.render(
-      new Proxy(canvas, {
-        get: (target, name) => Reflect.get(target, name) ?? (() => ({ a: 1, width: 1 })),
-      }) as unknown as CanvasRenderingContext2D,
-    );
+    board.render(fakeCanvas(canvas));
     return { rows: signs.join("").match(/.{10}/g) ?? [], veil };
   };
 

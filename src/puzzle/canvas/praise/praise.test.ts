@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { fakeCanvas } from "../../../../tests/support/fake-canvas";
 import { ManualClock } from "../../../../tests/support/manual-clock";
+import { phoneLayout } from "../../../../tests/support/phone-layout";
 import type { Lottie } from "../../../canvas/lottie";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
@@ -9,7 +11,6 @@ import { CandidateData } from "../../rules/candidate-data";
 import { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
 import type { GameBar } from "../bar/game-bar";
-import { measureLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import { Praise } from "./praise";
 
@@ -25,7 +26,6 @@ function play(screen: Partial<Scene["screen"]> = {}) {
   const noticed: string[] = [];
   const noting = () => new Proxy({}, { get: (_, name) => () => noticed.push(String(name)) });
   const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
-  const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
   const engine = { isOver: false, round: 2, scoreMultiple: 2 };
   const clock = new ManualClock();
   const hand = { isAiming: false };
@@ -39,7 +39,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
     {
       engine,
       stage,
-      layout: measureLayout({ width: 390, height: 844 }, surroundings),
+      layout: phoneLayout,
       theme: colorful,
       sounds: noting(),
       vibration: noting(),
@@ -68,11 +68,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
       const drawn: string[] = [];
       const note = (what: string) => drawn.push(what.replace(/^.*\/|\.\w+$/g, ""));
       const canvas = { canvas: {}, drawImage: note, fillText: note };
-      praise.render(
-        new Proxy(canvas, {
-          get: (target, name) => Reflect.get(target, name) ?? (() => ({ a: 1, width: 1, addColorStop() {} })),
-        }) as unknown as CanvasRenderingContext2D,
-      );
+      praise.render(fakeCanvas(canvas));
       return drawn.join(" ");
     },
   };
