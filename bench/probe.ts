@@ -1,5 +1,5 @@
 /** Keeps what the game draws, so that it can be drawn again without the game. */
-export interface Probe {
+interface Probe {
   /** From now on every step of each frame's drawing is kept. */
   watch(): void;
   /** Draws the kept frames once more, one at a time. */

@@ -1,5 +1,5 @@
 /** A class as the key to its objects, whatever its constructor takes. */
-export interface ServiceType<T> {
+interface ServiceType<T> {
   readonly name: string;
   readonly prototype: T;
 }

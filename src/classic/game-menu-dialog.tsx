@@ -26,7 +26,7 @@ import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import "./game-menu-dialog.css";
 
-export type GameMenuResult = "restart" | "home";
+type GameMenuResult = "restart" | "home";
 
 /** Resolves with what the player wants of the game, or with nothing. */
 export function showGameMenuDialog(): Promise<GameMenuResult | undefined> {

@@ -27,8 +27,8 @@ import { endlessDealing, endlessTuning } from "./endless-rules";
 import { LevelReports } from "./level-reports";
 import { PlayTime } from "./play-time";
 
-/** What every game store needs of the app. */
-export interface GameServices {
+/** What the game needs of the app. */
+interface GameServices {
   readonly preferences: SharedPreferenceHelper;
   readonly remoteConfig: RemoteConfigUtils;
   readonly analytics: AnalyticsUtil;

@@ -11,7 +11,7 @@ import { remoteConfigDefaults } from "./remote-config-defaults";
 const fetchLimits = { timeout: 15_000, minimumInterval: 2 * 60 * 60_000 };
 
 /** Testers' own values. They come before the fetched ones and replace all defaults at once. */
-export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
+const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
 
 /** The only door to remote configuration. */
 export class RemoteConfigUtils {

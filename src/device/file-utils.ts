@@ -1,7 +1,7 @@
 import type { Directory } from "@capacitor/filesystem";
 
 /** To be spread into the file system's calls. */
-export interface Folder {
+interface Folder {
   path: string;
   directory: Directory;
 }

@@ -2,7 +2,7 @@ import { action, computed, observable } from "mobx";
 import type { AppLifecycle, AppState } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
-export type LifecycleState = "resumed" | "paused" | "destroyed";
+type LifecycleState = "resumed" | "paused" | "destroyed";
 
 /** What a page needs to know of itself: it is resumed while the player sees it with nothing on top. */
 export class LifecycleStore {

@@ -1,4 +1,4 @@
-export type RouteQuery = Readonly<Record<string, string>>;
+type RouteQuery = Readonly<Record<string, string>>;
 
 /** One page's place in the app's addresses, with at most one part that varies: "/challenge/v2/:date". */
 export class RoutePath {

@@ -22,7 +22,7 @@ interface LevelResult {
 }
 
 /** The attribution service's tokens for this app and for the events that it counts. */
-export interface AttributionTokens {
+interface AttributionTokens {
   readonly app: string;
   readonly events: Readonly<Record<string, string>>;
 }

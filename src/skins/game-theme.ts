@@ -12,7 +12,7 @@ export type Pair = readonly [Colour, Colour];
 type Triple = readonly [Colour, Colour, Colour];
 
 /** How the app looks around the game while a skin is on. */
-export interface AppTheme {
+interface AppTheme {
   readonly brightness: "light" | "dark";
   readonly backgroundColor: Colour;
   readonly primaryColor: Colour;

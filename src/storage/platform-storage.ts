@@ -9,7 +9,7 @@ import { BrowserTexts } from "./browser-texts";
 import type { TextFiles } from "./local-cache";
 import type { PlatformTexts } from "./stored-texts";
 
-export interface PlatformStorage {
+interface PlatformStorage {
   readonly preferences: PlatformTexts;
   /** Private to the app and encrypted on the disk. */
   readonly protectedTexts: PlatformTexts;

@@ -1,4 +1,4 @@
-export interface TextPiece<Token extends string> {
+interface TextPiece<Token extends string> {
   text: string;
   /** Set for a highlighted piece: the token whose place it took. */
   token?: Token;

@@ -4,7 +4,7 @@ import { en } from "./catalogues/en";
 import { chooseLocale, textDirection } from "./locales";
 
 export type MessageKey = keyof typeof en;
-export type Catalogue = Partial<Readonly<Record<MessageKey, string>>>;
+type Catalogue = Partial<Readonly<Record<MessageKey, string>>>;
 
 // One small file for each locale, fetched when a device first asks for it. English is part of the app.
 const catalogues = import.meta.glob<Catalogue>("./catalogues/*.json", { import: "default" });

@@ -16,7 +16,7 @@ const rightToLeft = new Set(["ar", "fa", "he", "ur"]);
 const languageNow: Record<string, string> = { in: "id", iw: "he", ji: "yi", jw: "jv", mo: "ro" };
 const countryNow: Record<string, string> = { BU: "MM", DD: "DE", FX: "FR", TP: "TL", YD: "YE", ZR: "CD" };
 
-export interface Locale {
+interface Locale {
   language: string;
   country: string | undefined;
 }

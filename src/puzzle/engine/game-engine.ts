@@ -21,7 +21,7 @@ export interface EngineTuning {
   nextStyle(): number;
 }
 
-export interface EngineServices {
+interface EngineServices {
   readonly dealer: Dealer;
   readonly purse: Purse;
   readonly tuning: EngineTuning;

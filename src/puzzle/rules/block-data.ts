@@ -1,4 +1,4 @@
-export type BlockType = "block" | "coin";
+type BlockType = "block" | "coin";
 
 const cellText = /^[+-]?\d+(:[+-]?\d+)*$/;
 

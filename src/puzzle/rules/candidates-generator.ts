@@ -31,7 +31,7 @@ export interface GeneratorResult {
   readonly positions: readonly string[];
 }
 
-export interface GeneratorRequest {
+interface GeneratorRequest {
   readonly cells: BoardCells;
   readonly step: number;
   readonly holderPiece?: CandidateData;

@@ -7,7 +7,7 @@ import { type Placement, placementsOn } from "./placement";
 import { searchWholeBoard, type WholeBoardResult } from "./whole-board-search";
 
 /** Pieces that belong together, where the board asks for them. */
-export interface CombinedResult {
+interface CombinedResult {
   readonly strategy: Strategy;
   readonly placements: readonly Placement[];
 }

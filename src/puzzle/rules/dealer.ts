@@ -21,7 +21,7 @@ export interface DealSettings {
   readonly shownChecker?: Pick<CandidateShownChecker, "hasShown">;
 }
 
-export interface DealRequest {
+interface DealRequest {
   readonly cells: BoardCells;
   readonly holderPiece?: CandidateData;
   /** Where the game is on its curve: the round in endless games, the step in all others. */

@@ -4,7 +4,7 @@ import type { BoardCells } from "../rules/board-cells";
 import { gapsOf, type LineGaps } from "../rules/line-gaps";
 import { type Placement, placementsOn } from "../rules/placement";
 
-export interface Move {
+interface Move {
   readonly piece: TrayPiece;
   readonly placement: Placement;
 }

@@ -15,7 +15,7 @@ const byBoard = {
   dynamicDifficulty: { ...DynamicDifficultyConfig.fallback, dynamicBlockOn: true },
 };
 
-export interface Dealing {
+interface Dealing {
   readonly name: string;
   readonly settings: DealSettings;
   /** Of the player, who sees every place by default. */

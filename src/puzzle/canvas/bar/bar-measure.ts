@@ -1,7 +1,7 @@
 import { inflated, type Rect } from "../../../canvas/geometry";
 
 /** Where the parts of the game bar lie. */
-export interface BarLayout {
+interface BarLayout {
   readonly coin: Rect;
   /** The row under the coins. */
   readonly menu: Rect;
