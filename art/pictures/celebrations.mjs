@@ -1,6 +1,6 @@
 import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
-import { balloon } from "../kit/lettering.mjs";
 import { sparkle, star } from "../kit/things.mjs";
+import { wordPicture } from "./first-game.mjs";
 
 /** Records, results and the praise that only some modes give. */
 
@@ -42,13 +42,7 @@ export const celebrationPictures = [
     ["wow", "Wow", 168, 58, ["#ffee6a", "#ffa21a", "#f8461f"]],
     ["cool", "Cool", 168, 58, ["#9df3ff", "#2ab0ff", "#1263e6"]],
     ["well_done", "Well done", 290, 54, ["#ffb3f8", "#ec45f0", "#951fd6"]],
-  ].map(([name, text, width, height, colors]) => ({
-    file: `assets/images/score/${name}.webp`,
-    size: [width, height],
-    density: 2,
-    quality: 62,
-    draw: (d) => balloon(d, text, { width, height, colors }),
-  })),
+  ].map(wordPicture),
   badge("total", "gold"),
   badge("month", "silver"),
   badge("week", "bronze"),

@@ -18,19 +18,22 @@ const points = [...DIGITS, "+", "x"].map((sign) => ({
   draw: (d) => balloon(d, sign, { width: 36, height: 46.15, colors: pointColors, dance: 0, like: "0" }),
 }));
 
+/** A word that pops up over the board. */
+export const wordPicture = ([name, text, width, height, colors]) => ({
+  file: `assets/images/score/${name}.webp`,
+  size: [width, height],
+  density: 2,
+  quality: 62,
+  draw: (d) => balloon(d, text, { width, height, colors }),
+});
+
 const praise = [
   ["good", "Good", 189.5, 58, ["#d2ff5a", "#52d62c", "#12993c"]],
   ["great", "Great", 225, 61.5, ["#9df3ff", "#2ab0ff", "#1263e6"]],
   ["excellent", "Excellent", 305, 51, ["#ffb3f8", "#ec45f0", "#951fd6"]],
   ["amazing", "Amazing", 280, 58, ["#ffee6a", "#ffa21a", "#f8461f"]],
   ["combo", "Combo", 188.8, 48, ["#ffb09a", "#ff4768", "#d0145e"]],
-].map(([name, text, width, height, colors]) => ({
-  file: `assets/images/score/${name}.webp`,
-  size: [width, height],
-  density: 2,
-  quality: 62,
-  draw: (d) => balloon(d, text, { width, height, colors }),
-}));
+].map(wordPicture);
 
 const bar = [
   { file: "assets/images/game_over/coin.webp", size: [30, 30], draw: (d) => coin(d, 15, 15, 14.5) },
