@@ -33,7 +33,7 @@ interface CanvasServices extends PraiseServices {
   readonly random: Random;
 }
 
-interface Screen {
+interface Surface {
   readonly size: Size;
   readonly insets: ScreenInsets;
 }
@@ -55,7 +55,7 @@ export class PuzzleGame implements CanvasGame {
   readonly layers: readonly [controls: Layer, board: Layer, hand: Layer];
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects | undefined;
-  private shownOn: Screen | undefined;
+  private shownOn: Surface | undefined;
   private readonly reactions: readonly (() => void)[];
 
   constructor(
@@ -152,7 +152,7 @@ export class PuzzleGame implements CanvasGame {
     void pictures.preCacheList(soonNeeded);
   }
 
-  private build(theme: GameTheme, { size, insets }: Screen): GameObjects {
+  private build(theme: GameTheme, { size, insets }: Surface): GameObjects {
     const { engine, screen } = this;
     const { sounds, vibration, random } = this.services;
     const layout = measureLayout(size, {
