@@ -3,7 +3,10 @@ import type { ReportError } from "../base/report-error";
 import type { LocalCache } from "./local-cache";
 import type { StoredKey } from "./stored-key";
 
-/** Typed values in the local cache. Every operation waits until the cache has loaded. */
+/**
+ * Typed values in the local cache: the player's coins and props, which need its backup. Nearly all else lies among the
+ * preferences. Every operation waits until the cache has loaded.
+ */
 export class LocalStorage {
   constructor(
     private readonly cache: LocalCache,

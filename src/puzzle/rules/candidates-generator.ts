@@ -8,6 +8,7 @@ import { gapsOf, type LineGaps } from "./line-gaps";
 import { candidatesConfigs } from "./shape-catalogue";
 import { searchWholeBoard } from "./whole-board-search";
 
+/** The shape families of the first tray. From then on the difficulty level says which there are. */
 const whiteList = [
   "1",
   "11",
