@@ -1,8 +1,8 @@
-import type { Random } from "../../base/random";
-import type { TrayPiece } from "../engine/tray-piece";
-import type { BoardCells } from "../rules/board-cells";
-import { gapsOf, type LineGaps } from "../rules/line-gaps";
-import { type Placement, placementsOn } from "../rules/placement";
+import type { Random } from "../src/base/random";
+import type { TrayPiece } from "../src/puzzle/engine/tray-piece";
+import type { BoardCells } from "../src/puzzle/rules/board-cells";
+import { gapsOf, type LineGaps } from "../src/puzzle/rules/line-gaps";
+import { type Placement, placementsOn } from "../src/puzzle/rules/placement";
 
 interface Move {
   readonly piece: TrayPiece;

@@ -1,12 +1,12 @@
-import { seededRandom } from "../../base/random";
-import { allCurves } from "../../config/difficulty/all-curves";
-import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
-import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
-import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
-import { GameEngine } from "../engine/game-engine";
-import type { GameHost } from "../engine/game-host";
-import { Dealer, type DealSettings } from "../rules/dealer";
-import { emptyGame } from "../rules/game-data";
+import { seededRandom } from "../src/base/random";
+import { allCurves } from "../src/config/difficulty/all-curves";
+import { endlessDefaultCurve } from "../src/config/difficulty/difficult-curves";
+import { DynamicDifficultyConfig } from "../src/config/difficulty/dynamic-difficulty-config";
+import { GameRoundConfig, getProgress } from "../src/config/records/game-round-config";
+import { GameEngine } from "../src/puzzle/engine/game-engine";
+import type { GameHost } from "../src/puzzle/engine/game-host";
+import { Dealer, type DealSettings } from "../src/puzzle/rules/dealer";
+import { emptyGame } from "../src/puzzle/rules/game-data";
 import { playGame } from "./play-game";
 
 const byChance = { maxBigCandidate: 1, dynamicDifficulty: DynamicDifficultyConfig.fallback };

@@ -1,5 +1,5 @@
-import type { GameEngine } from "../engine/game-engine";
-import { MatchedData } from "../rules/matched-data";
+import type { GameEngine } from "../src/puzzle/engine/game-engine";
+import { MatchedData } from "../src/puzzle/rules/matched-data";
 import { chooseMove, type Player } from "./simple-player";
 
 /** No player lasts that long where the dealing is right. */
