@@ -11,7 +11,6 @@ import type { RankingStore } from "../player/ranking-store";
 import type { GameBtnType, GameScreen } from "../puzzle/canvas/game-screen";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { Drop, GameHost, PaidUse } from "../puzzle/engine/game-host";
-import { PlayReports } from "../puzzle/reports/play-reports";
 import { CandidateShownChecker } from "../puzzle/rules/candidate-shown-checker";
 import { type Deal, Dealer } from "../puzzle/rules/dealer";
 import { currentGame, emptyGame, type GameData } from "../puzzle/rules/game-data";
@@ -24,8 +23,9 @@ import type { SharedPreferenceHelper } from "../storage/shared-preference-helper
 import { BestScores } from "./best-scores";
 import { CandidateHolder } from "./candidate-holder";
 import { endlessDealing, endlessTuning } from "./endless-rules";
-import { LevelReports } from "./level-reports";
 import { PlayTime } from "./play-time";
+import { LevelReports } from "./reports/level-reports";
+import { PlayReports } from "./reports/play-reports";
 
 /** What the game needs of the app. */
 interface GameServices {

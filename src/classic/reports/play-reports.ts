@@ -1,10 +1,10 @@
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
+import type { Drop, GameHost, PaidUse } from "../../puzzle/engine/game-host";
+import type { TrayPiece } from "../../puzzle/engine/tray-piece";
+import type { Deal } from "../../puzzle/rules/dealer";
+import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import type { Drop, GameHost, PaidUse } from "../engine/game-host";
-import type { TrayPiece } from "../engine/tray-piece";
-import type { Deal } from "../rules/dealer";
-import type { WipedData } from "../rules/wiped-data";
 import { DetailReports } from "./detail-reports";
 import { DropReports } from "./drop-reports";
 import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";

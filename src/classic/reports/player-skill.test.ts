@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
-import { CandidateData } from "../rules/candidate-data";
-import type { GeneratorResult } from "../rules/candidates-generator";
+import { CandidateData } from "../../puzzle/rules/candidate-data";
+import type { GeneratorResult } from "../../puzzle/rules/candidates-generator";
 import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
 import { SkilledUserDetector } from "./skilled-user-detector";
 

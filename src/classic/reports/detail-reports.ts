@@ -1,11 +1,11 @@
 import { AnalysisConfig, isReported } from "../../config/records/analysis-config";
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
+import type { TrayPiece } from "../../puzzle/engine/tray-piece";
+import type { MatchedData } from "../../puzzle/rules/matched-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { gameLevelEndless } from "../../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import type { TrayPiece } from "../engine/tray-piece";
-import type { MatchedData } from "../rules/matched-data";
 
 /** Tells analytics each move of those players whose first days are looked at closely. */
 export class DetailReports {

@@ -1,10 +1,10 @@
 import { array, object, optional, string } from "valibot";
 import { whole } from "../../base/number-schemas";
+import type { CandidateData } from "../../puzzle/rules/candidate-data";
+import type { GeneratorResult } from "../../puzzle/rules/candidates-generator";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { storedKey } from "../../storage/stored-key";
-import type { CandidateData } from "../rules/candidate-data";
-import type { GeneratorResult } from "../rules/candidates-generator";
 
 const shapeTexts = array(string());
 const total = optional(whole, 0);

@@ -1,14 +1,14 @@
-import type { SettingStore } from "../config/setting-store";
-import type { CoinStore } from "../economy/coin-store";
-import type { RankingStore } from "../player/ranking-store";
-import type { GameEngine } from "../puzzle/engine/game-engine";
-import { getOriginCandidate } from "../puzzle/rules/shape-catalogue";
-import type { AnalyticsUtil } from "../reporting/analytics-util";
-import type { ThemeStore } from "../skins/theme-store";
-import { preferenceKeys } from "../storage/preference-keys";
-import { gameLevelEndless, gameOverCountTotal } from "../storage/preference-operations";
-import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import type { PlayTime } from "./play-time";
+import type { SettingStore } from "../../config/setting-store";
+import type { CoinStore } from "../../economy/coin-store";
+import type { RankingStore } from "../../player/ranking-store";
+import type { GameEngine } from "../../puzzle/engine/game-engine";
+import { getOriginCandidate } from "../../puzzle/rules/shape-catalogue";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import type { ThemeStore } from "../../skins/theme-store";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { gameLevelEndless, gameOverCountTotal } from "../../storage/preference-operations";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import type { PlayTime } from "../play-time";
 
 interface LevelServices {
   readonly preferences: SharedPreferenceHelper;
