@@ -105,7 +105,7 @@ export class CustomTextConfig {
     let size = fontSize;
     let laidOut = layOut(canvas, text, fontFamily, size);
     while (Math.ceil(laidOut.width) > maxWidth && size > smallestFontSize) {
-      size = Math.max(size - 1, smallestFontSize);
+      size = Math.max(size - 2, smallestFontSize);
       laidOut = layOut(canvas, text, fontFamily, size);
     }
     return laidOut;

@@ -38,6 +38,8 @@ export class LayerView {
 
   dispose(): void {
     this.shown.dispose();
+    // Phones have room for few canvases, and may keep the pixels of one that is gone for long.
+    this.canvas.width = 0;
   }
 
   update(seconds: number): void {
