@@ -2,15 +2,18 @@ import { expect, test } from "vitest";
 import { centreOf } from "../../../canvas/geometry";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
+import { colorful } from "../../../skins/themes/colorful";
 import { TrayPiece } from "../../engine/tray-piece";
 import { CandidateData } from "../../rules/candidate-data";
 import { MatchedData } from "../../rules/matched-data";
 import type { Scene } from "../scene";
 import { Candidate } from "./candidate";
 import { Dragging, leavesAsDrag, liftAbove } from "./dragging";
+import { SafeCandidate } from "./safe-candidate";
 
 const layout = { cellWidth: 35, trayCenter: { x: 195, y: 640 }, trayHeight: 90, trayScale: 0.44 };
 const slot = { left: 20, top: 595, width: 80, height: 90 };
+const holderSlot = { ...slot, left: 280 };
 
 test.each([
   { name: "two cells clear of the finger", y: 600, lift: 106 },
@@ -32,29 +35,35 @@ test.each([
   expect(leavesAsDrag(slot, point(down), point(finger))).toBe(isDrag);
 });
 
-function hold() {
+/** A piece over a board whose lower edge lies at this height. */
+function hold(boardEnd = 600) {
   const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const scene = {
-    engine: { rotateMode: false, canPark: false },
+    engine: { rotateMode: false, canPark: true, held: { used: true }, park: () => parked.push(true) },
     screen: {},
     sounds: { playOnMotionDown() {} },
     stage,
     layout,
-  } as Scene;
+    theme: colorful,
+  } as unknown as Scene;
   const candidate = new Candidate(scene, new TrayPiece(0, CandidateData.fromString("1,1|1,1")), slot);
   const drops: number[] = [];
+  const parked: boolean[] = [];
   const board = {
     hint() {},
     // Lands in the row of its height in pixels, to tell the positions apart.
-    hover: (held?: Pick<Candidate, "piece" | "viewport">) =>
-      held && new MatchedData(held.piece.shape, Math.round(centreOf(held.viewport).y), 0, true),
+    hover(held?: Pick<Candidate, "piece" | "viewport">) {
+      if (!held) return undefined;
+      const { y } = centreOf(held.viewport);
+      return new MatchedData(held.piece.shape, Math.round(y), 0, y < boardEnd);
+    },
   };
-  const holder = { isFocused: false, checkFocusStatusOnDrag() {}, unFocus() {} };
-  const tray = { candidateAt: () => candidate, holder } as unknown as ConstructorParameters<
-    typeof Dragging
-  >[2];
+  const tray = {
+    candidateAt: () => candidate,
+    holder: new SafeCandidate(scene, holderSlot),
+  } as unknown as ConstructorParameters<typeof Dragging>[2];
   const dragging = new Dragging(scene, board, tray, (_, matched) => drops.push(matched.row));
-  return { stage, candidate, dragging, drops };
+  return { stage, candidate, dragging, drops, parked };
 }
 
 test("the piece keeps its place beside the finger, and follows it once a frame", () => {
@@ -85,4 +94,17 @@ test.each([
   dragging.onPanUpdate({ x: 70, y });
   dragging.onPanEnd();
   expect(drops).toEqual([row]);
+});
+
+test.each([
+  { name: "the board, where its piece fits", boardEnd: 520, drops: [494], parked: [] },
+  { name: "the slot", boardEnd: 480, drops: [], parked: [true] },
+])("a finger on the holder slot aims at $name", ({ boardEnd, drops, parked }) => {
+  const held = hold(boardEnd);
+  const { dragging } = held;
+  dragging.onPanStart(centreOf(slot));
+  dragging.onPanUpdate({ x: 320, y: 600 });
+  held.stage.update(0.016);
+  dragging.onPanEnd();
+  expect(held).toMatchObject({ drops, parked });
 });

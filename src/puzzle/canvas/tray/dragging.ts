@@ -57,7 +57,8 @@ export class Dragging implements Mover {
     const lift = liftAbove(finger, touched.viewport.height, this.scene.layout);
     touched.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
     this.matched = this.board.hover(touched);
-    this.tray.holder.checkFocusStatusOnDrag(touched, finger);
+    // On small screens the finger lies on the holder slot while its piece is over the board's corner.
+    this.tray.holder.checkFocusStatusOnDrag(touched, this.matched?.fits ? undefined : finger);
   }
 
   onPanEnd(): void {

@@ -45,9 +45,10 @@ export class SafeCandidate implements GameObj {
   }
 
   /** The player may aim with the piece or, since it floats high above the finger, with the finger itself. */
-  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">, finger: Point): void {
+  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">, finger?: Point): void {
     const reach = inflated(this.slot, this.scene.layout.cellWidth);
-    const isOver = contains(reach, centreOf(viewport)) || contains(this.slot, finger);
+    const isOver =
+      contains(reach, centreOf(viewport)) || (finger !== undefined && contains(this.slot, finger));
     this.isFocused = this.scene.engine.held?.used === true && isOver;
   }
 
