@@ -11,8 +11,8 @@ import { Score } from "./score-panel";
 
 /** The bar at the top: the score, the round's progress, and the ways out of the game. */
 export class GameBar implements GameObj, RoundUp {
-  completedRound: number | undefined;
   readonly score: Score;
+  private celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   private readonly buttons: GameButtons;
 
@@ -27,11 +27,17 @@ export class GameBar implements GameObj, RoundUp {
     ]);
   }
 
+  /** None where another game has begun meanwhile. */
+  get completedRound(): number | undefined {
+    const round = this.celebratedRound;
+    return round !== undefined && round < this.scene.engine.round ? round : undefined;
+  }
+
   /** Fills the bar for a completed round. The new round shows when the banner has had its time. */
   completeRound(round: number, bannerSeconds: number): void {
-    this.completedRound = round;
+    this.celebratedRound = round;
     const onFinish = () => {
-      if (this.completedRound === round) this.completedRound = undefined;
+      if (this.celebratedRound === round) this.celebratedRound = undefined;
     };
     new GameAnimation(this.scene.stage, bannerSeconds, { onFinish }).startAnimation();
   }

@@ -137,6 +137,9 @@ test("a new round is announced after the praise, and ends also on a canvas that 
   expect(look()).toContain("ROUND 2");
   engine.isOver = true;
   expect(look()).toBe("");
+  // The next game.
+  Object.assign(engine, { isOver: false, round: 1 });
+  expect(look()).toBe("");
   clock.wind(3000);
   await ended;
 });

@@ -48,8 +48,9 @@ export class RoundToast implements GameToast {
   }
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
-    // The drop that completed a round may have ended the game.
-    if (this.scene.engine.isOver) return;
+    const { isOver, round } = this.scene.engine;
+    // The drop that completed a round may have ended the game, and another one may have begun.
+    if (isOver || round < this.round) return;
     const now = progress * this.seconds;
     if (now < bannerEnd) {
       canvas.save();
