@@ -58,7 +58,7 @@ export class RoundProgressBar implements GameObj {
     };
     this.label = new CustomTextConfig({
       colour: theme.gameBarRoundColor,
-      fontSize: 11.5 * scale,
+      fontSize: Math.min(11.5 * scale, slot.height),
       maxWidth: 57 * scale,
     });
     this.divider = new CanvoSprite(stage, "assets/images/game/progress_divider.png");
