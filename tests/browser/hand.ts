@@ -37,7 +37,6 @@ export class Hand {
 
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
-    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
     await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
     // The page may still be on its way in.
     await this.page.waitForTimeout(500);
@@ -63,6 +62,8 @@ export class Hand {
     const before = await this.savedText();
     const game = await this.look();
     if (!game) return undefined;
+    // A page that has just come to the front takes no touch yet.
+    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
     await this.move(game);
     await this.page.waitForFunction(
       ([key, text]) => localStorage.getItem(key) !== text,
