@@ -71,7 +71,7 @@ export class RoundToast implements GameToast {
     const { x, y } = this.middle;
     const { height } = band;
     const width = 2 * x;
-    canvas.fillStyle = argbToCss(0, 0.5);
+    canvas.fillStyle = argbToCss(0, 0.7);
     canvas.fillRect(0, 0, width, canvas.canvas.clientHeight);
     canvas.fillStyle = "#5811a0";
     canvas.fillRect(0, y - height / 2, width, height);
