@@ -7,6 +7,7 @@ import { SoundPool } from "./sound-pool";
 class Speaker {
   static state = "suspended";
   static allow = () => {};
+  decodeAudioData = async () => ({});
   get state() {
     return Speaker.state;
   }
@@ -35,12 +36,6 @@ beforeEach(() => {
     "AudioBufferSourceNode",
     class extends Output {
       start = started;
-    },
-  );
-  vi.stubGlobal(
-    "OfflineAudioContext",
-    class {
-      decodeAudioData = async () => ({});
     },
   );
   vi.stubGlobal("fetch", async () => new Response());

@@ -40,9 +40,9 @@ export class SoundPool {
     if (!canPlay()) return;
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address} answered with status ${response.status}`);
-    // Decoding needs no permission, unlike the context that plays.
-    const decoder = new OfflineAudioContext(1, 1, 44_100);
-    this.sounds.set(address, await decoder.decodeAudioData(await response.arrayBuffer()));
+    // Making it takes long: better now than while the player waits for what the first touch does.
+    this.context ??= new AudioContext();
+    this.sounds.set(address, await this.context.decodeAudioData(await response.arrayBuffer()));
   }
 
   /** Silent until the sound has loaded and the player has touched the screen. */
