@@ -24,12 +24,8 @@ export class SoundPool {
     private readonly clock: Clock,
   ) {
     if (!canPlay()) return;
-    const unlock = () => {
-      this.context ??= new AudioContext();
-      this.wake();
-    };
     // Phone calls and other apps take the speaker away at any time, so every touch looks after it.
-    for (const event of permissions) page.addEventListener(event, unlock, { capture: true });
+    for (const event of permissions) page.addEventListener(event, () => this.wake(), { capture: true });
     reaction(
       () => app.state,
       (state) => (state === "resumed" ? this.wake() : this.context?.suspend()),
@@ -40,7 +36,7 @@ export class SoundPool {
     if (!canPlay()) return;
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address} answered with status ${response.status}`);
-    // Making it takes long: better now than while the player waits for what the first touch does.
+    // Making it takes long: too long for a touch to wait for it.
     this.context ??= new AudioContext();
     this.sounds.set(address, await this.context.decodeAudioData(await response.arrayBuffer()));
   }

@@ -68,9 +68,7 @@ export class Hand {
     await this.page.waitForFunction(
       ([key, text]) => localStorage.getItem(key) !== text,
       [savedKey, before] as const,
-      {
-        timeout: 5000,
-      },
+      { timeout: 5000 },
     );
     return this.look();
   }
