@@ -6,5 +6,5 @@ import { securityPolicy } from "./build/security-policy.ts";
 export default defineConfig({
   plugins: [firstPaint(), securityPolicy(), offline()],
   build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
-  test: { include: ["src/**/*.test.{ts,tsx}"] },
+  test: { include: ["{src,build,scripts}/**/*.test.{ts,tsx}"] },
 });

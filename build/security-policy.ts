@@ -15,10 +15,7 @@ export function securityPolicy(): Plugin {
       handler: (page) => [
         {
           tag: "meta",
-          attrs: {
-            "http-equiv": "Content-Security-Policy",
-            content: policy(page, config.env.VITE_REMOTE_CONFIG),
-          },
+          attrs: { "http-equiv": "Content-Security-Policy", content: policy(page, config.env) },
           injectTo: "head-prepend",
         },
       ],
@@ -26,18 +23,24 @@ export function securityPolicy(): Plugin {
   };
 }
 
-function policy(page: string, remoteConfig = ""): string {
+/** Of other sites, the page may reach those that the deployment names, each for what it is there for. */
+export function policy(page: string, deployment: Readonly<Record<string, string | undefined>>): string {
   const styles = [...page.matchAll(/<style>(.*?)<\/style>/gs)].map(
     ([, style = ""]) => `'sha256-${createHash("sha256").update(style).digest("base64")}'`,
   );
-  const otherSite = URL.canParse(remoteConfig) ? [new URL(remoteConfig).origin] : [];
+  const sites = (...names: string[]) =>
+    names.flatMap((name) => {
+      const address = deployment[name] ?? "";
+      return URL.canParse(address) ? [new URL(address).origin] : [];
+    });
   return [
     "default-src 'none'",
     "script-src 'self'",
     ["style-src 'self'", ...styles].join(" "),
     "img-src 'self' blob: data:",
     "font-src 'self'",
-    ["connect-src 'self'", ...otherSite].join(" "),
+    ["connect-src 'self'", ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG")].join(" "),
+    ["frame-src 'self'", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",
     "worker-src 'self'",
     "base-uri 'none'",

@@ -3,6 +3,8 @@ interface ViteTypeOptions {
 }
 
 interface ImportMetaEnv {
+  readonly VITE_SERVER?: string;
+  readonly VITE_PACKS?: string;
   readonly VITE_SHARE_SITE?: string;
   readonly VITE_POLICY_SITE?: string;
   readonly VITE_TRANSLATOR_FORM?: string;

@@ -2,9 +2,13 @@ const env = import.meta.env;
 
 /**
  * What differs from one deployment to the next, set with VITE_… variables when the app is built.
- * An empty text switches off what it is for. Sites are https addresses without a slash at their end.
+ * An empty text switches off what it is for, unless its line says otherwise. Sites are https addresses without a slash at their end.
  */
 export const deployment = {
+  /** The site of the server that keeps accounts and leaderboards; the game's own site where it is empty. */
+  server: env.VITE_SERVER ?? "",
+  /** The site that content packs are loaded from; the game's own where it is empty. */
+  packs: env.VITE_PACKS ?? "",
   /** The site whose landing pages players share. */
   shareSite: env.VITE_SHARE_SITE ?? "",
   /** The site that holds the privacy policy and the terms of service. */

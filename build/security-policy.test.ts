@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { policy } from "./security-policy";
+
+const sourcesIn = (content: string, kind: string) =>
+  content
+    .split("; ")
+    .find((line) => line.startsWith(`${kind} `))
+    ?.split(" ")
+    .slice(1);
+
+test("the page may reach the sites that its deployment names, and no others", () => {
+  const content = policy("<style>a</style>", {
+    VITE_SERVER: "https://play.example",
+    VITE_PACKS: "https://packs.example:8443/v1",
+    VITE_REMOTE_CONFIG: "https://tuning.example/game.json?v=1",
+    VITE_POLICY_SITE: "https://policies.example",
+    VITE_SHARE_SITE: "https://share.example",
+    VITE_TRANSLATOR_FORM: "https://forms.example/1",
+  });
+  expect(sourcesIn(content, "connect-src")).toEqual([
+    "'self'",
+    "https://play.example",
+    "https://packs.example:8443",
+    "https://tuning.example",
+  ]);
+  expect(sourcesIn(content, "frame-src")).toEqual(["'self'", "https://policies.example"]);
+  expect(content).not.toMatch(/share|forms/);
+});
+
+test("a deployment that names none keeps the page to its own site", () => {
+  expect(policy("", { VITE_SERVER: "", VITE_PACKS: "/packs" })).not.toContain("http");
+});
