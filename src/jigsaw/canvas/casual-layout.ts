@@ -1,0 +1,68 @@
+import { centreOf, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+
+/** Where everything of a jigsaw level lies on its canvas. */
+export interface CasualLayout {
+  readonly cellWidth: number;
+  readonly barRect: Rect;
+  /** The cells and the lines between and around them. */
+  readonly boardRect: Rect;
+  /** The frame around the cells. */
+  readonly boardPadding: number;
+  /** From one side of the screen to the other. */
+  readonly propRow: Rect | undefined;
+  readonly tray: Rect;
+}
+
+interface Surroundings {
+  /** The parts of the screen that belong to the phone. */
+  readonly insets: { readonly top: number; readonly bottom: number };
+  /** Kept free at the bottom for the banner. */
+  readonly bannerHeight: number;
+  readonly hasPropRow: boolean;
+}
+
+const smallestGap = 12;
+const boardPadding = 5;
+
+/** Bar, board, prop row and tray from top to bottom. Boards of fewer than 10 rows get the cells of 10. */
+export function measureCasualLayout(
+  rows: number,
+  { width, height }: Size,
+  { insets, bannerHeight, hasPropRow }: Surroundings,
+): CasualLayout {
+  const cells = Math.max(rows, 10);
+  // In cells of the board: more of them are smaller.
+  const share = cells / 10;
+  const bar = hasPropRow ? 1.1 * share : 4;
+  const props = hasPropRow ? 1.5 * share : 0;
+  const tray = 4.5 * share;
+  const gaps = hasPropRow ? 3.2 * share : 2;
+  const around = insets.top + 16 + bannerHeight + insets.bottom + 2 * boardPadding;
+
+  let cellWidth = Math.round((0.92 * width - (cells + 1)) / cells);
+  let gap = (height - around - 0.92 * width - (bar + props + tray) * cellWidth) / gaps;
+  if (gap < smallestGap) {
+    gap = smallestGap;
+    cellWidth = (height - around - gap * gaps - (cells + 1)) / (cells + bar + props + tray);
+  }
+
+  const x = width / 2;
+  const sideOf = (count: number) => count * (cellWidth + 1) + 1;
+  const barRect = rectAround({ x, y: insets.top + 16 + (bar * cellWidth) / 2 }, width, bar * cellWidth);
+  const half = sideOf(cells) / 2;
+  const board: Point = { x, y: centreOf(barRect).y + 1.5 * gap + boardPadding + half };
+  const propRow = rectAround(
+    { x, y: board.y + half + boardPadding + (props * cellWidth) / 2 + gap },
+    width,
+    props * cellWidth,
+  );
+  const trayHeight = tray * cellWidth;
+  return {
+    cellWidth,
+    barRect,
+    boardRect: rectAround(board, sideOf(rows)),
+    boardPadding,
+    propRow: hasPropRow ? propRow : undefined,
+    tray: rectAround({ x, y: propRow.top + propRow.height + 0.7 * gap + trayHeight / 2 }, width, trayHeight),
+  };
+}

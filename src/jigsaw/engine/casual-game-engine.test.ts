@@ -1,0 +1,100 @@
+import { expect, test, vi } from "vitest";
+import { guideLevel, levelById } from "../rules/casual-levels";
+import { blockJigsawGuideConfig } from "../rules/guide-level";
+import { landingOf } from "../rules/landing";
+import { CasualGameEngine } from "./casual-game-engine";
+import type { JigsawPiece } from "./jigsaw-piece";
+
+function play(id = "jigsaw_1", options = {}) {
+  const host = { didSettle: vi.fn(), didWin: vi.fn() };
+  let style = 0;
+  const engine = new CasualGameEngine(host, () => ++style);
+  const source = { configOf: () => blockJigsawGuideConfig, random: () => 0.99, reportError: vi.fn() };
+  engine.start(levelById(id, source), options);
+  const [a, b, c, d] = engine.pieces as [JigsawPiece, JigsawPiece, JigsawPiece, JigsawPiece];
+  return { engine, host, a, b, c, d };
+}
+
+const cellsOf = (engine: CasualGameEngine, piece: JigsawPiece): number =>
+  engine.board.cells.filter(({ count }) => count === piece.number).length;
+
+test("half a step beside the board is off it", () => {
+  const pitch = 37;
+  expect(landingOf({ x: -18.4, y: 2.5 * pitch }, 36)).toEqual({ row: 3, col: -0 });
+  expect(landingOf({ x: -18.5, y: 0 }, 36).col).toBe(-1);
+});
+
+test("walls and the board's edge refuse a piece, whose empty cells don't count", () => {
+  const { engine, a, c } = play();
+  expect(engine.canDrop(a, { row: 1, col: 0 })).toBe(true);
+  expect(engine.canDrop(c, { row: 1, col: 0 })).toBe(false);
+  expect(engine.canDrop(c, { row: 3, col: 7 })).toBe(false);
+  expect(engine.canDrop(c, { row: 3, col: -1 })).toBe(false);
+});
+
+test("a drop sends back whole what it covers, and a piece is taken up whole", () => {
+  const { engine, host, a, c, d } = play();
+  engine.drop(c, { row: 5, col: 1 });
+  engine.drop(d, { row: 5, col: 5 });
+  engine.drop(a, { row: 3, col: 3 });
+  expect([c.place, d.place, a.place]).toEqual([undefined, undefined, { row: 3, col: 3 }]);
+  expect(engine.board.cells.filter(({ count }) => count > 0 && count < 99)).toHaveLength(a.shape.score);
+  expect(engine.step).toBe(3);
+  expect(host.didSettle).toHaveBeenCalledTimes(4);
+
+  expect(engine.pieceAt({ row: 3, col: 7 })).toBeUndefined();
+  expect(engine.pieceAt({ row: 4, col: 6 })).toBe(a);
+  engine.lift(a);
+  expect(cellsOf(engine, a)).toBe(0);
+});
+
+test("a hint clears away what lies wrong and fixes the first piece of the tray, also over a restart", () => {
+  const { engine, a, b, c, d } = play();
+  engine.drop(a, a.target);
+  engine.drop(d, c.target);
+  expect(engine.hint()).toBe(b);
+  expect([a, b, c, d].map(({ place }) => place)).toEqual([a.target, b.target, undefined, undefined]);
+  expect(engine.pieceAt({ row: 4, col: 7 })).toBeUndefined();
+  expect(engine.canDrop(d, { row: 4, col: 4 })).toBe(false);
+
+  engine.restart();
+  expect([a, b, c, d].map(({ place }) => place)).toEqual([undefined, b.target, undefined, undefined]);
+  expect(cellsOf(engine, b)).toBe(17);
+  expect(engine.board.cells.filter(({ count }) => count === 0)).toHaveLength(66 - 17);
+});
+
+test("the level is won when every piece lies, by hints too", () => {
+  const { engine, host, a, b, c, d } = play();
+  for (const piece of [a, b, c]) engine.drop(piece, piece.target);
+  expect(engine.isOver).toBe(false);
+  expect(engine.hint()).toBe(d);
+  expect(engine.isOver).toBe(true);
+  expect(host.didWin).toHaveBeenCalledOnce();
+});
+
+test("a player's first levels take pieces only where they belong", () => {
+  const { engine, c, d } = play("jigsaw_1", { isGuideLevel: true });
+  expect(engine.canDrop(c, d.target)).toBe(false);
+  expect(engine.canDrop(c, c.target)).toBe(true);
+});
+
+test("a level is taken up where it was left", () => {
+  const { engine, a, d } = play("1133,1233,2243,2444");
+  engine.hint();
+  engine.drop(d, { row: 2, col: 0 });
+  const saved = engine.save();
+  const later = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 5);
+  if (saved) later.start(saved);
+  expect(later.pieces.map(String)).toEqual(engine.pieces.map(String));
+  expect(later.board).toEqual(engine.board);
+  expect(later.pieceAt(a.target)).toBeUndefined();
+});
+
+test("in the lesson all pieces lie fixed but the last", () => {
+  const { engine, host } = play();
+  engine.start(guideLevel());
+  const last = engine.pieces.filter(({ place }) => !place);
+  expect(last.map(({ number }) => number)).toEqual([4]);
+  for (const piece of last) engine.drop(piece, piece.target);
+  expect(host.didWin).toHaveBeenCalledOnce();
+});

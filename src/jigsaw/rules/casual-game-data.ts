@@ -1,0 +1,55 @@
+import {
+  array,
+  check,
+  type InferOutput,
+  nullish,
+  object,
+  picklist,
+  pipe,
+  readonly,
+  string,
+  transform,
+} from "valibot";
+import { positive, whole } from "../../base/number-schemas";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { storedKey } from "../../storage/stored-key";
+
+/** The count of a cell outside the picture: nothing can lie there. */
+export const wall = 99;
+
+const board = pipe(array(pipe(string(), transform(BlockData.fromString))), readonly());
+
+/**
+ * A jigsaw level and how far the player has come in it. A piece's number is the count of its cells. Cells in square
+ * levels have a colour each, pictures are cut from a silhouette.
+ */
+const casualGameData = pipe(
+  object({
+    /** Square levels are named by their solved board, picture levels by "jigsaw_" and a number. */
+    id: string(),
+    baseBoardData: board,
+    currentBoardData: board,
+    rows: positive,
+    cols: positive,
+    /** The level's pieces in their saved form. */
+    currentCandidateList: pipe(array(string()), readonly()),
+    /** The numbers of the pieces that hints have fixed. */
+    currentHintList: pipe(array(whole), readonly()),
+    score: nullish(whole, 0),
+    /** For each piece cells of the board, "row_column": the least of both is where its corner belongs. */
+    currentCandidateMatchBlock: pipe(array(pipe(array(string()), readonly())), readonly()),
+    gameType: nullish(picklist(["square", "animal"]), "square"),
+    /** The key of the level's picture. */
+    bjAssetKey: nullish(string(), null),
+  }),
+  check(
+    (data) =>
+      data.baseBoardData.length === data.rows * data.cols &&
+      data.currentCandidateList.length === data.currentCandidateMatchBlock.length,
+    "Board or pieces of another size",
+  ),
+);
+
+export type CasualGameData = InferOutput<typeof casualGameData>;
+
+export const currentCasualGame = storedKey("current_casual_game_v1", casualGameData);

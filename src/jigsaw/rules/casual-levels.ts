@@ -1,0 +1,109 @@
+import { type Random, shuffled } from "../../base/random";
+import type { ReportError } from "../../base/report-error";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { CandidateData } from "../../puzzle/rules/candidate-data";
+import { type CasualGameData, wall } from "./casual-game-data";
+import { blockJigsawGuideConfig } from "./guide-level";
+import type { BJLevelConfigV1, MatrixShape } from "./level-config";
+
+const picturePrefix = "jigsaw_";
+
+export const isPictureLevel = (id: string): boolean => id.startsWith(picturePrefix);
+
+interface LevelSource {
+  /** The picture level with a number; the first one where there is none. It throws what it can't read. */
+  readonly configOf: (number: number) => BJLevelConfigV1;
+  readonly random: Random;
+  readonly reportError: ReportError;
+}
+
+/** An unplayed level. */
+export function levelById(id: string, { configOf, random, reportError }: LevelSource): CasualGameData {
+  if (!isPictureLevel(id)) return squareLevel(id, random);
+  const number = /^\d+$/.exec(id.slice(picturePrefix.length));
+  try {
+    return jigsawByConfig(id, configOf(number ? Number(number) : 1));
+  } catch (error) {
+    reportError(error, "jigsaw level parse error");
+    return jigsawByConfig(`${picturePrefix}1`, configOf(1));
+  }
+}
+
+/** What is played when nothing else can be. */
+export const defaultLevel = (random: Random): CasualGameData =>
+  squareLevel("44331,44311,44361,22665,22225", random);
+
+/** The lesson: every piece but the last lies where it belongs. */
+export function guideLevel(): CasualGameData {
+  const level = jigsawByConfig("jigsaw_177", blockJigsawGuideConfig);
+  return { ...level, currentHintList: blockJigsawGuideConfig.candidates.slice(0, -1).map(numberInLevel) };
+}
+
+export function jigsawByConfig(id: string, config: BJLevelConfigV1): CasualGameData {
+  const board = config.shape.data.map((bit) => (bit ? new BlockData(wall) : BlockData.empty));
+  return {
+    id,
+    baseBoardData: board,
+    currentBoardData: board,
+    rows: config.shape.r,
+    cols: config.shape.c,
+    currentCandidateList: config.candidates.map((piece) => {
+      const number = numberInLevel(piece);
+      return String(shapeOf(piece.shape, new BlockData(number, "block", number)));
+    }),
+    currentHintList: [],
+    score: 0,
+    currentCandidateMatchBlock: config.candidates.map(({ tr, tl }) => [`${tr}_${tl}`]),
+    gameType: "animal",
+    bjAssetKey: config.maskPath,
+  };
+}
+
+const numberInLevel = ({ id }: { readonly id: number }): number => id + 1;
+
+const shapeOf = ({ c, data }: MatrixShape, cell: BlockData): CandidateData =>
+  new CandidateData(
+    data.map((bit) => (bit ? cell : BlockData.empty)),
+    c,
+  );
+
+/** The grid's rows show the solved board, a digit for each piece. */
+function squareLevel(grid: string, random: Random): CasualGameData {
+  const rows = grid.split(",");
+  const cols = rows[0]?.length ?? 0;
+  if (rows.some((row) => row.length !== cols)) throw new SyntaxError(`Grid of uneven rows "${grid}"`);
+  const board = Array.from({ length: rows.length * cols }, () => BlockData.empty);
+  const pieces = shuffled(random, squarePieces(rows));
+  return {
+    id: grid,
+    baseBoardData: board,
+    currentBoardData: board,
+    rows: rows.length,
+    cols,
+    currentCandidateList: pieces.map(({ shape }) => shape),
+    currentHintList: [],
+    score: 0,
+    currentCandidateMatchBlock: pieces.map(({ targets }) => targets),
+    gameType: "square",
+    bjAssetKey: null,
+  };
+}
+
+/** The pieces 1, 2, 3 and so on, until a digit is missing. */
+function squarePieces(rows: readonly string[]): { shape: string; targets: string[] }[] {
+  const pieces = [];
+  for (let digit = 1; digit <= 9 && rows.some((row) => row.includes(`${digit}`)); digit++) {
+    const cells = rows.flatMap((row, y) =>
+      [...row].flatMap((cell, x) => (cell === `${digit}` ? { x, y } : [])),
+    );
+    const xs = cells.map(({ x }) => x);
+    const ys = cells.map(({ y }) => y);
+    const shape = rows
+      .slice(Math.min(...ys), Math.max(...ys) + 1)
+      .map((row) => row.slice(Math.min(...xs), Math.max(...xs) + 1))
+      .map((row) => Array.from(row, (cell) => (cell === `${digit}` ? digit : 0)).join(","))
+      .join("|");
+    pieces.push({ shape, targets: cells.map(({ x, y }) => `${y}_${x}`) });
+  }
+  return pieces;
+}
