@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { claimReward, closedChests, getNotOpenRewardIndex, openReward } from "./daily-reward-result";
+
+test.each([
+  [0, [10, 40, 60]],
+  [0.5, [20, 60, 80]],
+  [0.999, [29, 78, 98]],
+])("with the random number %d the chests hold %j coins", (random, coins) => {
+  expect(
+    coins.map((_, index) => claimReward(closedChests, index, () => random).rewards[index]?.coin),
+  ).toEqual(coins);
+});
+
+test("a chest waits between drawing and opening", () => {
+  const drawn = claimReward(closedChests, 1, () => 0);
+  expect([closedChests, drawn, openReward(drawn, 1)].map(getNotOpenRewardIndex)).toEqual([-1, 1, -1]);
+});

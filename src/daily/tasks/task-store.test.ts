@@ -1,0 +1,77 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { MemoryTexts } from "../../../tests/support/memory-texts";
+import { preferencesOn } from "../../../tests/support/preferences-on";
+import { seededRandom } from "../../base/random";
+import { getTaskItemCategory, isWaiting } from "./task";
+import { TaskStore } from "./task-store";
+
+const noon = new Date(2026, 4, 5, 12).getTime();
+const hour = 60 * 60_000;
+
+function start(texts: Record<string, string> = {}) {
+  const clock = new ManualClock(noon);
+  const logged: string[] = [];
+  const services = {
+    preferences: preferencesOn(new MemoryTexts(texts), clock),
+    coins: { ready: Promise.resolve(), rewarded: vi.fn(async () => {}) },
+    props: { ready: Promise.resolve(), rewarded: vi.fn(async () => {}) },
+    analytics: {
+      logEvent: (name: string) => void logged.push(name),
+      logEventEx: (_: string, { itemCategory = "" } = {}) => void logged.push(itemCategory),
+    },
+    clock,
+    random: seededRandom(1),
+  };
+  return { ...services, logged, tasks: new TaskStore(services) };
+}
+
+const waiting = ({ dailyTask }: TaskStore) => dailyTask.taskList.filter(isWaiting).map(getTaskItemCategory);
+
+test("what the first game reports before the tasks have loaded counts too, and each finished task is told once", async () => {
+  const { tasks, logged } = start();
+  tasks.updateScoreTask(900);
+  await tasks.ready;
+  tasks.updateScoreTask(200);
+  tasks.updateScoreTask(200);
+  tasks.updateRoundTask();
+  expect(waiting(tasks)).toEqual(["score_1000", "round_1"]);
+  expect(tasks.taskDoneCount).toBe(2);
+  expect(logged).toEqual(["score_1000", "round_1"]);
+});
+
+test("a challenge counts on its own day, also when it is won after midnight", async () => {
+  const { tasks, clock } = start();
+  await tasks.ready;
+  tasks.updateChallengeTask(noon - 24 * hour);
+  expect(waiting(tasks)).toEqual([]);
+  clock.wind(13 * hour);
+  tasks.updateChallengeTask(noon);
+  expect(waiting(tasks)).toEqual(["daily_challenge"]);
+  tasks.updateScoreTask(1000);
+  tasks.updateChallengeTask(clock.now());
+  expect(waiting(tasks)).toEqual(["daily_challenge"]);
+});
+
+test("a prize that is on the screen at midnight is paid, and the new day begins behind it", async () => {
+  const { tasks, clock, coins } = start();
+  await tasks.ready;
+  tasks.updateScoreTask(1000);
+  const [task] = tasks.dailyTask.taskList;
+  const reward = { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 };
+  const drawn = task && tasks.setReward(task, reward);
+  const release = tasks.holdDay();
+  clock.wind(13 * hour);
+  tasks.refresh();
+  expect(drawn && tasks.claimTaskReward(drawn, 2)?.coin).toBe(40);
+  expect(drawn && tasks.claimTaskReward(drawn, 2)).toBeUndefined();
+  expect(coins.rewarded).toHaveBeenCalledExactlyOnceWith(40, "lucky_wheel");
+  release();
+  expect(tasks.dailyTask.addScore).toBe(0);
+});
+
+test("without its list, a day keeps what it knows of the grand reward", async () => {
+  const { tasks } = start({ task_cur_daily_time: `${noon - hour}`, claim_daily_grand_reward: "true" });
+  await tasks.ready;
+  expect([tasks.dailyTask.taskList.length, tasks.claimedGrandReward]).toEqual([10, true]);
+});

@@ -1,0 +1,196 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { DateUtil, type Moment } from "../../base/calendar";
+import type { Clock } from "../../base/clock";
+import type { Random } from "../../base/random";
+import type { CoinStore } from "../../economy/coin-store";
+import { type LevelReward, onMultiple } from "../../economy/level-reward";
+import { payReward } from "../../economy/pay-reward";
+import type { PropertyStore } from "../../economy/property-store";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import {
+  afterCasualWin,
+  afterChallengeWin,
+  afterPoints,
+  afterRound,
+  afterWipe,
+  curDailyTask,
+  type DailyTask,
+  generalDailyTask,
+  isAllComplete,
+  noTasks,
+  taskDoneCount,
+  withTask,
+} from "./daily-task";
+import { getTaskItemCategory, isWaiting, type Task } from "./task";
+
+interface TaskServices {
+  readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
+  readonly coins: Pick<CoinStore, "ready" | "rewarded">;
+  readonly props: Pick<PropertyStore, "ready" | "rewarded">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
+  readonly clock: Clock;
+  readonly random: Random;
+}
+
+export const grandReward: LevelReward = { coin: 500, refresh: 1, rotate: 1, hint: 1, multiple: 1 };
+
+/** Today's tasks. The games tell it what the player does; reports that come before it has loaded wait. */
+export class TaskStore {
+  @observableRef accessor dailyTask = noTasks;
+  @observable accessor claimedGrandReward = false;
+  /** The page still has to present today what the grand reward holds. */
+  @observable accessor dailyShowAllTaskReward = true;
+  readonly ready: Promise<void>;
+  private isReady = false;
+  /** When the list was made. */
+  private curDailyTime = 0;
+  /** While the player looks at a prize of yesterday, yesterday isn't over. */
+  private isHeld = false;
+
+  constructor(private readonly services: TaskServices) {
+    this.ready = this.init();
+  }
+
+  /** Turns of the wheel and prizes that wait for the player. */
+  @computed get taskDoneCount(): number {
+    return taskDoneCount(this.dailyTask);
+  }
+
+  /** Each calendar day has its own list. Called whenever the player comes back to the app. */
+  @action refresh(): void {
+    if (!this.isReady || this.isHeld || DateUtil.isToday(this.curDailyTime, this.services.clock.now()))
+      return;
+    this.beginList();
+    this.claimedGrandReward = false;
+    this.dailyShowAllTaskReward = true;
+    void this.services.preferences.write(preferenceKeys.isClaimedGrandReward, false);
+    void this.services.preferences.write(preferenceKeys.dailyShowRewardProp, true);
+  }
+
+  /** Keeps the list as it is, whatever the date, until the answer is called. */
+  holdDay(): () => void {
+    this.isHeld = true;
+    return () => {
+      this.isHeld = false;
+      this.refresh();
+    };
+  }
+
+  updateScoreTask(points: number): void {
+    this.report((day) => afterPoints(day, points));
+  }
+
+  updateRoundTask(): void {
+    this.report(afterRound);
+  }
+
+  updateWipeTask(combo: number, lines: number): void {
+    this.report((day) => afterWipe(day, combo, lines));
+  }
+
+  updateCasualTask(): void {
+    this.report(afterCasualWin);
+  }
+
+  /** Only the challenge of the list's own day counts. A game that goes on past midnight may begin a new list here. */
+  updateChallengeTask(date: Moment): void {
+    if (DateUtil.isToday(date, this.services.clock.now())) this.refresh();
+    this.report((day) => (DateUtil.isSameDay(date, this.curDailyTime) ? afterChallengeWin(day) : day));
+  }
+
+  /** Throws today's list away, for testers. */
+  resetTodayTask(): void {
+    this.curDailyTime = 0;
+    this.refresh();
+  }
+
+  /** Notes what the wheel has drawn, and gives back the task as it is now. Nothing where the task earns no turn. */
+  setReward(task: Task, reward: LevelReward): Task | undefined {
+    if (!this.dailyTask.taskList.includes(task) || !isWaiting(task)) return undefined;
+    const drawn = { ...task, reward };
+    this.save(withTask(this.dailyTask, task, drawn));
+    return drawn;
+  }
+
+  /** Pays the task's prize, so many times, and gives back what was paid: nothing for one that is paid already. */
+  claimTaskReward(task: Task, times = 1): LevelReward | undefined {
+    if (!this.dailyTask.taskList.includes(task) || !isWaiting(task) || !task.reward) return undefined;
+    this.save(withTask(this.dailyTask, task, { ...task, isOpened: true }));
+    const reward = times === 1 ? task.reward : onMultiple({ ...task.reward, multiple: times });
+    void payReward(this.services, reward, "lucky_wheel");
+    return reward;
+  }
+
+  /** Pays the grand reward once a day, when every task is done. */
+  @action claimGrandReward(): boolean {
+    if (!this.isReady || this.claimedGrandReward || !isAllComplete(this.dailyTask)) return false;
+    this.claimedGrandReward = true;
+    void this.services.preferences.write(preferenceKeys.isClaimedGrandReward, true);
+    void payReward(this.services, grandReward, "grand_reward");
+    return true;
+  }
+
+  @action updateDailyShowRewardPropStatus(): void {
+    this.dailyShowAllTaskReward = false;
+    void this.services.preferences.write(preferenceKeys.dailyShowRewardProp, false);
+  }
+
+  private async init(): Promise<void> {
+    const { preferences, coins, props } = this.services;
+    const [time, tasks, isClaimed, showsReward] = await Promise.all([
+      preferences.read(preferenceKeys.curDailyTaskTime),
+      preferences.read(curDailyTask),
+      preferences.read(preferenceKeys.isClaimedGrandReward),
+      preferences.read(preferenceKeys.dailyShowRewardProp),
+      // What is claimed must be paid in the same moment.
+      coins.ready,
+      props.ready,
+    ]);
+    this.load(time, tasks, isClaimed, showsReward);
+  }
+
+  @action private load(
+    time: number,
+    tasks: DailyTask | undefined,
+    isClaimed: boolean,
+    showsReward: boolean,
+  ): void {
+    this.isReady = true;
+    this.curDailyTime = time;
+    this.claimedGrandReward = isClaimed;
+    this.dailyShowAllTaskReward = showsReward;
+    this.dailyTask = tasks ?? noTasks;
+    this.refresh();
+    if (this.dailyTask === noTasks) this.beginList();
+  }
+
+  private beginList(): void {
+    const { clock, random, preferences } = this.services;
+    this.curDailyTime = clock.now();
+    void preferences.write(preferenceKeys.curDailyTaskTime, this.curDailyTime);
+    this.save(generalDailyTask(random));
+  }
+
+  private report(change: (day: DailyTask) => DailyTask): void {
+    if (!this.isReady) {
+      void this.ready.then(() => this.report(change));
+      return;
+    }
+    const waitingBefore = new Set(this.dailyTask.taskList.filter(isWaiting).map(getTaskItemCategory));
+    this.save(change(this.dailyTask));
+    const finished = this.dailyTask.taskList
+      .filter(isWaiting)
+      .map(getTaskItemCategory)
+      .filter((category) => !waitingBefore.has(category));
+    const { analytics } = this.services;
+    for (const itemCategory of finished) analytics.logEventEx("wheel_task_complete_one", { itemCategory });
+    if (finished.length > 0 && isAllComplete(this.dailyTask)) analytics.logEvent("wheel_task_complete_all");
+  }
+
+  @action private save(day: DailyTask): void {
+    this.dailyTask = day;
+    void this.services.preferences.write(curDailyTask, day);
+  }
+}
