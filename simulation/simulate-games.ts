@@ -1,15 +1,19 @@
 import { seededRandom } from "../src/base/random";
-import { allCurves } from "../src/config/difficulty/all-curves";
-import { endlessDefaultCurve } from "../src/config/difficulty/difficult-curves";
-import { DynamicDifficultyConfig } from "../src/config/difficulty/dynamic-difficulty-config";
 import { GameRoundConfig, getProgress } from "../src/config/records/game-round-config";
+import { allCurves } from "../src/puzzle/difficulty/all-curves";
+import { endlessDefaultCurve } from "../src/puzzle/difficulty/difficult-curves";
+import { DynamicDifficultyConfig } from "../src/puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../src/puzzle/engine/game-engine";
 import type { GameHost } from "../src/puzzle/engine/game-host";
 import { Dealer, type DealSettings } from "../src/puzzle/rules/dealer";
 import { emptyGame } from "../src/puzzle/rules/game-data";
 import { playGame } from "./play-game";
 
-const byChance = { maxBigCandidate: 1, dynamicDifficulty: DynamicDifficultyConfig.fallback };
+const byChance = {
+  curveBy: "round" as const,
+  maxBigCandidate: 1,
+  dynamicDifficulty: DynamicDifficultyConfig.fallback,
+};
 const byBoard = {
   ...byChance,
   dynamicDifficulty: { ...DynamicDifficultyConfig.fallback, dynamicBlockOn: true },

@@ -1,7 +1,7 @@
 import { once } from "node:events";
 import { availableParallelism } from "node:os";
 import { isMainThread, parentPort, Worker, workerData } from "node:worker_threads";
-import { endlessDefaultCurve } from "../src/config/difficulty/difficult-curves";
+import { endlessDefaultCurve } from "../src/puzzle/difficulty/difficult-curves";
 import { dealings, type GameResult, simulateGame } from "./simulate-games";
 
 /** Plays endless games without a canvas and prints how they went. How many can be given. */

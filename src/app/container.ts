@@ -5,7 +5,6 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { LottieCache } from "../canvas/lottie-cache";
 import { Pictures } from "../canvas/pictures";
-import { GameStore } from "../classic/game-store";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { SettingStore } from "../config/setting-store";
 import { AppLifecycle } from "../device/app-lifecycle";
@@ -64,9 +63,9 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));
 
-  const themes = singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
-  const coins = singleton(CoinStore, new CoinStore(localStorage, analytics));
-  const props = singleton(PropertyStore, new PropertyStore(localStorage, analytics, clock));
+  singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
+  singleton(CoinStore, new CoinStore(localStorage, analytics));
+  singleton(PropertyStore, new PropertyStore(localStorage, analytics, clock));
   const remoteConfig = singleton(
     RemoteConfigUtils,
     new RemoteConfigUtils(
@@ -75,7 +74,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
       reportError,
     ),
   );
-  const settings = singleton(SettingStore, new SettingStore(preferences, remoteConfig, analytics));
+  const settings = singleton(SettingStore, new SettingStore(preferences));
   lazySingleton(
     ConsentUtils,
     () => new ConsentUtils(cloud, analytics, preferences, DevicesUtils, remoteConfig, settings),
@@ -85,19 +84,5 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
 
   singleton(Pictures, new Pictures(reportError));
   singleton(LottieCache, new LottieCache(reportError));
-  const ranking = singleton(RankingStore, new RankingStore(preferences, clock, random));
-  const game = {
-    preferences,
-    remoteConfig,
-    analytics,
-    settings,
-    themes,
-    coins,
-    props,
-    ranking,
-    clock,
-    random,
-    reportError,
-  };
-  factory(GameStore, () => new GameStore(game));
+  singleton(RankingStore, new RankingStore(preferences, clock, random));
 }

@@ -1,12 +1,28 @@
-import { GamePage } from "../classic/game-page";
-import { RoutePath } from "../navigation/route-path";
+import { lazyPage } from "../navigation/lazy-page";
+import { routePaths } from "../navigation/route-paths";
 import type { Route } from "../navigation/route-utils";
-import { ThemePage } from "../player/theme-page";
-import { HomeScreen } from "./home-screen";
 
-/** Every page of the app and its address. */
+/** Every page of the app and its address. Their code comes when they are opened. */
 export const routes: readonly Route[] = [
-  { path: new RoutePath("/"), page: () => <HomeScreen /> },
-  { path: new RoutePath("/endless"), page: () => <GamePage /> },
-  { path: new RoutePath("/theme"), page: () => <ThemePage /> },
+  {
+    path: routePaths.home,
+    ...lazyPage(async () => {
+      const { HomeScreen } = await import("./home-screen");
+      return () => <HomeScreen />;
+    }),
+  },
+  {
+    path: routePaths.endless,
+    ...lazyPage(async () => {
+      const { GamePage } = await import("../classic/game-page");
+      return () => <GamePage />;
+    }),
+  },
+  {
+    path: routePaths.theme,
+    ...lazyPage(async () => {
+      const { ThemePage } = await import("../player/theme-page");
+      return () => <ThemePage />;
+    }),
+  },
 ];

@@ -28,6 +28,12 @@ export class Injector {
     Injector.makers.set(type, make);
   }
 
+  /** One object for the whole run, of a class that start-up doesn't know: whoever asks first makes it. */
+  static provideOnce<T>(type: ServiceType<T>, make: () => T): T {
+    if (!Injector.makers.has(type)) Injector.singleton(type, make());
+    return Injector.provide(type);
+  }
+
   static provide<T>(type: ServiceType<T>): T {
     return Injector.provideParams(type);
   }

@@ -5,29 +5,27 @@ import type { Rect } from "../canvas/geometry";
 import { SoundUtil } from "../feedback/sound-util";
 import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
-import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
+import type { BestScores } from "../player/best-scores";
+import type { GamePlaces } from "../puzzle/canvas/furniture";
 import type { BestScoreType } from "../storage/preference-operations";
-import type { BestScores } from "./best-scores";
 import { bestScoreTitles } from "./game-over-titles";
 import "./best-score-animation.css";
 
 interface BestScoreAnimationProps {
   bests: BestScores;
-  game: PuzzleGame;
+  places: GamePlaces | undefined;
 }
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
-export const BestScoreAnimation = observer(({ bests, game }: BestScoreAnimationProps) => {
+export const BestScoreAnimation = observer(({ bests, places }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
-  const { objects } = game;
-  if (!best || !objects) return null;
-  const { board, bar } = objects;
+  if (!best || !places?.score) return null;
   return (
     <Celebration
       key={best}
       best={best}
-      board={board.boardRect}
-      panel={bar.score.viewport}
+      board={places.board}
+      panel={places.score}
       onFinish={() => bests.didShow()}
     />
   );

@@ -3,10 +3,10 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { seededRandom } from "../base/random";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
-import { SettingStore } from "../config/setting-store";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { RankingStore } from "../player/ranking-store";
+import { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
 import type { TrayPiece } from "../puzzle/engine/tray-piece";
 import { BlockData } from "../puzzle/rules/block-data";
 import { getMatched } from "../puzzle/rules/board-helper";
@@ -21,7 +21,7 @@ import { GameStore } from "./game-store";
 const clock = new ManualClock(new Date("2026-05-13T20:00").getTime());
 
 /** A phone on which an endless game was opened, with what it stores. */
-async function open(texts = new MemoryTexts()) {
+async function open(texts = new MemoryTexts(), remote = new Map<string, string>()) {
   const reports: string[] = [];
   const reportError = (_error: unknown, reason = "") => reports.push(reason);
   const random = seededRandom(1);
@@ -37,7 +37,7 @@ async function open(texts = new MemoryTexts()) {
       restore: async () => {},
       setDefaults() {},
       fetchAndActivate: async () => {},
-      getString: () => "",
+      getString: (key) => remote.get(key) ?? "",
       getInt: () => 0,
     },
     files,
@@ -45,11 +45,11 @@ async function open(texts = new MemoryTexts()) {
   );
   const coins = new CoinStore(files, analytics);
   const ranking = new RankingStore(preferences, clock, random);
-  const store = new GameStore({
+  const services = {
     preferences,
     remoteConfig,
     analytics,
-    settings: new SettingStore(preferences, remoteConfig, analytics),
+    difficulty: new DifficultyStore(remoteConfig, analytics),
     themes: new ThemeStore(preferences, analytics, clock, "en"),
     coins,
     props: new PropertyStore(files, analytics, clock),
@@ -57,7 +57,8 @@ async function open(texts = new MemoryTexts()) {
     clock,
     random,
     reportError,
-  });
+  };
+  const store = new GameStore(services, { onRoundCompleted: () => {} });
   await store.startGame();
   const stored = (name: string) => JSON.parse(texts.texts.get(name) ?? "null");
   const events = () => logEvent.mock.calls.map(([name]) => name);
@@ -204,4 +205,19 @@ test("the first lost game is told as such, and only in the foreground its time r
 
   store.reStartGame();
   expect(store.playTime.total).toBe(0);
+});
+
+test("rounds and prices that arrive during a game hold from the next one on, also after a restart of the app", async () => {
+  const texts = saved({ score: 250 });
+  const remote = new Map<string, string>();
+  const { store } = await open(texts, remote);
+  expect(store.engine.round).toBe(2);
+  remote.set("game_round_config", '{"d_score_step":[1000]}');
+  remote.set("game_property_config", '{"rotate_price":[99]}');
+  expect([store.engine.round, store.engine.rotatePrice]).toEqual([2, 10]);
+
+  const later = await open(texts, remote);
+  expect([later.store.engine.round, later.store.engine.rotatePrice]).toEqual([2, 10]);
+  later.store.reStartGame();
+  expect(later.store.engine.rotatePrice).toBe(99);
 });

@@ -1,45 +1,30 @@
 import { action, observable, reaction, runInAction } from "mobx";
-import type { Clock } from "../base/clock";
-import { type Random, randomInt } from "../base/random";
-import type { ReportError } from "../base/report-error";
-import type { RemoteConfigUtils } from "../config/remote-config-utils";
-import type { SettingStore } from "../config/setting-store";
-import type { CoinStore } from "../economy/coin-store";
-import type { PropertyStore } from "../economy/property-store";
+import { randomInt } from "../base/random";
+import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
-import type { RankingStore } from "../player/ranking-store";
-import type { GameBtnType, GameScreen } from "../puzzle/canvas/game-screen";
+import type { GameScreen } from "../puzzle/canvas/game-screen";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { Drop, GameHost, PaidUse } from "../puzzle/engine/game-host";
 import { CandidateShownChecker } from "../puzzle/rules/candidate-shown-checker";
 import { type Deal, Dealer } from "../puzzle/rules/dealer";
 import { currentGame, emptyGame, type GameData } from "../puzzle/rules/game-data";
 import type { WipedData } from "../puzzle/rules/wiped-data";
-import type { AnalyticsUtil } from "../reporting/analytics-util";
-import type { ThemeStore } from "../skins/theme-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { type BestScoreType, gameBestShowedHistory } from "../storage/preference-operations";
-import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { BestScores } from "./best-scores";
 import { CandidateHolder } from "./candidate-holder";
-import { endlessDealing, endlessTuning } from "./endless-rules";
+import { endlessDealing } from "./endless-dealing";
+import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tuning";
+import type { GameServices } from "./game-services";
 import { PlayTime } from "./play-time";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
 
-/** What the game needs of the app. */
-interface GameServices {
-  readonly preferences: SharedPreferenceHelper;
-  readonly remoteConfig: RemoteConfigUtils;
-  readonly analytics: AnalyticsUtil;
-  readonly settings: SettingStore;
-  readonly themes: ThemeStore;
-  readonly coins: CoinStore;
-  readonly props: PropertyStore;
-  readonly ranking: RankingStore;
-  readonly clock: Clock;
-  readonly random: Random;
-  readonly reportError: ReportError;
+type EndlessServices = Omit<GameServices, "pictures" | "animations" | "sounds" | "vibration">;
+
+/** What is stored beside a game that goes on. */
+interface TakenUp {
+  readonly announced?: ReadonlySet<BestScoreType>;
+  readonly terms?: GameTerms | undefined;
 }
 
 /** One endless game with everything around its engine: taken up, saved after every move, ended, begun anew. */
@@ -56,25 +41,24 @@ export class GameStore implements GameHost, GameScreen {
   /** The canvas has shown the end of the game. */
   @observable accessor gameOver = false;
 
-  // What lies beyond the game is up to the page.
-  onClickGameBtn: (type: GameBtnType) => void = () => {};
-  onHolderLocked: () => void = () => {};
-  onMultiLineWipe: (lines: number) => void = () => {};
-  /** The page shows it; the reward is paid already. */
-  onRoundCompleted: (round: number) => void = () => {};
-
   private readonly reports: PlayReports;
+  private readonly tuning: EndlessTuning;
   private readonly unfollow: () => void;
   /** What the game was begun or taken up with. */
   private begun = emptyGame;
 
-  constructor(private readonly services: GameServices) {
+  constructor(
+    private readonly services: EndlessServices,
+    /** What the page shows of the game's progress. What it brings is the player's already. */
+    private readonly progress: { onRoundCompleted(round: number): void },
+  ) {
     const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError } = services;
     this.holder = new CandidateHolder(coins, preferences, remoteConfig, clock);
+    this.tuning = new EndlessTuning(services);
     this.engine = new GameEngine(this, {
       dealer: new Dealer(endlessDealing(services, this), random),
       purse: { coins, props },
-      tuning: endlessTuning(services),
+      tuning: this.tuning,
       holder: this.holder,
       reportError,
     });
@@ -96,8 +80,9 @@ export class GameStore implements GameHost, GameScreen {
   /** Takes up the game that was left unfinished, or begins one. */
   async startGame(): Promise<void> {
     const { preferences, ranking, coins, props } = this.services;
-    const [saved, announced, shownShapes, isFirst, wantsRotate] = await Promise.all([
+    const [saved, terms, announced, shownShapes, isFirst, wantsRotate] = await Promise.all([
       preferences.read(currentGame),
+      preferences.read(currentGameTerms),
       gameBestShowedHistory(preferences),
       preferences.read(preferenceKeys.candidatesShownHistory),
       preferences.read(preferenceKeys.firstPlayEndless),
@@ -115,7 +100,7 @@ export class GameStore implements GameHost, GameScreen {
     this.isFirstEndlessGame = isFirst;
     runInAction(() => {
       this.engine.wantsRotate = wantsRotate;
-      if (saved) this.begin(saved, announced);
+      if (saved) this.begin(saved, { announced, terms });
       else this.beginAnew();
       this.loaded = true;
     });
@@ -174,7 +159,7 @@ export class GameStore implements GameHost, GameScreen {
   didCompleteRound(round: number): void {
     const { coins, random } = this.services;
     void coins.rewarded(5 + randomInt(random, 4), "round_normal_reward");
-    this.onRoundCompleted(round);
+    this.progress.onRoundCompleted(round);
   }
 
   didRefill(deal: Deal): void {
@@ -215,7 +200,8 @@ export class GameStore implements GameHost, GameScreen {
     this.begin({ ...emptyGame, id: `${this.services.clock.now()}` });
   }
 
-  private begin(data: GameData, announced?: ReadonlySet<BestScoreType>): void {
+  private begin(data: GameData, { announced, terms }: TakenUp = {}): void {
+    void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
     this.gameOver = false;
     this.bests.begin(announced);

@@ -14,8 +14,8 @@ const offsets = [
 ] as const;
 
 /** Three lines at once shake the page, and more lines shake it harder. */
-export function shakePage(page: HTMLElement, lines: number): void {
-  if (lines < 3 || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+export function shakePage(page: HTMLElement | null, lines: number): void {
+  if (!page || lines < 3 || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
   const strength = clamp(lines - 2, 1, 4);
   const jumps = offsets.map(([x, y]) => ({
     translate: `${x * strength}px ${y * strength}px`,

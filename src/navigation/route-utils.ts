@@ -1,18 +1,23 @@
 import type { ReactNode } from "react";
 import type { ReportError } from "../base/report-error";
 import type { RouteParameters, RoutePath } from "./route-path";
-import type { RouteRequest, RouteStore } from "./route-store";
+import type { RouteStore } from "./route-store";
 
 /** One line of the app's route table. */
 export interface Route {
   readonly path: RoutePath;
   readonly page: (parameters: RouteParameters) => ReactNode;
+  /** Gets what the page needs before it can be shown; nothing where all is there. */
+  readonly load?: () => Promise<void> | undefined;
   /** Whether a link from outside may open the page; without it, any link may. */
   readonly acceptsLink?: (parameters: RouteParameters) => boolean | Promise<boolean>;
 }
 
 /** Opens pages by their addresses: for the app itself, and for links from outside. */
 export class RouteUtils {
+  /** The page that the player asked for last. */
+  private asked = "";
+
   constructor(
     private readonly table: readonly Route[],
     private readonly routes: RouteStore,
@@ -24,9 +29,28 @@ export class RouteUtils {
    * twice, for both would save the same game: the new one takes the place of the old one.
    */
   async push(address: string): Promise<unknown> {
-    const request = this.request(address);
+    const found = this.find(address);
+    if (!found) return undefined;
+    this.asked = address;
+    const { top } = this.routes;
+    // Home's code comes only when home is seen.
+    const loading = top && found.route.load?.();
+    // A starting app has no page yet on which the player could wait.
+    if (loading && top.settled) {
+      await loading;
+      // An impatient player may have tapped twice, or somewhere else.
+      if (this.asked !== address) return undefined;
+    }
+    this.asked = "";
     const open = this.routes.stack.find((entry) => entry.isSamePath(address));
-    return request && this.routes.push(request, open);
+    return this.routes.push(
+      {
+        name: address,
+        content: found.route.page(found.parameters),
+        transition: { name: "page", milliseconds: 350 },
+      },
+      open,
+    );
   }
 
   pop(result?: unknown): void {
@@ -44,17 +68,6 @@ export class RouteUtils {
     } catch (error) {
       this.reportError(error, `open uri error ${uri}`);
     }
-  }
-
-  private request(address: string): RouteRequest | undefined {
-    const found = this.find(address);
-    return (
-      found && {
-        name: address,
-        content: found.route.page(found.parameters),
-        transition: { name: "page", milliseconds: 350 },
-      }
-    );
   }
 
   private find(address: string): { route: Route; parameters: RouteParameters } | undefined {

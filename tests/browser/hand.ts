@@ -30,7 +30,7 @@ export class Hand {
     size: Size,
     private readonly pointer: Pointer = page.mouse,
   ) {
-    const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 53, hasPropRow: true };
+    const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true };
     this.layout = measureLayout(size, surroundings);
     this.slots = traySlots(this.layout).slots;
   }

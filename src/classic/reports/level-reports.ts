@@ -1,6 +1,6 @@
-import type { SettingStore } from "../../config/setting-store";
 import type { CoinStore } from "../../economy/coin-store";
 import type { RankingStore } from "../../player/ranking-store";
+import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import type { GameEngine } from "../../puzzle/engine/game-engine";
 import { getOriginCandidate } from "../../puzzle/rules/shape-catalogue";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
@@ -14,7 +14,7 @@ interface LevelServices {
   readonly preferences: SharedPreferenceHelper;
   readonly analytics: AnalyticsUtil;
   readonly ranking: RankingStore;
-  readonly settings: SettingStore;
+  readonly difficulty: DifficultyStore;
   readonly themes: ThemeStore;
   readonly coins: CoinStore;
 }
@@ -57,12 +57,12 @@ export class LevelReports {
   }
 
   async didEnd(): Promise<void> {
-    const { analytics, ranking, settings } = this.services;
+    const { analytics, ranking, difficulty } = this.services;
     const { isFirstEndlessGame } = this.game;
     const state = this.state();
     const { duration, step, score, parameters } = state;
     const { level, name } = ranking.levelInfo;
-    const curve = settings.candidateDifficultyScoreConfigs.name;
+    const curve = difficulty.candidateDifficultyScoreConfigs.name;
     const log = (event: string, given: Record<string, string | number>) =>
       analytics.logEventEx(event, { itemCategory: category, parameters: given });
 

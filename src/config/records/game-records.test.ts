@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { type ConfigRecord, parseConfig } from "../config-record";
-import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { AnalysisConfig, isReported } from "./analysis-config";
 import { CandidateHolderConfig, getPrice } from "./candidate-holder-config";
 import { GamePropertyConfig, getRotatePropertyPrice } from "./game-property-config";
@@ -34,8 +33,6 @@ test("values that make no sense are refused", () => {
     [GameRoundConfig, '{"reward_multi_l":[2,3]}'],
     [GamePropertyConfig, '{"refresh_price":[]}'],
     [GamePropertyConfig, '{"refresh_price":[-1]}'],
-    [DynamicDifficultyConfig, '{"intent_seq":[[0]]}'],
-    [DynamicDifficultyConfig, '{"empty_curve":{"name":"x","conf":{}}}'],
   ];
   for (const [record, text] of senseless) expect(() => parse(record, text), text).toThrow();
 });

@@ -4,26 +4,30 @@ import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
 export type GameBtnType = "menu" | "coin" | "task" | "back" | "rotateProperty" | "refreshProperty";
 
-/** What a classic game's canvas needs of the screen that it lies on. Its values are observable. */
+/** What a classic game's canvas shows beside the engine's state. Its values are observable, and a mode may lack them. */
 export interface GameScreen {
   /** The lowest of the player's bests that this game hasn't beaten yet; nothing where there is none. */
-  readonly bestToBeat: { readonly title: string; readonly score: number } | undefined;
+  readonly bestToBeat?: { readonly title: string; readonly score: number } | undefined;
   /** The highest of the player's bests that this game has beaten. */
-  readonly beatenBest: BestScoreType | undefined;
+  readonly beatenBest?: BestScoreType | undefined;
   /** While a new best is celebrated over the canvas, pop-ups stay away. */
-  readonly isCelebrating: boolean;
+  readonly isCelebrating?: boolean;
   /** Words of praise are spoken too. */
   readonly speaksPraise?: boolean;
-  /** What the holder slot asks for a piece. */
-  readonly holder: Pick<HolderRules, "price" | "status">;
-  /** The shapes that the player knows; others are marked as new. Absent in modes that mark none. */
-  readonly shownShapes?: Pick<CandidateShownChecker, "hasShown" | "markShown">;
+  /** What the holder slot asks for a piece. Modes without one have no slot. */
+  readonly holder?: Pick<HolderRules, "price" | "status">;
+  /** The shapes that the player knows; others are marked as new. */
+  readonly shownShapes?: Pick<CandidateShownChecker, "hasShown" | "markShown"> | undefined;
+}
+
+/** What the canvas tells its page. */
+export interface GameEvents {
   /** A button was tapped that isn't the canvas's own business. */
   onClickGameBtn(type: GameBtnType): void;
   /** A piece was dropped on the locked holder slot, or the slot was tapped. */
   onHolderLocked(): void;
   /** Several lines went at once: the page may shake. */
   onMultiLineWipe(lines: number): void;
-  /** The canvas has shown that the game is over. */
+  /** The canvas has shown how the game ended. */
   onGameOver(): void;
 }

@@ -5,28 +5,25 @@ import type { Point, Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
-import { DevicesUtils } from "../../device/devices-utils";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { GameTheme } from "../../skins/game-theme";
-import type { ThemeStore } from "../../skins/theme-store";
 import type { GameEngine } from "../engine/game-engine";
 import type { TrayPiece } from "../engine/tray-piece";
 import type { MatchedData } from "../rules/matched-data";
-import { GameBar } from "./bar/game-bar";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
+import type { Furniture, GameParts, GamePlaces } from "./furniture";
 import { measureLayout } from "./game-layout";
 import { initResource, soonNeeded } from "./game-resources";
-import type { GameScreen } from "./game-screen";
-import { Praise, type PraiseServices } from "./praise/praise";
-import { PropertyList } from "./props/property-list";
+import type { GameEvents, GameScreen } from "./game-screen";
 import type { Scene } from "./scene";
 import { CandidateList } from "./tray/candidate-list";
 import { Dragging } from "./tray/dragging";
 
-interface CanvasServices extends PraiseServices {
-  readonly themes: ThemeStore;
+export interface CanvasServices {
+  /** Its skin is the player's, or the one that a mode always wears. */
+  readonly themes: { readonly gameTheme: GameTheme };
   readonly pictures: Pictures;
   readonly sounds: SoundUtil;
   readonly vibration: VibrateUtil;
@@ -39,40 +36,41 @@ interface Surface {
 }
 
 /** Everything on the canvas. Another size or another skin makes it all anew. */
-interface GameObjects {
-  readonly theme: GameTheme;
-  readonly bar: GameBar;
+interface GameObjects<Parts> {
+  readonly scene: Scene;
   readonly board: Board;
-  readonly props: PropertyList | undefined;
   readonly tray: CandidateList;
   readonly dragging: Dragging;
-  readonly praise: Praise;
+  readonly parts: Parts;
 }
 
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
-export class PuzzleGame implements CanvasGame {
+export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGame {
   /** What is drawn anew together. Under a dragged piece, most frames leave the board and its surroundings alone. */
   readonly layers: readonly [controls: Layer, board: Layer, hand: Layer];
   /** Nothing until the pictures of the first frame are there. */
-  @observableRef accessor objects: GameObjects | undefined;
+  @observableRef accessor objects: GameObjects<Parts> | undefined;
   private shownOn: Surface | undefined;
   private readonly reactions: readonly (() => void)[];
 
   constructor(
     private readonly engine: GameEngine,
     private readonly screen: GameScreen,
+    private readonly events: GameEvents,
+    private readonly furniture: Furniture<Parts>,
     private readonly services: CanvasServices,
   ) {
     const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
     this.layers = [
       layer((canvas) => {
-        this.objects?.props?.render(canvas);
-        this.objects?.bar.render(canvas);
+        this.objects?.parts.props?.render(canvas);
+        this.objects?.parts.bar.render(canvas);
       }),
       layer((canvas) => this.objects?.board.render(canvas)),
       layer((canvas) => {
         this.objects?.tray.render(canvas);
-        this.objects?.praise.render(canvas);
+        this.objects?.parts.praise.render(canvas);
+        this.objects?.parts.overlay?.render(canvas);
       }),
     ];
     this.reactions = [
@@ -86,8 +84,11 @@ export class PuzzleGame implements CanvasGame {
         () => this.interruptDragging(),
       ),
       reaction(
-        () => this.objects !== undefined && engine.isOver,
-        (isOver) => isOver && this.showGameOver(),
+        () => this.objects && engine.outcome,
+        (outcome) => {
+          if (outcome === "won") this.showWin();
+          if (outcome === "lost") this.showLoss();
+        },
       ),
     ];
   }
@@ -97,13 +98,19 @@ export class PuzzleGame implements CanvasGame {
     for (const stop of this.reactions) stop();
   }
 
+  /** Nothing until there is a first frame. */
+  get places(): GamePlaces | undefined {
+    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar.places };
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
     void this.show();
   }
 
   onPanStart(point: Point): void {
-    if (!this.engine.isOver) this.objects?.dragging.onPanStart(point);
+    if (this.engine.isOver || this.objects?.parts.overlay?.holdsPieces) return;
+    this.objects?.dragging.onPanStart(point);
   }
 
   onPanUpdate(point: Point): void {
@@ -120,9 +127,12 @@ export class PuzzleGame implements CanvasGame {
 
   /** Whatever lies under the finger gets the tap, also when the game is over. */
   onTap(point: Point): void {
-    this.objects?.bar.tap(point);
-    this.objects?.props?.tap(point);
-    this.objects?.tray.tap(point);
+    if (!this.objects) return;
+    const { parts, tray } = this.objects;
+    parts.bar.tap(point);
+    parts.props?.tap(point);
+    tray.tap(point);
+    parts.overlay?.tap(point);
   }
 
   /** Something takes over, a dialog for one: a held piece goes back to its slot. */
@@ -130,9 +140,9 @@ export class PuzzleGame implements CanvasGame {
     this.objects?.dragging.interruptDragging();
   }
 
-  /** Announces the round after the completed one. What the player earned can be paid when this resolves. */
-  async showRoundToast(completedRound: number): Promise<void> {
-    await this.objects?.praise.showRoundToast(completedRound);
+  /** The lost game goes on. Resolves when the player has seen what made room. */
+  async revive(): Promise<void> {
+    await new Promise<void>((resolve) => this.objects?.board.startRebornBombAnimation(resolve));
   }
 
   /** Until the pictures of a new skin are there, the old one stays. */
@@ -144,7 +154,7 @@ export class PuzzleGame implements CanvasGame {
     await initResource(pictures, theme);
     // Meanwhile there may be another size or skin, which comes by itself.
     if (shownOn !== this.shownOn || theme !== themes.gameTheme) return;
-    if (this.objects && this.objects.theme !== theme) this.engine.restyle();
+    if (this.objects && this.objects.scene.theme !== theme) this.engine.restyle();
     this.interruptDragging();
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
@@ -152,28 +162,25 @@ export class PuzzleGame implements CanvasGame {
     void pictures.preCacheList(soonNeeded);
   }
 
-  private build(theme: GameTheme, { size, insets }: Surface): GameObjects {
-    const { engine, screen } = this;
+  private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
+    const { engine, screen, events, furniture } = this;
     const { sounds, vibration, random } = this.services;
-    const layout = measureLayout(size, {
-      insets,
-      bannerHeight: DevicesUtils.isTablet() ? 93 : 53,
-      hasPropRow: true,
-    });
+    const layout = measureLayout(size, { insets, bannerHeight: 0, hasPropRow: furniture.hasPropRow });
     const sceneOn = ({ stage }: Layer): Scene => {
       const looks = new BlockLooks(stage, theme);
-      return { engine, screen, layout, theme, looks, stage, sounds, vibration, random };
+      return { engine, screen, events, layout, theme, looks, stage, sounds, vibration, random };
     };
-    const controls = sceneOn(this.layers[0]);
-    const hand = sceneOn(this.layers[2]);
-
-    const bar = new GameBar(controls);
-    const props = layout.propRow && new PropertyList(controls, layout.propRow);
-    const board = new Board(sceneOn(this.layers[1]));
-    const tray = new CandidateList(hand, this.objects ? engine.pieces : []);
-    const dragging = new Dragging(hand, board, tray, (piece, matched) => this.drop(piece, matched));
-    const praise = new Praise(hand, this.services, bar, () => dragging.isHolding);
-    return { theme, bar, board, props, tray, dragging, praise };
+    const [controls, onBoard, hand] = this.layers;
+    const scene = sceneOn(hand);
+    const board = new Board(sceneOn(onBoard));
+    const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
+    const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
+    const parts = furniture.furnish({
+      controls: sceneOn(controls),
+      hand: scene,
+      isAiming: () => dragging.isHolding,
+    });
+    return { scene, board, tray, dragging, parts };
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
@@ -181,14 +188,18 @@ export class PuzzleGame implements CanvasGame {
     runInAction(() => {
       const drop = this.engine.drop(piece, matched);
       this.objects?.board.showDrop(drop);
-      this.objects?.praise.showDrop(drop);
+      this.objects?.parts.praise.showDrop(drop);
     });
   }
 
-  private showGameOver(): void {
+  private showLoss(): void {
     this.objects?.board.startGameOverAnimation(() => {
       this.services.vibration.onEnd();
-      this.screen.onGameOver();
+      this.events.onGameOver();
     });
+  }
+
+  private showWin(): void {
+    this.objects?.board.startGameSuccessAnim(() => this.events.onGameOver());
   }
 }

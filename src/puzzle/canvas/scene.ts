@@ -6,7 +6,7 @@ import type { GameTheme } from "../../skins/game-theme";
 import type { GameEngine } from "../engine/game-engine";
 import type { BlockLooks } from "./block-looks";
 import type { GameLayout } from "./game-layout";
-import type { GameScreen } from "./game-screen";
+import type { GameEvents, GameScreen } from "./game-screen";
 
 /**
  * What every object on a classic game's canvas is made with. Another skin or another size makes a new scene with
@@ -15,6 +15,7 @@ import type { GameScreen } from "./game-screen";
 export interface Scene {
   readonly engine: GameEngine;
   readonly screen: GameScreen;
+  readonly events: GameEvents;
   readonly layout: GameLayout;
   readonly theme: GameTheme;
   readonly looks: BlockLooks;

@@ -3,14 +3,14 @@ import { expect, test } from "vitest";
 import { boardOf } from "../../../tests/support/board-of";
 import { seededRandom } from "../../base/random";
 import { parseConfig } from "../../config/config-record";
-import { endlessDefaultCurve } from "../../config/difficulty/difficult-curves";
-import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
 import {
   GamePropertyConfig,
   getRefreshPropertyPrice,
   getRotatePropertyPrice,
 } from "../../config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
+import { endlessDefaultCurve } from "../difficulty/difficult-curves";
+import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { canMatch } from "../rules/board-helper";
 import { Dealer } from "../rules/dealer";
@@ -29,6 +29,7 @@ interface Scene {
   rotateProps?: number;
   refreshProps?: number;
   holder?: HolderStatus;
+  isWon?: () => boolean;
 }
 
 /** A game in the middle, with everything that its host hears. */
@@ -40,6 +41,7 @@ function play({
   rotateProps = 0,
   refreshProps = 0,
   holder = "free",
+  isWon,
 }: Scene) {
   const heard: string[] = [];
   const host: GameHost = {
@@ -49,7 +51,7 @@ function play({
     didCompleteRound: (round) => heard.push(`round ${round}`),
     didRefill: () => heard.push("refill"),
     didSettle: () => {},
-    didEnd: () => heard.push("end"),
+    didEnd: (outcome) => heard.push(outcome),
   };
   const purse = {
     coins: observable({ balance: coins, buy: async (amount: number) => pay(amount) }),
@@ -65,6 +67,7 @@ function play({
     '{"rotate_price":[10,20,30],"refresh_price":[60,90]}',
   );
   const settings = {
+    curveBy: "round" as const,
     curve: endlessDefaultCurve,
     dynamicDifficulty: DynamicDifficultyConfig.fallback,
     maxBigCandidate: 1,
@@ -77,8 +80,16 @@ function play({
       getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
       getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(prices, used),
       nextStyle: () => 2,
+      isWon,
     },
-    holder: { price: 5, status: () => holder, onMoveIn: () => 0 },
+    holder: {
+      price: 10,
+      status: () => holder,
+      onMoveIn: () => {
+        if (holder === "pay") pay(10);
+        return 0;
+      },
+    },
     reportError: (error) => heard.push(`error ${error}`),
   });
   const game: GameData = { ...emptyGame, currentBoardData: board, currentCandidateList: tray, score };
@@ -182,6 +193,48 @@ test("pieces turn back when the next turn can't be paid any more", () => {
   expect([engine.rotateMode, engine.tray[0]?.isTurned]).toEqual([false, false]);
 });
 
+test("a piece that can't be turned any more is tried as it was dealt before the game ends", () => {
+  const upright = boardOf(
+    ...Array.from({ length: 10 }, (_, row) => (row < 2 ? ".#########" : "#".repeat(9))),
+  );
+  const { engine, purse } = play({
+    board: upright,
+    tray: ["1-1|1", "0-1", "0-1", "0-1"],
+    coins: 15,
+    holder: "pay",
+  });
+  runInAction(() => {
+    engine.wantsRotate = true;
+  });
+  engine.turn(engine.tray[0] as TrayPiece);
+  engine.park(engine.tray[0] as TrayPiece);
+  expect(purse.coins.balance).toBe(5);
+  expect([engine.held?.isTurned, engine.held?.disabled, engine.isOver]).toEqual([false, false, false]);
+});
+
+test("a game is won when its tuning says so, also where nothing fits any more", () => {
+  const target = { isReached: false };
+  const { engine, heard, drop } = play({
+    tray: ["1-1", "1-1", "0-1", "0-1"],
+    isWon: () => target.isReached,
+  });
+  drop(0, 0, 0);
+  target.isReached = true;
+  drop(1, 5, 5);
+  expect([engine.outcome, heard.at(-1)]).toEqual(["won", "won"]);
+  engine.clearBoard();
+  expect(engine.board.some((cell) => cell.isFilled)).toBe(false);
+});
+
+test("a revive makes room in the middle, and the game goes on", () => {
+  const { engine, heard } = play({ board: columns, tray: [bar, "0-1", "0-1", bar] });
+  expect(heard).toEqual([]);
+  expect(engine.outcome).toBe("lost");
+  const cleared = engine.reborn();
+  expect(cleared.every((index) => !engine.board[index]?.isFilled)).toBe(true);
+  expect(engine.outcome).toBeUndefined();
+});
+
 /** Only single cells and upright pairs fit. */
 const columns = boardOf(...Array.from({ length: 10 }, (_, row) => (row < 2 ? ".#.#.#.#.#" : "#.#.#.#.#.")));
 const bar = "1-1,1,1";
@@ -220,6 +273,7 @@ test.each([
   ["a used tray is dealt anew", ["0-1", "0-1", "0-1", "1-1,1"], ["refill"], true],
   ["a tray without a holder slot gets an empty one", ["1-1", "0-1", "0-1"], [], false],
   ["an unreadable tray is dealt anew", ["1-1", "1-what", "0-1", "0-1"], ["error", "refill"], false],
+  ["a tray of five is dealt anew", ["1-1", "0-1", "0-1", "0-1", "1-1"], ["error", "refill"], false],
 ])("loading: %s", (_, tray, heard, holds) => {
   const { engine, loading } = play({ tray });
   expect(loading.map((event) => event.split(" ")[0])).toEqual(heard);

@@ -1,38 +1,29 @@
-import { action, computed, observable, observableRef, reaction } from "mobx";
+import { action, computed, observable, observableRef, reaction, runInAction } from "mobx";
 import type { ReportError } from "../../base/report-error";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { boardAfterDrop, getMatched } from "../rules/board-helper";
-import type { Dealer } from "../rules/dealer";
+import { middleOutwards } from "../rules/board-middle";
 import type { GameData } from "../rules/game-data";
 import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
-import type { Drop, GameHost } from "./game-host";
+import type { Drop, GameHost, Outcome } from "./game-host";
+import type { GameTuning, TrayDealer } from "./game-tuning";
 import type { HolderRules } from "./holder-rules";
 import { canPay, type Purse, pay } from "./purse";
 import { emptySlot, holderSlot, TrayPiece } from "./tray-piece";
 
-/** How the running game is tuned. */
-export interface EngineTuning {
-  /** The round, with the share of it that this score has made: 2.5 is halfway through the second round. */
-  getProgress(score: number): number;
-  getRotatePropertyPrice(usedCount: number): number;
-  getRefreshPropertyPrice(usedCount: number): number;
-  /** The block style in which the next piece is dealt. */
-  nextStyle(): number;
-}
-
 interface EngineServices {
-  readonly dealer: Dealer;
+  readonly dealer: TrayDealer;
   readonly purse: Purse;
-  readonly tuning: EngineTuning;
-  readonly holder: HolderRules;
+  readonly tuning: GameTuning;
+  /** Absent in modes without a holder slot. */
+  readonly holder?: HolderRules;
   readonly reportError: ReportError;
 }
 
 /**
  * One running classic puzzle: its board, its tray, its score, and every rule that changes them. It draws nothing,
- * stores nothing and waits for nothing. Other modes override what is protected: the worth of a drop, the place on
- * the difficulty curve, and how a move ends.
+ * stores nothing and waits for nothing. Modes differ in their tuning, their dealer and their host.
  */
 export class GameEngine {
   @observableRef accessor board: BoardCells = emptyBoard;
@@ -41,7 +32,8 @@ export class GameEngine {
   @observable accessor score = 0;
   /** Pieces placed in this game. */
   @observable accessor step = 0;
-  @observable accessor isOver = false;
+  /** Nothing while the game runs. */
+  @observable accessor outcome: Outcome | undefined;
   /** The player wants to turn pieces; whether they may is `rotateMode`. */
   @observable accessor wantsRotate = false;
   @observable accessor rotatePropertyUsedCount = 0;
@@ -53,15 +45,19 @@ export class GameEngine {
   readonly dispose: () => void;
 
   constructor(
-    protected readonly host: GameHost,
-    protected readonly services: EngineServices,
+    private readonly host: GameHost,
+    private readonly services: EngineServices,
   ) {
     this.dispose = reaction(
       () => this.rotateMode,
       (mayTurn) => {
-        if (!mayTurn) this.turnBack();
+        if (!mayTurn && !this.isOver) runInAction(() => this.settle());
       },
     );
+  }
+
+  get isOver(): boolean {
+    return this.outcome !== undefined;
   }
 
   /** What the player can pay with. */
@@ -113,7 +109,7 @@ export class GameEngine {
 
   /** The game ended although a turn would have gone on, had the player been able to pay for it. */
   get shortOfRotate(): boolean {
-    return this.isOver && this.wantsRotate && this.wouldTurnHelp();
+    return this.outcome === "lost" && this.wantsRotate && this.wouldTurnHelp();
   }
 
   /** Begins a game, or takes it up where it was left. */
@@ -124,7 +120,7 @@ export class GameEngine {
     this.rotatePropertyUsedCount = data.rotatePropertyUsedCount;
     this.refreshPropertyUsedCount = data.refreshPropertyUsedCount;
     this.combo = 0;
-    this.isOver = false;
+    this.outcome = undefined;
     this.services.dealer.restoreFromCache(data.puzzleStageAmount, data.step);
     this.pieces = this.readPieces(data.currentCandidateList);
     // A skin with one look for all blocks leaves no styles behind.
@@ -135,18 +131,19 @@ export class GameEngine {
 
   /** The piece lands where it fits. */
   @action drop(piece: TrayPiece, matched: MatchedData): Drop {
-    const { round } = this;
+    const { round, board: before } = this;
     piece.used = true;
     this.payForTurn(piece);
 
     const wiped = WipedData.create(this.board, matched);
     this.combo = wiped.willWipe ? this.combo + 1 : 0;
-    const points = this.pointsOf(matched, wiped) * this.scoreMultiple;
+    const worth = wiped.willWipe ? wiped.calculateScore(this.combo) : matched.shape.score;
+    const points = worth * this.scoreMultiple;
     this.score += points;
     this.step += 1;
     this.board = boardAfterDrop(this.board, wiped, matched);
 
-    const drop = { matched, wiped, combo: this.combo, points };
+    const drop = { before, matched, wiped, combo: this.combo, points };
     this.host.didDrop(drop);
     if (wiped.willWipe) this.host.didWipe(wiped, this.combo);
     if (this.round > round) this.host.didCompleteRound(round);
@@ -156,16 +153,19 @@ export class GameEngine {
 
   /** Whether the empty holder slot would take a piece. */
   get canPark(): boolean {
-    return this.held?.used === true && this.services.holder.status(false) !== "lock";
+    const { holder } = this.services;
+    return holder !== undefined && this.held?.used === true && holder.status(false) !== "lock";
   }
 
   /** The piece moves to the holder slot. */
   @action park(piece: TrayPiece): void {
+    const { holder } = this.services;
+    if (!holder) return;
     const held = new TrayPiece(holderSlot, piece.dealt);
     held.shape = piece.shape;
     piece.used = true;
     this.pieces = [...this.tray, held];
-    this.host.didPay("holder", this.services.holder.onMoveIn());
+    this.host.didPay("holder", holder.onMoveIn());
     this.settle();
   }
 
@@ -185,11 +185,17 @@ export class GameEngine {
     this.settle();
   }
 
-  /** The game goes on after its end: these cells have lost one count. */
-  @action reborn(cleared: readonly number[]): void {
-    this.isOver = false;
-    this.board = this.board.map((cell, index) => (cleared.includes(index) ? cell.wipeOnce() : cell));
+  /** A lost game goes on with room in the middle of its board. Answers which cells were cleared, in their order. */
+  @action reborn(): readonly number[] {
+    this.outcome = undefined;
+    this.board = this.board.map((cell, index) => (middleOutwards.includes(index) ? cell.wipeOnce() : cell));
     this.settle();
+    return middleOutwards;
+  }
+
+  /** Takes everything off the board of a game that was won. */
+  @action clearBoard(): void {
+    this.board = emptyBoard;
   }
 
   /** Gives the pieces styles of another skin. */
@@ -210,30 +216,23 @@ export class GameEngine {
     } satisfies Partial<GameData>;
   }
 
-  /** What a drop is worth before it is multiplied. */
-  protected pointsOf(matched: MatchedData, wiped: WipedData): number {
-    return wiped.willWipe ? wiped.calculateScore(this.combo) : matched.shape.score;
-  }
-
-  /** Where the game is on its difficulty curve. */
-  protected get progress(): number {
-    return this.round;
-  }
-
   /** Brings the tray in line with the board, and ends the game when nothing is left to do. */
-  protected settle(): void {
+  private settle(): void {
+    // What the player can't turn any more may fit as it was dealt.
+    if (!this.rotateMode) for (const piece of this.pieces) piece.turnBack();
     if (this.tray.every((piece) => piece.used)) this.refill(false);
     for (const piece of this.pieces) {
       piece.disabled = !piece.used && getMatched(this.board, piece.shape, 1).length === 0;
     }
-    this.isOver = this.isStuck();
+    this.outcome = this.services.tuning.isWon?.() ? "won" : this.isStuck() ? "lost" : undefined;
     this.host.didSettle();
-    if (this.isOver) this.host.didEnd();
+    if (this.outcome) this.host.didEnd(this.outcome);
   }
 
   /** A tray that can't be read is dealt anew, and a game that was saved without a holder slot gets an empty one. */
   private readPieces(texts: readonly string[]): TrayPiece[] {
     try {
+      if (texts.length > holderSlot + 1) throw new Error(`A tray of ${texts.length} pieces`);
       const saved = texts.length === holderSlot ? [...texts, emptySlot] : texts;
       return saved.map((text, slot) => TrayPiece.fromString(slot, text));
     } catch (error) {
@@ -265,7 +264,7 @@ export class GameEngine {
     const deal = this.services.dealer.deal({
       cells: this.board,
       holderPiece: this.held?.used === false ? this.held.shape : undefined,
-      progress: this.progress,
+      round: this.round,
       step: this.step,
       forceCanFill,
     });
@@ -282,10 +281,5 @@ export class GameEngine {
     const price = this.rotatePrice;
     this.rotatePropertyUsedCount += 1;
     this.host.didPay("rotate", pay(this.purse, "rotate", price));
-  }
-
-  @action private turnBack(): void {
-    for (const piece of this.pieces) piece.turnBack();
-    if (!this.isOver) this.settle();
   }
 }

@@ -1,9 +1,12 @@
+import type { BoardCells } from "../rules/board-cells";
 import type { Deal } from "../rules/dealer";
 import type { MatchedData } from "../rules/matched-data";
 import type { WipedData } from "../rules/wiped-data";
 
 /** What one drop on the board did. */
 export interface Drop {
+  /** The board as it was without the piece. */
+  readonly before: BoardCells;
   readonly matched: MatchedData;
   readonly wiped: WipedData;
   /** How many drops in a row have wiped lines, this one included. */
@@ -11,6 +14,9 @@ export interface Drop {
   /** The points that were added, multiplied already. */
   readonly points: number;
 }
+
+/** A game ends when it has reached what it is played for, or when nothing that the player holds fits any more. */
+export type Outcome = "won" | "lost";
 
 export type PaidUse = "rotate" | "refresh" | "holder";
 
@@ -25,6 +31,5 @@ export interface GameHost {
   didRefill(deal: Deal): void;
   /** The move is complete, and the game can be saved as it stands. */
   didSettle(): void;
-  /** Nothing that the player holds fits any more. */
-  didEnd(): void;
+  didEnd(outcome: Outcome): void;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { seededRandom } from "../../base/random";
-import { builtInLevels, getLevel } from "../../config/difficulty/difficult-levels";
+import { builtInLevels, getLevel } from "../difficulty/difficult-levels";
 import { BlockData } from "./block-data";
 import { type BoardCells, emptyBoard } from "./board-cells";
 import { getMatched } from "./board-helper";

@@ -1,5 +1,5 @@
 import { type Random, randomItem, seededRandom, shuffled } from "../../base/random";
-import type { CandidateConf } from "../../config/difficulty/difficult-level";
+import type { CandidateConf } from "../difficulty/difficult-level";
 import type { BoardCells } from "./board-cells";
 import { CandidateData } from "./candidate-data";
 import type { CandidateShownChecker } from "./candidate-shown-checker";

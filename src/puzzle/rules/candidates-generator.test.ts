@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { boardOf } from "../../../tests/support/board-of";
 import { seededRandom } from "../../base/random";
-import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { BlockData } from "./block-data";
 import { type BoardCells, emptyBoard } from "./board-cells";
 import { boardAfterDrop, getMatched } from "./board-helper";

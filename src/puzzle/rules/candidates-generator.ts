@@ -1,5 +1,5 @@
 import { type Random, shuffled } from "../../base/random";
-import type { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import type { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import type { BoardCells } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 import { genCombinedBlocks } from "./combine-search";

@@ -1,12 +1,13 @@
 import { expect, test } from "vitest";
 import { seededRandom } from "../../base/random";
-import { curve } from "../../config/difficulty/difficult-curves";
-import { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import { curve } from "../difficulty/difficult-curves";
+import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { BlockData } from "./block-data";
 import { emptyBoard } from "./board-cells";
 import { Dealer, type DealSettings } from "./dealer";
 
 const settings: DealSettings = {
+  curveBy: "round",
   curve: { ...curve("test", { 1: "diff-12", 2: "diff-14" }), firstSeed: 5, seed: 6 },
   dynamicDifficulty: DynamicDifficultyConfig.fallback,
   maxBigCandidate: 1,
@@ -15,7 +16,7 @@ const dynamicDifficulty = { ...DynamicDifficultyConfig.fallback, dynamicBlockOn:
 
 const deals = (change: Partial<DealSettings>, rounds: readonly number[]) => {
   const dealer = new Dealer({ ...settings, ...change }, seededRandom(1));
-  return rounds.map((progress) => `${dealer.deal({ cells: emptyBoard, progress, step: 0 }).shapes}`);
+  return rounds.map((round) => `${dealer.deal({ cells: emptyBoard, round, step: 0 }).shapes}`);
 };
 
 test("a level's seed starts its sequence anew, but not while the level stays", () => {
@@ -35,7 +36,7 @@ test("a nearly empty board has a level of its own where the dealer looks at the 
   const deal = (filled: number) =>
     dealer.deal({
       cells: emptyBoard.map((_, index) => new BlockData(index % 10 < filled ? 1 : 0)),
-      progress: 1,
+      round: 1,
       step: 3,
     });
   expect(deal(1)).toMatchObject({ level: { name: "starting-1" }, generated: { strategy: "big" } });

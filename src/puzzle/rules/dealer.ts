@@ -1,7 +1,7 @@
 import type { Random } from "../../base/random";
-import { type DifficultCurveV2, getDifficultLevel } from "../../config/difficulty/difficult-curve-v2";
-import type { DifficultLevel } from "../../config/difficulty/difficult-level";
-import type { DynamicDifficultyConfig } from "../../config/difficulty/dynamic-difficulty-config";
+import { type DifficultCurveV2, getDifficultLevel } from "../difficulty/difficult-curve-v2";
+import type { DifficultLevel } from "../difficulty/difficult-level";
+import type { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import type { BoardCells } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 import { CandidateDataList } from "./candidate-data-list";
@@ -11,6 +11,8 @@ import { CandidatesGenerator, type GeneratorResult } from "./candidates-generato
 /** How the game's mode is tuned. It is read at every refill: what changes meanwhile holds from the next one on. */
 export interface DealSettings {
   readonly curve: DifficultCurveV2;
+  /** What the curve goes by: endless games follow their rounds, all others their drops. */
+  readonly curveBy: "round" | "step";
   /** Only endless games look at the board; for the others it is switched off. */
   readonly dynamicDifficulty: DynamicDifficultyConfig;
   readonly maxBigCandidate: number;
@@ -24,8 +26,7 @@ export interface DealSettings {
 interface DealRequest {
   readonly cells: BoardCells;
   readonly holderPiece?: CandidateData;
-  /** Where the game is on its curve: the round in endless games, the step in all others. */
-  readonly progress: number;
+  readonly round: number;
   readonly step: number;
   /** The player has paid for pieces that help. */
   readonly forceCanFill?: boolean;
@@ -62,12 +63,12 @@ export class Dealer {
     this.generator.puzzleCounter.restoreFromCache(stageAmount, step);
   }
 
-  deal({ progress, ...request }: DealRequest): Deal {
+  deal(request: DealRequest): Deal {
     const { dynamicDifficulty, maxBigCandidate, randomFillLimit } = this.settings;
     const generated = dynamicDifficulty.dynamicBlockOn
       ? this.generator.genCandidates(request, dynamicDifficulty)
       : undefined;
-    const level = this.adjustDifficult(progress, generated?.strategy === "big");
+    const level = this.adjustDifficult(request[this.settings.curveBy], generated?.strategy === "big");
     const shapes = this.shapes.genRandomCandidateList({
       ...request,
       generated: generated?.candidates ?? [],

@@ -33,6 +33,8 @@ test.each([
   ["no difficulty", { difficulty: undefined }],
   ["a number for its id", { id: 0 }],
   ["half a point", { score: 0.5 }],
+  ["a score that no game reaches", { score: 1e21 }],
+  ["a negative score", { score: -1 }],
 ])("a game with %s is damaged", (_, damage) => {
   expect(() => parse(currentGame.schema, { ...stored(emptyGame), ...damage })).toThrow();
 });

@@ -1,10 +1,24 @@
-import { array, type InferOutput, length, nullish, object, pipe, readonly, string, transform } from "valibot";
+import {
+  array,
+  type InferOutput,
+  length,
+  maxValue,
+  minValue,
+  nullish,
+  object,
+  pipe,
+  readonly,
+  string,
+  transform,
+} from "valibot";
 import { whole } from "../../base/number-schemas";
 import { storedKey } from "../../storage/stored-key";
 import { BlockData } from "./block-data";
 import { boardSize, emptyBoard } from "./board-cells";
 
-const count = nullish(whole, 0);
+/** No game reaches more, and rounds are counted one by one. */
+const highestCount = 1e9;
+const count = nullish(pipe(whole, minValue(0), maxValue(highestCount)), 0);
 const board = pipe(
   array(pipe(string(), transform(BlockData.fromString))),
   length(boardSize * boardSize),

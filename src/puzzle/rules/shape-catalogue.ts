@@ -1,4 +1,4 @@
-import { shapeFamilyKeys } from "../../config/difficulty/shape-family-keys";
+import { shapeFamilyKeys } from "../difficulty/shape-family-keys";
 import { CandidateData } from "./candidate-data";
 
 /** A shape and its turns. Difficulty tables name all of them by the key of the first. */

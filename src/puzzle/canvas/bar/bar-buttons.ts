@@ -10,7 +10,7 @@ import { CurrencyUtils } from "../../../economy/currency-utils";
 import type { Scene } from "../scene";
 import menuIcon from "./menu-icon.svg?raw";
 
-type BarScene = Pick<Scene, "engine" | "screen" | "stage" | "theme">;
+type BarScene = Pick<Scene, "engine" | "events" | "stage" | "theme">;
 
 const margin = 6;
 
@@ -34,7 +34,7 @@ export class CoinBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.screen.onClickGameBtn("coin"));
+    super(area, () => scene.events.onClickGameBtn("coin"));
     const { left, top, width, height } = area;
     const side = 0.58 * height;
     this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
@@ -74,7 +74,7 @@ export class MenuBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.screen.onClickGameBtn("menu"));
+    super(area, () => scene.events.onClickGameBtn("menu"));
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -88,11 +88,11 @@ export class BackBtn extends GameButton {
   private readonly picture: GameThemeItem;
 
   constructor(
-    { screen, stage, theme }: BarScene,
+    { events, stage, theme }: BarScene,
     private readonly rect: Rect,
   ) {
     // It is smaller than a fingertip.
-    super(inflated(rect, 0.3 * rect.width), () => screen.onClickGameBtn("back"));
+    super(inflated(rect, 0.3 * rect.width), () => events.onClickGameBtn("back"));
     this.picture = new GameThemeItem(stage, theme.backBtn);
   }
 

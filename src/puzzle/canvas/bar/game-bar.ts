@@ -1,17 +1,18 @@
+import { renderContainer } from "../../../canvas/bar-container";
 import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButtons } from "../../../canvas/game-button";
-import type { GameObj } from "../../../canvas/game-obj";
 import type { Point } from "../../../canvas/geometry";
+import type { CanvasPart, GamePlaces } from "../furniture";
 import type { Scene } from "../scene";
 import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
-import { renderContainer } from "./bar-container";
 import { measureBar } from "./bar-measure";
 import { RoundProgressBar, type RoundUp } from "./round-progress-bar";
 import { Score } from "./score-panel";
 
 /** The bar at the top: the score, the round's progress, and the ways out of the game. */
-export class GameBar implements GameObj, RoundUp {
+export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
+  readonly places: Omit<GamePlaces, "board">;
   private celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   private readonly buttons: GameButtons;
@@ -20,8 +21,14 @@ export class GameBar implements GameObj, RoundUp {
     const places = measureBar(scene.layout.barRect);
     this.score = new Score(scene, places.score, this);
     this.progress = new RoundProgressBar(scene, places.progress, this);
+    const coin = new CoinBtn(scene, places.coin);
+    this.places = {
+      score: this.score.viewport,
+      coin: coin.coinRect,
+      rewardBox: this.progress.boxRect,
+    };
     this.buttons = new GameButtons(scene.stage, [
-      new CoinBtn(scene, places.coin),
+      coin,
       new MenuBtn(scene, places.menu),
       new BackBtn(scene, this.score.backRect),
     ]);

@@ -27,8 +27,9 @@ export interface RoundUp {
 
 /** How far the score has come through its round, with the reward at the round's end. */
 export class RoundProgressBar implements GameObj {
+  /** The reward at its end. */
+  readonly boxRect: Rect;
   private readonly track: Rect;
-  private readonly boxRect: Rect;
   private readonly label: CustomTextConfig;
   private readonly divider: CanvoSprite;
   private readonly rewardBox: CanvoSprite;

@@ -1,18 +1,12 @@
-import { runInAction } from "mobx";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Drop } from "../../engine/game-host";
-import { type BoardCells, emptyBoard, positionOf } from "../../rules/board-cells";
+import { type BoardCells, positionOf } from "../../rules/board-cells";
 import type { Scene } from "../scene";
 import { lineLook } from "./board-drop-preview";
 import { type LeavingCell, WipeAnimation } from "./wipe-animation";
 import { wipeParticlePicture } from "./wipe-particle-picture";
 
-/** A square spiral from the board's middle outwards. */
-const bombOrder = [
-  44, 54, 55, 45, 35, 34, 33, 43, 53, 63, 64, 65, 66, 56, 46, 36, 26, 25, 24, 23, 22, 32, 42, 52, 62, 72, 73,
-  74, 75, 76, 77, 67, 57, 47, 37, 27,
-];
 const secondsPerStep = 0.03;
 /** The last cells of a bomb have all but gone after this. */
 const bombRest = 0.897;
@@ -45,16 +39,13 @@ export class BoardWipes {
   bomb(onFinish: () => void): void {
     const { engine } = this.scene;
     const before = engine.board;
-    engine.reborn(bombOrder);
-    this.clearInTurn(before, bombOrder, bombRest, onFinish);
+    this.clearInTurn(before, engine.reborn(), bombRest, onFinish);
   }
 
   clearAll(onFinish: () => void): void {
     const { engine } = this.scene;
     const before = engine.board;
-    runInAction(() => {
-      engine.board = emptyBoard;
-    });
+    engine.clearBoard();
     const filled = before.flatMap((cell, index) => (cell.isFilled ? index : []));
     this.clearInTurn(before, filled, 0, onFinish);
   }

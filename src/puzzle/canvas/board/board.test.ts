@@ -9,6 +9,7 @@ import type { TrayPiece } from "../../engine/tray-piece";
 import { BlockData } from "../../rules/block-data";
 import { emptyBoard } from "../../rules/board-cells";
 import { boardAfterDrop } from "../../rules/board-helper";
+import { middleOutwards } from "../../rules/board-middle";
 import { CandidateData } from "../../rules/candidate-data";
 import { WipedData } from "../../rules/wiped-data";
 import { BlockLooks } from "../block-looks";
@@ -27,8 +28,14 @@ function show(...rows: readonly string[]) {
   const engine = {
     board: cells,
     isOver: false,
-    reborn: (wiped: readonly number[]) => {
-      engine.board = engine.board.map((cell, index) => (wiped.includes(index) ? cell.wipeOnce() : cell));
+    reborn: () => {
+      engine.board = engine.board.map((cell, index) =>
+        middleOutwards.includes(index) ? cell.wipeOnce() : cell,
+      );
+      return middleOutwards;
+    },
+    clearBoard: () => {
+      engine.board = [...emptyBoard];
     },
   };
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
@@ -82,9 +89,10 @@ function show(...rows: readonly string[]) {
     drop(shape: string, row: number, col: number) {
       const matched = hover(shape, row, col);
       board.hover(undefined);
-      const wiped = WipedData.create(engine.board, matched);
+      const before = engine.board;
+      const wiped = WipedData.create(before, matched);
       engine.board = [...boardAfterDrop(engine.board, wiped, matched)];
-      if (matched) board.showDrop({ matched, wiped, combo: 1, points: 0 });
+      if (matched) board.showDrop({ before, matched, wiped, combo: 1, points: 0 });
     },
     wind: (milliseconds: number) => {
       for (let past = 0; past < milliseconds; past++) stage.update(0.001);

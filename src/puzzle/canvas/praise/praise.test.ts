@@ -7,14 +7,17 @@ import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
 import { colorful } from "../../../skins/themes/colorful";
 import type { Drop } from "../../engine/game-host";
+import { emptyBoard } from "../../rules/board-cells";
 import { CandidateData } from "../../rules/candidate-data";
 import { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
 import type { GameBar } from "../bar/game-bar";
 import type { Scene } from "../scene";
+import { announceRound } from "./announce-round";
 import { Praise } from "./praise";
 
 const dropped = (lines: number, combo: number, points: number): Drop => ({
+  before: emptyBoard,
   matched: new MatchedData(CandidateData.fromString("1,1"), 4, 4, true),
   wiped: new WipedData(new Set(Array.from({ length: lines }, (_, row) => row)), new Set()),
   combo,
@@ -35,26 +38,25 @@ function play(screen: Partial<Scene["screen"]> = {}) {
       ({ draw: (canvas: CanvasRenderingContext2D) => canvas.fillText(path, 0, 0) }) as unknown as Lottie,
   };
   const mark = { look: { fontSize: 16 }, render() {} };
-  const praise = new Praise(
-    {
-      engine,
-      stage,
-      layout: phoneLayout,
-      theme: colorful,
-      sounds: noting(),
-      vibration: noting(),
-      screen: { onMultiLineWipe: (lines: number) => noticed.push(`${lines} lines`), ...screen },
-    } as unknown as Scene,
-    { animations, clock },
-    {
-      score: { mark, markCentre: () => ({ x: 0, y: 0 }) },
-      completeRound: (round: number, seconds: number) => noticed.push(`round ${round} for ${seconds} s`),
-    } as unknown as GameBar,
-    () => hand.isAiming,
-  );
+  const bar = {
+    score: { mark, markCentre: () => ({ x: 0, y: 0 }) },
+    completeRound: (round: number, seconds: number) => noticed.push(`round ${round} for ${seconds} s`),
+  } as unknown as GameBar;
+  const scene = {
+    engine,
+    stage,
+    layout: phoneLayout,
+    theme: colorful,
+    sounds: noting(),
+    vibration: noting(),
+    screen,
+    events: { onMultiLineWipe: (lines: number) => noticed.push(`${lines} lines`) },
+  } as unknown as Scene;
+  const praise = new Praise(scene, { animations, clock }, () => hand.isAiming);
 
   return {
     praise,
+    announceRound: (completed: number) => announceRound(scene, { bar, praise }, completed, clock),
     engine,
     clock,
     noticed,
@@ -127,8 +129,8 @@ test("a spoken word and its picture come together", () => {
 });
 
 test("a new round is announced after the praise, and ends also on a canvas that sleeps", async () => {
-  const { praise, clock, engine, noticed, wind, look } = play();
-  const ended = praise.showRoundToast(1);
+  const { praise, announceRound, clock, engine, noticed, wind, look } = play();
+  const ended = announceRound(1);
   praise.showDrop(dropped(2, 1, 30));
   expect(noticed[0]).toBe("round 1 for 3 s");
   wind(0.5);

@@ -3,13 +3,13 @@ import { ease, easeOut, elasticOut } from "../../../base/easing";
 import { clamp, lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
+import { renderSoftLight } from "../../../canvas/soft-light";
 import { language } from "../../../texts/language";
 import { S } from "../../../texts/s";
 import type { Score } from "../bar/score-panel";
 import type { Scene } from "../scene";
-import type { GameToast } from "./game-toast";
-import { renderSoftLight } from "./soft-light";
 
 // In seconds.
 const bannerEnd = 1.6;

@@ -2,10 +2,10 @@ import type { Colour } from "../../../base/colour";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import type { GameObj } from "../../../canvas/game-obj";
 import { type Rect, rectAround, type Size } from "../../../canvas/geometry";
+import { renderSoftLight } from "../../../canvas/soft-light";
 import type { Stage } from "../../../canvas/stage";
 import type { Drop } from "../../engine/game-host";
 import { type PraiseWord, praiseForDrop } from "./praise-for-drop";
-import { renderSoftLight } from "./soft-light";
 
 interface Picture extends Size {
   readonly name: string;

@@ -1,8 +1,8 @@
 import { type Easing, ease, elasticOut } from "../../../base/easing";
 import { clamp } from "../../../base/numbers";
 import type { GameObj } from "../../../canvas/game-obj";
+import type { GameToast } from "../../../canvas/game-toast";
 import type { Point } from "../../../canvas/geometry";
-import type { GameToast } from "./game-toast";
 
 interface Motion {
   /** From here on it leaves. */

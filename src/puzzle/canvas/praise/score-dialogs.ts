@@ -1,12 +1,12 @@
 import { clamp } from "../../../base/numbers";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
 import { cellRects, type GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
-import type { GameToast } from "./game-toast";
 import { praiseForDrop } from "./praise-for-drop";
 import { bouncing, floating, ScoreDialog, swinging } from "./score-dialog";
 import { ScoreDialogPictures } from "./score-dialog-pictures";

@@ -24,7 +24,7 @@ function show({ coins = 0, props = { rotate: 0, refresh: 0 }, isOver = false }) 
     engine,
     layout: { cellWidth: 35 },
     theme: colorful,
-    screen: { onClickGameBtn: (type: string) => did.push(`ask ${type}`) },
+    events: { onClickGameBtn: (type: string) => did.push(`ask ${type}`) },
     sounds: { playOnClick: () => did.push("click") },
     stage: { pictures: { get: () => ({}) }, start: () => {} },
   };

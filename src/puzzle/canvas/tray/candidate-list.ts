@@ -13,7 +13,7 @@ import { wayOut } from "./tray-way-out";
 
 /** The tray under the board, with the holder slot at its end. */
 export class CandidateList implements GameObj {
-  readonly holder: SafeCandidate;
+  readonly holder: SafeCandidate | undefined;
   private readonly tray: Rect;
   private readonly slots: readonly Rect[];
   private readonly background: CanvoSprite | undefined;
@@ -27,12 +27,12 @@ export class CandidateList implements GameObj {
     /** The pieces that the player has before them already: they don't pop in. */
     private pieces: readonly TrayPiece[],
   ) {
-    const { stage, theme, layout } = scene;
-    const { tray, slots } = traySlots(layout);
+    const { stage, theme, layout, screen } = scene;
+    const { tray, slots } = traySlots(layout, screen.holder !== undefined);
     this.tray = tray;
     this.slots = slots;
     if (theme.candidateListBg) this.background = new CanvoSprite(stage, theme.candidateListBg);
-    this.holder = new SafeCandidate(scene, slots[holderSlot]);
+    this.holder = screen.holder && new SafeCandidate(scene, slots[holderSlot], screen.holder);
     this.rotateGuide = new TrayRotateGuide(stage);
     this.holderGuide = new TrayHolderGuide(stage, slots[holderSlot]);
     this.candidates = pieces.map((piece) => new Candidate(scene, piece, this.slotOf(piece)));
@@ -45,9 +45,9 @@ export class CandidateList implements GameObj {
 
   /** Turns a piece, or asks how to unlock the holder slot. */
   tap(point: Point): void {
-    const { engine, screen } = this.scene;
+    const { engine, events } = this.scene;
     if (engine.isOver) return;
-    if (contains(this.holder.slot, point) && this.holder.status === "lock") screen.onHolderLocked();
+    if (this.holder?.isLockedAt(point)) events.onHolderLocked();
     if (engine.rotateMode) this.candidateAt(point)?.rotate();
   }
 
@@ -55,7 +55,7 @@ export class CandidateList implements GameObj {
     const candidates = this.follow();
     const dragged = candidates.find(({ isDragging }) => isDragging);
     this.background?.render(canvas, this.tray);
-    this.holder.render(canvas);
+    this.holder?.render(canvas);
     for (const candidate of candidates) if (candidate !== dragged) candidate.render(canvas);
     dragged?.render(canvas);
     this.renderGuides(canvas, dragged !== undefined);

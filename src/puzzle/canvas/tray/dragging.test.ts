@@ -60,7 +60,7 @@ function hold(boardEnd = 600) {
   };
   const tray = {
     candidateAt: () => candidate,
-    holder: new SafeCandidate(scene, holderSlot),
+    holder: new SafeCandidate(scene, holderSlot, { price: 5, status: () => "free" }),
   } as unknown as ConstructorParameters<typeof Dragging>[2];
   const dragging = new Dragging(scene, board, tray, (_, matched) => drops.push(matched.row));
   return { stage, candidate, dragging, drops, parked };

@@ -58,17 +58,17 @@ export class Dragging implements Mover {
     touched.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
     this.matched = this.board.hover(touched);
     // On small screens the finger lies on the holder slot while its piece is over the board's corner.
-    this.tray.holder.checkFocusStatusOnDrag(touched, this.matched?.fits ? undefined : finger);
+    this.tray.holder?.checkFocusStatusOnDrag(touched, this.matched?.fits ? undefined : finger);
   }
 
   onPanEnd(): void {
     // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
     if (this.running && distance(this.finger, this.shown) >= tapTravel) this.update();
     const { matched } = this;
-    const { isFocused } = this.tray.holder;
+    const isFocused = this.tray.holder?.isFocused;
     const candidate = this.letGo();
     if (!candidate) return;
-    const { engine, screen } = this.scene;
+    const { engine, events } = this.scene;
     if (isFocused && engine.canPark) {
       candidate.onFinish();
       engine.park(candidate.piece);
@@ -77,7 +77,7 @@ export class Dragging implements Mover {
       this.drop(candidate.piece, matched);
     } else {
       candidate.onFailed();
-      if (isFocused) screen.onHolderLocked();
+      if (isFocused) events.onHolderLocked();
     }
   }
 
@@ -107,7 +107,7 @@ export class Dragging implements Mover {
     if (!touched?.isDragging) return undefined;
     this.board.hint(undefined);
     this.board.hover(undefined);
-    this.tray.holder.unFocus();
+    this.tray.holder?.unFocus();
     this.scene.stage.invalidate();
     return touched;
   }

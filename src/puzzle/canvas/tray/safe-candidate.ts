@@ -3,7 +3,7 @@ import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, contains, inflated, movedBy, type Point, type Rect } from "../../../canvas/geometry";
-import type { HolderStatus } from "../../engine/holder-rules";
+import type { HolderRules, HolderStatus } from "../../engine/holder-rules";
 import type { Scene } from "../scene";
 import type { Candidate } from "./candidate";
 
@@ -25,6 +25,7 @@ export class SafeCandidate implements GameObj {
   constructor(
     private readonly scene: Scene,
     readonly slot: Rect,
+    private readonly rules: Pick<HolderRules, "price" | "status">,
   ) {
     const { stage, theme } = scene;
     this.background = new CanvoSprite(stage, theme.safeCandidateBg);
@@ -39,9 +40,8 @@ export class SafeCandidate implements GameObj {
     this.priceText = new CustomTextConfig({ colour: theme.safeCoinFontColor, fontSize: 0.57 * height });
   }
 
-  get status(): HolderStatus {
-    const { engine, screen } = this.scene;
-    return screen.holder.status(engine.held?.used === false);
+  isLockedAt(point: Point): boolean {
+    return contains(this.slot, point) && this.status === "lock";
   }
 
   /** The player may aim with the piece or, since it floats high above the finger, with the finger itself. */
@@ -76,7 +76,7 @@ export class SafeCandidate implements GameObj {
   /** The price and its coin, centred together. */
   private renderPrice(canvas: CanvasRenderingContext2D): void {
     const { priceBar } = this;
-    const price = `${this.scene.screen.holder.price}`;
+    const price = `${this.rules.price}`;
     const width = Math.ceil(this.priceText.measure(canvas, price).width);
     const left = priceBar.left + (priceBar.width - width - coinGap - coinWidth) / 2;
     const { y } = centreOf(priceBar);
@@ -88,5 +88,9 @@ export class SafeCandidate implements GameObj {
       width: coinWidth,
       height: coinWidth,
     });
+  }
+
+  private get status(): HolderStatus {
+    return this.rules.status(this.scene.engine.held?.used === false);
   }
 }

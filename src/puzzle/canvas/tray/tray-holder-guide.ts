@@ -1,22 +1,23 @@
 import { ease } from "../../../base/easing";
 import { lerp } from "../../../base/numbers";
-import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Rect } from "../../../canvas/geometry";
+import { PointingHand } from "../../../canvas/pointing-hand";
 import type { Stage } from "../../../canvas/stage";
 
 /** A hand that shows the way from a piece to the holder slot, over and over. */
 export class TrayHolderGuide implements GameObj {
   private slot: Rect | undefined;
   private readonly way: GameAnimation;
-  private hand: CanvoSprite | undefined;
+  private readonly hand: PointingHand;
 
   constructor(
-    private readonly stage: Stage,
+    stage: Stage,
     private readonly holder: Rect,
   ) {
     this.way = new GameAnimation(stage, 2, { curve: ease });
+    this.hand = new PointingHand(stage);
   }
 
   /** Without a slot there is no hand. */
@@ -24,7 +25,6 @@ export class TrayHolderGuide implements GameObj {
     if (slot === this.slot) return;
     this.slot = slot;
     this.way.cancel();
-    if (slot) this.hand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -33,11 +33,9 @@ export class TrayHolderGuide implements GameObj {
     if (!this.way.running) this.way.startAnimation();
     const from = centreOf(this.slot);
     const to = centreOf(this.holder);
-    this.hand?.render(canvas, {
-      left: lerp(from.x, to.x, this.way.value),
-      top: lerp(from.y, to.y, this.way.value),
-      width: 73.5,
-      height: 67.5,
+    this.hand.render(canvas, {
+      x: lerp(from.x, to.x, this.way.value),
+      y: lerp(from.y, to.y, this.way.value),
     });
   }
 }

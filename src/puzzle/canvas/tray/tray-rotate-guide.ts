@@ -1,8 +1,8 @@
 import { easeIn } from "../../../base/easing";
-import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Rect } from "../../../canvas/geometry";
+import { PointingHand } from "../../../canvas/pointing-hand";
 import type { Stage } from "../../../canvas/stage";
 
 /** A hand that zooms in on a piece and presses it, twice a second. */
@@ -10,12 +10,12 @@ export class TrayRotateGuide implements GameObj {
   private slot: Rect | undefined;
   private readonly zoom: GameAnimation;
   private readonly press: GameAnimation;
-  private hand: CanvoSprite | undefined;
-  private pressingHand: CanvoSprite | undefined;
+  private readonly hand: PointingHand;
 
-  constructor(private readonly stage: Stage) {
+  constructor(stage: Stage) {
     this.zoom = new GameAnimation(stage, 0.25, { curve: easeIn });
     this.press = new GameAnimation(stage, 0.5);
+    this.hand = new PointingHand(stage);
   }
 
   /** Without a slot there is no hand. */
@@ -24,10 +24,7 @@ export class TrayRotateGuide implements GameObj {
     this.slot = slot;
     this.zoom.cancel();
     this.press.cancel();
-    if (!slot) return;
-    this.hand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
-    this.pressingHand ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand_press.png");
-    this.zoom.startAnimation();
+    if (slot) this.zoom.startAnimation();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -36,7 +33,6 @@ export class TrayRotateGuide implements GameObj {
     if (!this.press.running) this.press.startAnimation();
     const { x, y } = centreOf(this.slot);
     const size = this.zoom.running ? this.zoom.value : 1;
-    const hand = this.press.value > 0.5 ? this.pressingHand : this.hand;
-    hand?.render(canvas, { left: x - 5, top: y - 12, width: 73.5 * size, height: 67.5 * size });
+    this.hand.render(canvas, { x: x - 5, y: y - 12 }, { isPressing: this.press.value > 0.5, size });
   }
 }

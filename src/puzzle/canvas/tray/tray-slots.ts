@@ -12,17 +12,17 @@ const margin = 8;
 const slotGap = 3;
 const holderGap = 12;
 
-/** Three slots beside each other, then the holder slot, together as wide as the board. */
-export function traySlots({
-  boardRect,
-  boardPadding,
-  trayCenter,
-  trayHeight: height,
-}: Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">): TraySlots {
+type TrayLayout = Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">;
+
+/** Three slots beside each other, then the holder slot if there is one, together as wide as the board. */
+export function traySlots(
+  { boardRect, boardPadding, trayCenter, trayHeight: height }: TrayLayout,
+  hasHolder = true,
+): TraySlots {
   const left = boardRect.left - boardPadding;
   const top = trayCenter.y - height / 2;
   const wholeWidth = boardRect.width + 2 * boardPadding;
-  const tray = { left, top, width: wholeWidth - height - holderGap, height };
+  const tray = { left, top, width: wholeWidth - (hasHolder ? height + holderGap : 0), height };
   const width = (tray.width - 2 * margin - 2 * slotGap) / 3;
   const slot = (place: number): Rect => ({
     left: left + margin + place * (width + slotGap),

@@ -1,6 +1,6 @@
 import { object, optional, record, string } from "valibot";
 import { whole } from "../../base/number-schemas";
-import { parseConfig } from "../config-record";
+import { parseConfig } from "../../config/config-record";
 import type { DifficultLevel } from "./difficult-level";
 import { type DifficultLevels, getLevel } from "./difficult-levels";
 

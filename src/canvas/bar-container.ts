@@ -1,6 +1,6 @@
-import { inflated, type Rect } from "../../../canvas/geometry";
-import { fillRounded, outlineRounded } from "../../../canvas/rounded";
-import type { GameTheme } from "../../../skins/game-theme";
+import type { GameTheme } from "../skins/game-theme";
+import { inflated, type Rect } from "./geometry";
+import { fillRounded, outlineRounded } from "./rounded";
 
 /** What a game bar lies on: three plates on each other, the outer and the inner one with an outline. */
 export function renderContainer(

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
+import { parseConfig } from "../../config/config-record";
 import { allCurves } from "./all-curves";
 import { type DifficultCurveV2, getDifficultLevel, parseCurve } from "./difficult-curve-v2";
 import { builtInLevels, getLevel, withRemoteLevels } from "./difficult-levels";
+import { DynamicDifficultyConfig } from "./dynamic-difficulty-config";
 
 const levelNames = (curve: DifficultCurveV2 | undefined, values: number[]) =>
   curve && values.map((value) => getDifficultLevel(curve, value).name);
@@ -40,6 +42,14 @@ test("a remote curve takes its levels out of the table", () => {
   ]) {
     expect(() => parseCurve(builtInLevels, faulty), faulty).toThrow();
   }
+});
+
+test.each([
+  ["no stages", '{"intent_seq":[[0]]}'],
+  ["more stages than can be laid out", '{"intent_seq":[[4294967296]]}'],
+  ["a level with nothing to draw", '{"empty_curve":{"name":"x","conf":{}}}'],
+])("dealing by the board refuses %s", (_, text) => {
+  expect(() => parseConfig(DynamicDifficultyConfig.schema, text)).toThrow();
 });
 
 test("remote levels replace those of the same name, unless one of them leaves nothing to draw", () => {

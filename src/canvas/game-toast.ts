@@ -1,6 +1,6 @@
-import { clamp } from "../../../base/numbers";
-import type { GameObj } from "../../../canvas/game-obj";
-import type { Mover, Stage } from "../../../canvas/stage";
+import { clamp } from "../base/numbers";
+import type { GameObj } from "./game-obj";
+import type { Mover, Stage } from "./stage";
 
 /** Something that shows over the game for a while and is then gone. */
 export interface GameToast {

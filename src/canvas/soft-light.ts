@@ -1,5 +1,5 @@
-import { argbToCss, type Colour } from "../../../base/colour";
-import { centreOf, type Rect } from "../../../canvas/geometry";
+import { argbToCss, type Colour } from "../base/colour";
+import { centreOf, type Rect } from "./geometry";
 
 /** Fills the ellipse in a rectangle with a colour that fades towards its rim. */
 export function renderSoftLight(

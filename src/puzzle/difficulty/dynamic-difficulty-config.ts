@@ -1,7 +1,10 @@
-import { array, boolean, check, object, optional, pipe } from "valibot";
+import { array, boolean, check, maxValue, minValue, object, optional, pipe } from "valibot";
 import { whole } from "../../base/number-schemas";
-import { type ConfigOf, configRecord } from "../config-record";
+import { type ConfigOf, configRecord } from "../../config/config-record";
 import { difficultLevelSchema } from "./difficult-level";
+
+/** The dealer lays the stages of a sequence out one by one. */
+const longestStage = 1000;
 
 /** How pieces are dealt by looking at the board. */
 export const DynamicDifficultyConfig = configRecord(
@@ -29,7 +32,7 @@ export const DynamicDifficultyConfig = configRecord(
     /** The stages of dealing, in groups: n > 0 stands for n wipe stages, n < 0 for as many combine stages. */
     intentSeq: optional(
       pipe(
-        array(array(whole)),
+        array(array(pipe(whole, minValue(-longestStage), maxValue(longestStage)))),
         check((groups) => groups.flat().some((count) => count !== 0), "A sequence without stages"),
       ),
     ),

@@ -1,9 +1,9 @@
 import { action, computed, observable, observableRef } from "mobx";
-import { emptyHistory, getBeatenBest, getShowedHistory } from "../player/endless-history";
-import type { RankingStore } from "../player/ranking-store";
 import { type BestScoreType, setGameBestScoreShowedHistory } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
+import { emptyHistory, getBeatenBest, getShowedHistory } from "./endless-history";
+import type { RankingStore } from "./ranking-store";
 
 const ranks = ["total", "monthly", "weekly"] as const;
 

@@ -1,0 +1,61 @@
+import { action, observableRef } from "mobx";
+import { type InferOutput, object } from "valibot";
+import type { Random } from "../base/random";
+import {
+  GamePropertyConfig,
+  getRefreshPropertyPrice,
+  getRotatePropertyPrice,
+} from "../config/records/game-property-config";
+import { GameRoundConfig, getProgress } from "../config/records/game-round-config";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { GameTuning } from "../puzzle/engine/game-tuning";
+import { styleCounter } from "../skins/style-counter";
+import type { ThemeStore } from "../skins/theme-store";
+import { storedKey } from "../storage/stored-key";
+
+const gameTerms = object({ rounds: GameRoundConfig.schema, prices: GamePropertyConfig.schema });
+
+/** The rounds and prices with which a game began. They are stored beside it. */
+export type GameTerms = InferOutput<typeof gameTerms>;
+
+export const currentGameTerms = storedKey("current_game_terms", gameTerms);
+
+interface TuningServices {
+  readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
+  readonly themes: Pick<ThemeStore, "gameTheme">;
+  readonly random: Random;
+}
+
+/** What remote configuration changes during a game holds from the next one on. */
+export class EndlessTuning implements GameTuning {
+  readonly nextStyle: () => number;
+  @observableRef private accessor terms: GameTerms;
+
+  constructor(private readonly services: TuningServices) {
+    this.nextStyle = styleCounter(() => services.themes.gameTheme, services.random);
+    this.terms = this.todaysTerms();
+  }
+
+  /** A game begins on today's terms, or goes on with its own. */
+  @action begin(terms = this.todaysTerms()): GameTerms {
+    this.terms = terms;
+    return terms;
+  }
+
+  getProgress(score: number): number {
+    return getProgress(this.terms.rounds, score);
+  }
+
+  getRotatePropertyPrice(used: number): number {
+    return getRotatePropertyPrice(this.terms.prices, used);
+  }
+
+  getRefreshPropertyPrice(used: number): number {
+    return getRefreshPropertyPrice(this.terms.prices, used);
+  }
+
+  private todaysTerms(): GameTerms {
+    const { remoteConfig } = this.services;
+    return { rounds: remoteConfig.read(GameRoundConfig), prices: remoteConfig.read(GamePropertyConfig) };
+  }
+}

@@ -1,0 +1,42 @@
+import type { GameObj } from "../../canvas/game-obj";
+import type { Point, Rect } from "../../canvas/geometry";
+import type { Drop } from "../engine/game-host";
+import type { Scene } from "./scene";
+
+/** Where things stand on the canvas, for what flies to them or celebrates around them. */
+export interface GamePlaces {
+  /** The board with its frame. */
+  readonly board: Rect;
+  readonly score?: Rect;
+  readonly coin?: Rect;
+  /** The reward at the end of the round's progress. */
+  readonly rewardBox?: Rect;
+}
+
+export interface CanvasPart extends GameObj {
+  tap(point: Point): void;
+}
+
+/** What a mode puts around board and tray. */
+export interface GameParts {
+  readonly bar: CanvasPart & { readonly places: Omit<GamePlaces, "board"> };
+  readonly props?: CanvasPart | undefined;
+  /** Answers drops, over everything else. */
+  readonly praise: GameObj & { showDrop(drop: Drop): void };
+  /** Lies over all of it, a lesson for one. While it holds the pieces, none can be taken. */
+  readonly overlay?: CanvasPart & { readonly holdsPieces: boolean };
+}
+
+interface Room {
+  readonly controls: Scene;
+  /** The layer of the tray, over the board. */
+  readonly hand: Scene;
+  /** The player has a piece in hand. */
+  readonly isAiming: () => boolean;
+}
+
+export interface Furniture<Parts extends GameParts> {
+  readonly hasPropRow: boolean;
+  /** Called anew for each skin and size. */
+  furnish(room: Room): Parts;
+}

@@ -1,0 +1,53 @@
+import { observableRef, runInAction } from "mobx";
+import type { RemoteConfigUtils } from "../../config/remote-config-utils";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { parseCurve } from "./difficult-curve-v2";
+import { dailyDefaultCurve, endlessDefaultCurve } from "./difficult-curves";
+import { builtInLevels, withRemoteLevels } from "./difficult-levels";
+
+/** The difficulty curves of all modes, as remote configuration last sent them. */
+export class DifficultyStore {
+  /** The endless game's levels by round. */
+  @observableRef accessor candidateDifficultyScoreConfigs = endlessDefaultCurve;
+  /** The daily challenge's levels by step. */
+  @observableRef accessor candidateDifficultyDailyScoreConfigs = dailyDefaultCurve;
+  /** How many big pieces one tray may hold. */
+  maxBigCandidate = 1;
+
+  private difficultLevels = builtInLevels;
+
+  /** The levels come first: a curve takes its own out of the table when it is read. */
+  constructor(
+    private readonly remoteConfig: Pick<RemoteConfigUtils, "observeString" | "observeInt">,
+    private readonly analytics: Pick<AnalyticsUtil, "logEventEx">,
+  ) {
+    remoteConfig.observeString("diff_level_config", (text) => {
+      if (text) this.difficultLevels = withRemoteLevels(this.difficultLevels, text);
+    });
+    this.followCurve("diff_curve_config_round", "candidateDifficultyScoreConfigs", "ab_active_difficult");
+    this.followCurve(
+      "daily_diff_curve_config",
+      "candidateDifficultyDailyScoreConfigs",
+      "ab_active_daily_difficult",
+    );
+    remoteConfig.observeInt("game_max_big_candidate", (value) => {
+      this.maxBigCandidate = Math.max(1, value);
+    });
+  }
+
+  private followCurve(
+    key: string,
+    field: "candidateDifficultyScoreConfigs" | "candidateDifficultyDailyScoreConfigs",
+    event: string,
+  ): void {
+    const builtIn = this[field].name;
+    this.remoteConfig.observeString(key, (text) => {
+      if (!text) return;
+      const curve = parseCurve(this.difficultLevels, text);
+      runInAction(() => {
+        this[field] = curve;
+      });
+      if (curve.name !== builtIn) this.analytics.logEventEx(event, { itemName: curve.name });
+    });
+  }
+}
