@@ -9,6 +9,8 @@ interface ImportMetaEnv {
   readonly VITE_POLICY_SITE?: string;
   readonly VITE_TRANSLATOR_FORM?: string;
   readonly VITE_REMOTE_CONFIG?: string;
+  readonly VITE_ADS?: string;
+  readonly [adSetting: `VITE_ADS_${string}`]: string | undefined;
   readonly VITE_SOCIAL_APP_ID?: string;
   readonly VITE_ATTRIBUTION_ANDROID_APP?: string;
   readonly VITE_ATTRIBUTION_ANDROID_PLACE_BLOCK_100?: string;

@@ -1,5 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
+import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
@@ -49,7 +50,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   const analytics = singleton(AnalyticsUtil, new AnalyticsUtil(cloud, attribution, deployment.socialAppId));
   lazySingleton(PlatformDataChannel, () => new PlatformDataChannel(analytics));
   const app = singleton(AppLifecycle, new AppLifecycle(document));
-  singleton(TimerUtil, new TimerUtil(clock, reportError));
+  const timers = singleton(TimerUtil, new TimerUtil(clock, reportError));
 
   const platform = platformStorage(reportError);
   const cache = singleton(LocalCache, new LocalCache(platform.files, reportError));
@@ -81,6 +82,19 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   );
   singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), reportError));
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
+
+  singleton(
+    AdsStore,
+    new AdsStore(
+      deployment.ads !== "none",
+      async () => {
+        const { openAds } = await import("../ads/open-ads");
+        const tracking = Injector.provide(PlatformDataChannel);
+        return openAds({ clock, timers, analytics, preferences, remoteConfig, tracking, reportError });
+      },
+      reportError,
+    ),
+  );
 
   singleton(Pictures, new Pictures(reportError));
   singleton(LottieCache, new LottieCache(reportError));

@@ -1,5 +1,6 @@
 import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
+import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
@@ -63,5 +64,6 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
+  void step("ads", () => Injector.provide(AdsStore).init());
   void step("offline", keepOffline);
 }

@@ -17,6 +17,11 @@ export const deployment = {
   translatorForm: env.VITE_TRANSLATOR_FORM ?? "",
   /** The file that remote configuration is fetched from. Not one of the built files: devices keep those. */
   remoteConfig: env.VITE_REMOTE_CONFIG ?? "",
+  /**
+   * Where ads come from: "stand-in" (also when empty) shows cards in their place, "mediation" asks the phones' ads
+   * service, which `ad-settings.ts` names the ads to, and "none" has no ads and offers no videos.
+   */
+  ads: env.VITE_ADS || "stand-in",
   /** The app's id with the social network's events. */
   socialAppId: env.VITE_SOCIAL_APP_ID ?? "",
   /** The install attribution's token for the app, and those of the events that it counts, by event name. */

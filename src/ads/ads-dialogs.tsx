@@ -1,0 +1,79 @@
+import type { Cancel, Clock } from "../base/clock";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { usePopGuard } from "../navigation/navigator-view";
+import { S } from "../texts/s";
+import { LoadingBlocks } from "./loading-blocks";
+import "./ads-dialogs.css";
+
+/** Covers the screen until an ad does. Whoever opens it closes it: the back key doesn't. */
+export function openAdsLoadingDialog(): Cancel {
+  let cancel: Cancel = () => {};
+  void DialogUtils.showFullScreenDialog<void>(
+    (close) => {
+      cancel = close;
+      return <AdsLoadingDialog />;
+    },
+    "ads_loading",
+    { barrierColor: "#000000b0" },
+  );
+  return () => cancel();
+}
+
+function AdsLoadingDialog() {
+  usePopGuard(() => false);
+  return (
+    <div className="ads-loading">
+      <LoadingBlocks />
+      <FitText>{S.loading}</FitText>
+    </div>
+  );
+}
+
+/** What the wait for a video came to. */
+type AdsLoadDialogResult = "onRadLoaded" | "onIadLoaded" | "cancelAuto" | "cancelManual";
+
+/** In milliseconds. */
+const askAgain = 1500;
+const patience = 5000;
+const longestWait = 60_000;
+
+/** Waits for a video with the player. Those who have waited a while may leave, or get an interstitial. */
+export async function waitForAd(
+  clock: Clock,
+  isVideoReady: () => Promise<boolean>,
+  isInterstitialReady: () => Promise<boolean>,
+): Promise<AdsLoadDialogResult> {
+  const timers: Cancel[] = [];
+  const result = await DialogUtils.showFullScreenDialog<AdsLoadDialogResult>((close) => {
+    const ask = async () => {
+      timers[0] = clock.after(askAgain, ask);
+      if (await isVideoReady()) close("onRadLoaded");
+    };
+    timers.push(
+      clock.after(askAgain, ask),
+      clock.after(patience, async () => (await isInterstitialReady()) && close("onIadLoaded")),
+      clock.after(longestWait, () => close("cancelAuto")),
+    );
+    return <AdsLoadDialog onCancel={() => close("cancelManual")} />;
+  }, "ads_load");
+  for (const cancel of timers) cancel();
+  return result ?? "cancelAuto";
+}
+
+function AdsLoadDialog({ onCancel }: { onCancel: () => void }) {
+  return (
+    <div className="ads-load">
+      <div className="ads-load-panel">
+        <LoadingBlocks />
+        <FitText className="ads-load-text">{S.loading}</FitText>
+        <div className="ads-load-cancel" style={{ animationDelay: `${patience}ms` }}>
+          <TapEffectBtn onTap={onCancel}>
+            <FitText>{S.cancel}</FitText>
+          </TapEffectBtn>
+        </div>
+      </div>
+    </div>
+  );
+}

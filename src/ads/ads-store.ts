@@ -1,0 +1,68 @@
+import { observableRef, runInAction } from "mobx";
+import type { ReportError } from "../base/report-error";
+import type { AdsManager, StartDelays } from "./ads-manager";
+import type { NewUserChecker } from "./interstitial-gate";
+import type { WatchVideoAdsResult } from "./watch-ad";
+
+/** The door to the run's ads. What lies behind it loads when it is first needed, and none of its troubles get out. */
+export class AdsStore {
+  @observableRef private accessor manager: AdsManager | undefined;
+  private opening: Promise<AdsManager> | undefined;
+
+  constructor(
+    /** Without ads, nothing is offered for a video: every button for one is left out. */
+    readonly hasAds: boolean,
+    private readonly loadManager: () => Promise<AdsManager>,
+    private readonly reportError: ReportError,
+  ) {}
+
+  /** Starts the service. On the player's first day in the game, the ads let them play before they come. */
+  init(delays: StartDelays = { interDelay: 5000, rewardDelay: 1000 }): Promise<boolean> {
+    return this.ask((manager) => manager.init(delays), false);
+  }
+
+  /**
+   * Plays a video for the player, who waits for one if need be. Resolves once: with 1 when it has earned its reward, which
+   * is to be booked then and there, with -1 when there was nothing to see, and with -2 when the player left early.
+   * `scene` is the placement, as in "endless_revive".
+   */
+  watchRewardAdV2(scene: string): Promise<WatchVideoAdsResult> {
+    return this.ask((manager) => manager.watchRewardAd(scene), -1);
+  }
+
+  /** Whether a video can be played at this moment. */
+  isRewardVideoLoaded(): Promise<boolean> {
+    return this.ask((manager) => manager.isRewardVideoLoaded(), false);
+  }
+
+  /** The same by what the service has reported, for what watches it. */
+  get isRewardVideoOnlyLoaded(): boolean {
+    return this.manager?.rewarded?.isLoaded ?? false;
+  }
+
+  /** Shows an interstitial, if it is time for one. */
+  showInterstitial(scene: string): Promise<boolean> {
+    return this.ask((manager) => manager.showInterstitial(scene), false);
+  }
+
+  /** The same, and resolves when the player is back, or at once. */
+  watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<void> {
+    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), undefined);
+  }
+
+  private async ask<T>(question: (manager: AdsManager) => Promise<T>, otherwise: T): Promise<T> {
+    if (!this.hasAds) return otherwise;
+    try {
+      this.opening ??= this.loadManager();
+      const manager = await this.opening;
+      runInAction(() => {
+        this.manager = manager;
+      });
+      return await question(manager);
+    } catch (error) {
+      if (!this.manager) this.opening = undefined;
+      this.reportError(error, "ads");
+      return otherwise;
+    }
+  }
+}

@@ -1,0 +1,207 @@
+import { beforeEach, expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { preferencesOn } from "../../tests/support/preferences-on";
+import { Injector } from "../base/injector";
+import { TimerUtil } from "../base/timer-util";
+import { parseConfig } from "../config/config-record";
+import { RouteStore } from "../navigation/route-store";
+import { type AdEvent, type AdKind, type AdReport, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
+import { AdsConfig } from "./ads-configs";
+import { AdsManager } from "./ads-manager";
+import { FullScreenAd } from "./full-screen-ad";
+import { InterstitialGate } from "./interstitial-gate";
+
+const second = 1000;
+const minute = 60 * second;
+const settle = () => new Promise(setImmediate);
+
+/** An ads service that does what the test tells it to, and nothing by itself. */
+class ScriptedAds implements AdsBridge {
+  states: Record<AdKind, number> = { rewarded: 0, interstitial: 0, banner: 0 };
+  showEvents: readonly AdEvent[] = [];
+  readonly calls: string[] = [];
+  private readonly listeners = new Set<(report: AdReport) => void>();
+  private readonly units = new Map<AdKind, AdUnit>();
+
+  constructor(private readonly clock: ManualClock) {}
+
+  initialize = async () => true;
+  setKeywords = async () => {};
+  requestGdpr = async () => 2;
+  checkConsentDialogStatus = async () => 0;
+  afterAcceptPrivacy = async () => {};
+  hide = async () => {};
+  dispose = async () => {};
+  listenToImpressions = () => {};
+  getAdState = async ({ kind }: AdUnit) => this.states[kind];
+
+  load = async (ad: AdUnit) => {
+    this.units.set(ad.kind, ad);
+    this.calls.push(`${ad.kind} ${this.clock.now() / second}`);
+    return false;
+  };
+
+  show = async (ad: AdUnit) => {
+    const isAccepted = this.states[ad.kind] === adState.loaded;
+    this.states[ad.kind] = 0;
+    if (isAccepted) for (const event of this.showEvents) this.report(ad.kind, event);
+    return isAccepted;
+  };
+
+  listen = (listener: (report: AdReport) => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  report(kind: AdKind, event: AdEvent): void {
+    const id = this.units.get(kind)?.id ?? 0;
+    for (const listener of [...this.listeners]) listener({ id, kind, event });
+  }
+}
+
+function setUp(config = "{}") {
+  const clock = new ManualClock();
+  const reportError = (error: unknown) => {
+    throw error;
+  };
+  const events: string[] = [];
+  const log = (name: string) => void events.push(name);
+  const services = {
+    clock,
+    timers: new TimerUtil(clock, reportError),
+    analytics: {
+      logEventEx: log,
+      logAdImpression: log,
+      logAdClick: log,
+      getAppInstanceId: async () => "",
+    },
+    preferences: preferencesOn(undefined, clock),
+    remoteConfig: { read: () => parseConfig(AdsConfig.schema, config) as never },
+    tracking: { initFBAdvertiserTracking: async () => true },
+    reportError,
+  };
+  const bridge = new ScriptedAds(clock);
+  const routes = Injector.singleton(RouteStore, new RouteStore(clock, () => {}));
+  const wait = async (milliseconds: number, step = 500) => {
+    for (let passed = 0; passed < milliseconds; passed += step) {
+      clock.wind(step);
+      await settle();
+    }
+  };
+  return { clock, services, bridge, events, routes, wait };
+}
+
+let phone: ReturnType<typeof setUp>;
+beforeEach(() => {
+  phone = setUp();
+});
+
+async function started(states: Partial<ScriptedAds["states"]> = {}) {
+  const ads = new AdsManager(phone.bridge, phone.services);
+  await ads.init({ interDelay: 5 * second, rewardDelay: second });
+  await phone.wait(5 * second);
+  Object.assign(phone.bridge.states, states);
+  return ads;
+}
+
+test("refused loads are tried again later and later", async () => {
+  await started();
+  await phone.wait(270 * second);
+  const timesOf = (kind: AdKind) =>
+    phone.bridge.calls.filter((call) => call.startsWith(kind)).map((call) => Number(call.split(" ")[1]));
+  expect(timesOf("rewarded")).toEqual([1, 11, 31, 61, 101, 151, 211, 271]);
+  expect(timesOf("interstitial")).toEqual([5, 15, 35, 65, 105, 155, 215, 275]);
+});
+
+test("a load that is refused while one is under way is no failure, and a success starts the pauses anew", async () => {
+  await started({ rewarded: adState.loading });
+  await phone.wait(6 * second);
+  const { bridge } = phone;
+  bridge.calls.length = 0;
+  await phone.wait(60 * second);
+  expect(bridge.calls.filter((call) => call.startsWith("rewarded"))).toEqual([]);
+
+  bridge.report("rewarded", "onAdLoaded");
+  bridge.states.rewarded = 0;
+  bridge.report("rewarded", "onAdLoadFailed");
+  await phone.wait(10 * second);
+  expect(bridge.calls.filter((call) => call.startsWith("rewarded"))).toEqual(["rewarded 81"]);
+});
+
+test.each<[AdEvent[], number]>([
+  [["onAdDisplayed", "onUserRewarded", "onAdHidden"], 1],
+  [["onAdDisplayed", "onAdHidden"], -2],
+  [["onAdDisplayed", "onAdHidden", "onUserRewarded"], -2],
+  [["onUserRewarded", "onAdHidden"], 1],
+  [["onAdDisplayFailed"], -1],
+])("a watch with the events %s ends with %i", async (events, result) => {
+  const ads = await started({ rewarded: adState.loaded });
+  phone.bridge.showEvents = events;
+  expect(await ads.watchRewardAd("endless_revive")).toBe(result);
+  expect(phone.routes.stack).toEqual([]);
+});
+
+test("the overlay makes way for the video, whose end the answer waits for", async () => {
+  const ads = await started({ rewarded: adState.loaded });
+  phone.bridge.showEvents = ["onAdDisplayed"];
+  let result: number | undefined;
+  void ads.watchRewardAd("endless_revive").then((end) => {
+    result = end;
+  });
+  await settle();
+  expect(phone.routes.popIfAllowed()).toBe(false);
+  expect(phone.routes.top?.request.name).toBe("Dialog_ads_loading");
+  await phone.wait(200, 200);
+  expect(phone.routes.stack).toEqual([]);
+  await phone.wait(minute);
+  expect(result).toBeUndefined();
+  phone.bridge.report("rewarded", "onUserRewarded");
+  await settle();
+  expect(result).toBe(1);
+});
+
+test.each([
+  { when: "a video is ready after 2 s", kind: "rewarded", at: 2, end: 3.5, result: 1 },
+  { when: "only an interstitial is ready", kind: "interstitial", at: 0, end: 5.5, result: 1 },
+  { when: "an interstitial comes too late", kind: "interstitial", at: 6, end: 60.5, result: -2 },
+  { when: "nothing comes in a minute", kind: "banner", at: 0, end: 60.5, result: -2 },
+] as const)("the wait for a video ends when $when", async ({ kind, at, end, result }) => {
+  const ads = await started();
+  phone.bridge.showEvents = ["onAdDisplayed", "onUserRewarded", "onAdHidden"];
+  const start = phone.clock.now();
+  let ended = 0;
+  const watch = ads.watchRewardAd("free_coin").finally(() => {
+    ended = phone.clock.now() - start;
+  });
+  await phone.wait(at * second);
+  phone.bridge.states[kind] = adState.loaded;
+  await phone.wait(61 * second - at * second);
+  expect(await watch).toBe(result);
+  expect(ended).toBeLessThanOrEqual(end * second);
+  expect(ended).toBeGreaterThan((end - 1) * second);
+});
+
+test("interstitials spare new players, and come a minute apart at the most", async () => {
+  phone = setUp('{"iad_free_m":3,"iad_bj_min_level":5}');
+  const { clock, services, bridge, events } = phone;
+  const ad = new FullScreenAd("interstitial", bridge, services);
+  const gate = new InterstitialGate(() => ad, services);
+  expect(await new InterstitialGate(() => undefined, services).check()).toBe("interstitial_not_init");
+  // The time of the installation is noted.
+  await settle();
+  clock.wind(2.5 * minute);
+  ad.hiddenAt = clock.now();
+  clock.wind(0.5 * minute);
+  expect(await gate.check()).toBe("new_user");
+  expect(await gate.check((minLevel) => minLevel <= 5)).toBe("interval");
+  clock.wind(1);
+  expect(await gate.check()).toBe("interval");
+  expect(await gate.show("endless_new")).toBe(false);
+  expect(events.splice(0)).toEqual(["iads_scene_imp", "iads_scene_imp_fail"]);
+  clock.wind(30 * second - 2);
+  expect(await gate.check()).toBe("interval");
+  clock.wind(1);
+  expect(await gate.check()).toBe("no_fill");
+  bridge.states.interstitial = adState.loaded;
+  expect(await gate.show("endless_new")).toBe(true);
+});

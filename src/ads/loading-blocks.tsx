@@ -1,0 +1,18 @@
+import { observer } from "mobx-react-lite";
+import { Injector } from "../base/injector";
+import { ImageContainer } from "../kit/image-container";
+import { ThemeStore } from "../skins/theme-store";
+import "./loading-blocks.css";
+
+/** Four blocks of the player's skin that hop in turn, for as long as something loads. */
+export const LoadingBlocks = observer(() => {
+  const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
+  return (
+    <span className="loading-blocks">
+      {[0, 1, 2, 3].map((place) => {
+        const item = blockStyleTypes[place % blockStyleTypes.length];
+        return item && <ImageContainer key={place} item={item} className="loading-block" />;
+      })}
+    </span>
+  );
+});

@@ -1,0 +1,71 @@
+import { type Cancel, type Clock, pause } from "../base/clock";
+import { type AdReport, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
+
+/** In milliseconds. */
+const loadTime = 800;
+
+/** Shows something in place of the ad, and resolves when that has gone: with true when it was seen to its end. */
+type ShowCard = (kind: AdUnit["kind"]) => Promise<boolean>;
+
+/** Serves where there is no ads service: every video and every interstitial is a card. It has no banners. */
+export class StandInAds implements AdsBridge {
+  private readonly states = new Map<number, number>();
+  private readonly listeners = new Set<(report: AdReport) => void>();
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly showCard: ShowCard,
+  ) {}
+
+  initialize = async () => true;
+  setKeywords = async () => {};
+  /** It follows nobody, so there is nothing to agree to but the game's own notice. */
+  requestGdpr = async () => 2;
+  checkConsentDialogStatus = async () => 0;
+  afterAcceptPrivacy = async () => {};
+  hide = async () => {};
+  dispose = async () => {};
+  listenToImpressions = () => {};
+
+  async load(ad: AdUnit): Promise<boolean> {
+    if (ad.kind === "banner" || this.states.has(ad.id)) return false;
+    this.states.set(ad.id, adState.loading);
+    void pause(this.clock, loadTime).then(() => {
+      this.states.set(ad.id, adState.loaded);
+      this.report(ad, "onAdLoaded");
+    });
+    return true;
+  }
+
+  async getAdState({ id }: AdUnit): Promise<number> {
+    return this.states.get(id) ?? 0;
+  }
+
+  async show(ad: AdUnit): Promise<boolean> {
+    if (this.states.get(ad.id) !== adState.loaded) return false;
+    this.states.delete(ad.id);
+    void this.play(ad);
+    return true;
+  }
+
+  listen(onReport: (report: AdReport) => void): Cancel {
+    this.listeners.add(onReport);
+    return () => this.listeners.delete(onReport);
+  }
+
+  private async play(ad: AdUnit): Promise<void> {
+    try {
+      const card = this.showCard(ad.kind);
+      this.report(ad, "onAdDisplayed");
+      const isSeen = await card;
+      if (isSeen && ad.kind === "rewarded") this.report(ad, "onUserRewarded");
+      this.report(ad, "onAdHidden");
+    } catch {
+      this.report(ad, "onAdDisplayFailed");
+    }
+  }
+
+  private report({ id, kind }: AdUnit, event: AdReport["event"]): void {
+    for (const listener of [...this.listeners]) listener({ id, kind, event });
+  }
+}

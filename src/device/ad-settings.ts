@@ -1,0 +1,22 @@
+import { Capacitor } from "@capacitor/core";
+
+const platform = Capacitor.getPlatform().toUpperCase();
+
+const setting = (name: string): string => import.meta.env[`VITE_ADS_${platform}_${name}`] ?? "";
+
+const unit = (format: string) => ({
+  adUnitId: setting(format),
+  adAmazonSlotId: setting(`${format}_SLOT`),
+});
+
+/**
+ * What the phones' ads service knows the app by, set like the rest of a deployment: `VITE_ADS_ANDROID_REWARDED` and
+ * so on, the same with `IOS`. A format's `…_SLOT` is its name in the auction beside the mediation.
+ */
+export const adSettings = {
+  rewarded: unit("REWARDED"),
+  interstitial: unit("INTERSTITIAL"),
+  banner: unit("BANNER"),
+  amazonAppId: setting("AMAZON_APP"),
+  storePage: setting("STORE_PAGE"),
+};
