@@ -13,6 +13,7 @@ export const floors = [
   ["home"],
   ["daily", "ranking"],
   ["classic", "jigsaw"],
-  ["tutorial", "challenge", "activity"],
+  ["tutorial"],
+  ["challenge", "activity"],
   ["app"],
 ];

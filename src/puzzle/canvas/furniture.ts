@@ -19,7 +19,7 @@ export interface CanvasPart extends GameObj {
 
 /** What a mode puts around board and tray. */
 export interface GameParts {
-  readonly bar: CanvasPart & { readonly places: Omit<GamePlaces, "board"> };
+  readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board"> };
   readonly props?: CanvasPart | undefined;
   /** Answers drops, over everything else. */
   readonly praise: GameObj & { showDrop(drop: Drop): void };

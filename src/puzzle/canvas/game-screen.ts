@@ -12,6 +12,8 @@ export interface GameScreen {
   readonly beatenBest?: BestScoreType | undefined;
   /** While a new best is celebrated over the canvas, pop-ups stay away. */
   readonly isCelebrating?: boolean;
+  /** The cells that a lesson wants to see filled. */
+  readonly markedCells?: ReadonlySet<number>;
   /** Words of praise are spoken too. */
   readonly speaksPraise?: boolean;
   /** What the holder slot asks for a piece. Modes without one have no slot. */
@@ -28,6 +30,6 @@ export interface GameEvents {
   onHolderLocked(): void;
   /** Several lines went at once: the page may shake. */
   onMultiLineWipe(lines: number): void;
-  /** The canvas has shown how the game ended. */
+  /** The canvas has shown that the game is lost. */
   onGameOver(): void;
 }

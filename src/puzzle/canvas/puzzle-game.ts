@@ -64,7 +64,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     this.layers = [
       layer((canvas) => {
         this.objects?.parts.props?.render(canvas);
-        this.objects?.parts.bar.render(canvas);
+        this.objects?.parts.bar?.render(canvas);
       }),
       layer((canvas) => this.objects?.board.render(canvas)),
       layer((canvas) => {
@@ -85,10 +85,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       ),
       reaction(
         () => this.objects && engine.outcome,
-        (outcome) => {
-          if (outcome === "won") this.showWin();
-          if (outcome === "lost") this.showLoss();
-        },
+        (outcome) => outcome === "lost" && this.showLoss(),
       ),
     ];
   }
@@ -100,7 +97,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** Nothing until there is a first frame. */
   get places(): GamePlaces | undefined {
-    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar.places };
+    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar?.places };
   }
 
   resize(size: Size, insets: ScreenInsets): void {
@@ -129,7 +126,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   onTap(point: Point): void {
     if (!this.objects) return;
     const { parts, tray } = this.objects;
-    parts.bar.tap(point);
+    parts.bar?.tap(point);
     parts.props?.tap(point);
     tray.tap(point);
     parts.overlay?.tap(point);
@@ -143,6 +140,11 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   /** The lost game goes on. Resolves when the player has seen what made room. */
   async revive(): Promise<void> {
     await new Promise<void>((resolve) => this.objects?.board.startRebornBombAnimation(resolve));
+  }
+
+  /** A mode that can be won celebrates it. Resolves when the board has gone. */
+  async celebrateWin(): Promise<void> {
+    await new Promise<void>((resolve) => this.objects?.board.startGameSuccessAnim(resolve));
   }
 
   /** Until the pictures of a new skin are there, the old one stays. */
@@ -197,9 +199,5 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       this.services.vibration.onEnd();
       this.events.onGameOver();
     });
-  }
-
-  private showWin(): void {
-    this.objects?.board.startGameSuccessAnim(() => this.events.onGameOver());
   }
 }

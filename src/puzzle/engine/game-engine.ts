@@ -220,11 +220,14 @@ export class GameEngine {
   private settle(): void {
     // What the player can't turn any more may fit as it was dealt.
     if (!this.rotateMode) for (const piece of this.pieces) piece.turnBack();
-    if (this.tray.every((piece) => piece.used)) this.refill(false);
+    const { isWon, isNeverLost } = this.services.tuning;
+    const hasWon = isWon?.() === true;
+    if (!hasWon && this.tray.every((piece) => piece.used)) this.refill(false);
     for (const piece of this.pieces) {
       piece.disabled = !piece.used && getMatched(this.board, piece.shape, 1).length === 0;
     }
-    this.outcome = this.services.tuning.isWon?.() ? "won" : this.isStuck() ? "lost" : undefined;
+    if (hasWon) this.outcome = "won";
+    else this.outcome = !isNeverLost && this.isStuck() ? "lost" : undefined;
     this.host.didSettle();
     if (this.outcome) this.host.didEnd(this.outcome);
   }

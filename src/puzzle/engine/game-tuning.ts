@@ -10,6 +10,8 @@ export interface GameTuning {
   nextStyle(): number;
   /** Whether the game has reached what it is played for. Endless games never do. */
   isWon?(): boolean;
+  /** Lessons go on where nothing fits: their player has yet to find out what helps. */
+  readonly isNeverLost?: boolean;
 }
 
 /** Fills the tray, and comes back to where a saved game had got. */

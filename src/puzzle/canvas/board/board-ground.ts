@@ -31,6 +31,12 @@ export class BoardGround implements GameObj {
     this.renderLines(canvas, argbToCss(blockBorderColor), argbToCss(boldBlockBorderColor));
   }
 
+  /** A cell that a lesson keeps out of the game. */
+  renderClosed(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
+    canvas.fillStyle = "rgb(0 0 0 / 0.35)";
+    canvas.fillRect(left + 1, top + 1, width - 1, height - 1);
+  }
+
   private renderLines(canvas: CanvasRenderingContext2D, inner: string, outer: string): void {
     const { boardRect, cellWidth } = this.scene.layout;
     const { left, top, width, height } = boardRect;

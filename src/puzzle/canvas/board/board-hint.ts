@@ -13,7 +13,7 @@ export class BoardHint {
   private readonly mark: GameThemeItem;
   private readonly growth: GameAnimation;
 
-  constructor(private readonly scene: Pick<Scene, "engine" | "stage" | "theme">) {
+  constructor(private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">) {
     this.mark = new GameThemeItem(scene.stage, scene.theme.blockMatchedStyleType);
     this.growth = new GameAnimation(scene.stage, 0.4, { curve: easeIn });
   }
@@ -29,7 +29,9 @@ export class BoardHint {
   }
 
   renderCell(canvas: CanvasRenderingContext2D, index: number, rect: Rect): void {
-    if (!this.cells.has(index)) return;
-    this.mark.render(canvas, this.growth.running ? scaled(rect, this.growth.value) : rect);
+    if (this.scene.screen.markedCells?.has(index)) this.mark.render(canvas, rect);
+    else if (this.cells.has(index)) {
+      this.mark.render(canvas, this.growth.running ? scaled(rect, this.growth.value) : rect);
+    }
   }
 }

@@ -99,6 +99,7 @@ export class Board implements GameObj {
     const cell = engine.board[index];
     const ghost = this.preview.ghost.get(index);
     if (cell?.isFilled) looks.render(canvas, this.preview.lookOf(cell, index), rect);
+    else if (cell && cell.count < 0) this.ground.renderClosed(canvas, rect);
     else if (ghost) looks.render(canvas, ghost, rect, ghostOpacity);
     else this.onlyPlace.renderCell(canvas, index, rect);
   }

@@ -9,20 +9,24 @@ import { type Property, PropertyBtn } from "./property-btn";
 
 /** The prop buttons under the board: one at each end. */
 export class PropertyList implements GameObj {
+  readonly rotateRect: Rect;
   private readonly buttons: GameButtons;
 
   constructor(
     private readonly scene: Scene,
     row: Rect,
+    { onlyRotate = false } = {},
   ) {
     const { engine, stage } = scene;
     const width = 2.32 * row.height;
     const atLeft = { ...row, width };
     const atRight = { ...atLeft, left: row.left + row.width - width };
-    this.buttons = new GameButtons(stage, [
-      new PropertyBtn(scene, atLeft, new RotateProperty(engine)),
-      new PropertyBtn(scene, atRight, new RefreshProperty(scene)),
-    ]);
+    const rotate = new PropertyBtn(scene, atLeft, new RotateProperty(engine));
+    this.rotateRect = atLeft;
+    this.buttons = new GameButtons(
+      stage,
+      onlyRotate ? [rotate] : [rotate, new PropertyBtn(scene, atRight, new RefreshProperty(scene))],
+    );
   }
 
   tap(point: Point): void {
