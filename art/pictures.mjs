@@ -2,6 +2,7 @@ import { appIcons } from "./pictures/app-icons.mjs";
 import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
+import { homePictures } from "./pictures/home.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
 /**
@@ -13,5 +14,6 @@ export const pictures = [
   ...firstGamePictures,
   ...helperPictures,
   ...celebrationPictures,
+  ...homePictures,
   ...appIcons,
 ];

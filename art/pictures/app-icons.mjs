@@ -4,7 +4,7 @@ import { brick } from "../kit/tile.mjs";
 import { skins } from "./skins.mjs";
 
 /** The game in one look, around a point: three candies in place, and the fourth on its way down. */
-function emblem(d, x, y, side) {
+export function emblem(d, x, y, side) {
   const [red, , yellow, green, blue] = skins.colorful.colors;
   const at = (color, left, top, turn = 0) =>
     group(brick(d, color), {

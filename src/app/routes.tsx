@@ -7,8 +7,11 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.home,
     ...lazyPage(async () => {
-      const { HomeScreen } = await import("./home-screen");
-      return () => <HomeScreen />;
+      const [{ HomeScreen }, { homeParts }] = await Promise.all([
+        import("../home/home-screen"),
+        import("./home-parts"),
+      ]);
+      return () => <HomeScreen parts={homeParts} />;
     }),
   },
   {

@@ -5,7 +5,8 @@ import { SoundUtil } from "../feedback/sound-util";
 import { PressCycle } from "./press-cycle";
 import "./tap-effect-btn.css";
 
-interface TapEffectBtnProps extends Pick<ComponentProps<"button">, "role" | "aria-label" | "aria-checked"> {
+interface TapEffectBtnProps
+  extends Pick<ComponentProps<"button">, "role" | "aria-label" | "aria-checked" | "aria-selected"> {
   /** While the promise that it may give is open, further taps do nothing. */
   onTap?: () => unknown;
   /** For what lasts as long as the finger stays down, wherever it goes. */

@@ -1,0 +1,27 @@
+import type { ReactNode } from "react";
+import { FitText } from "../kit/fit-text";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import "../kit/gradient-box.css";
+import "./home-box.css";
+
+interface HomeBoxProps {
+  colour: "purple" | "blue";
+  picture: string;
+  title: string;
+  /** A line below the title: how far the player is, or how much time is left. */
+  detail?: ReactNode;
+  onTap?: () => unknown;
+}
+
+/** The way into a mode that shares its row with others. */
+export const HomeBox = ({ colour, picture, title, detail, onTap }: HomeBoxProps) => (
+  <TapEffectBtn onTap={onTap}>
+    <span className={`gradient-box home-box home-box-${colour}`}>
+      <img src={picture} alt="" />
+      <FitText smallest={8} className="home-box-title">
+        {title}
+      </FitText>
+      {detail !== undefined && <FitText smallest={8}>{detail}</FitText>}
+    </span>
+  </TapEffectBtn>
+);

@@ -1,0 +1,11 @@
+import type { CSSProperties } from "react";
+import type { LevelInfo } from "../player/level-info";
+import "./home-level-widget.css";
+
+/** The player's level, and how much of it they have behind them. */
+export const HomeLevelWidget = ({ levelInfo: { name, doubleLevel } }: { levelInfo: LevelInfo }) => (
+  <div className="home-level">
+    {name}
+    <span className="home-level-bar" style={{ "--progress": doubleLevel % 1 } as CSSProperties} />
+  </div>
+);

@@ -1,0 +1,22 @@
+import { Injector } from "../base/injector";
+import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
+import { HomeIconBtn } from "./home-icon-btn";
+import type { HomeParts } from "./home-parts";
+import { HomeSelfWidget } from "./home-self-widget";
+import "./home-menus-btn.css";
+
+/** Over the panel: who plays, and the way to what isn't a game. */
+export const HomeMenusBtn = ({ avatar, buttons }: Pick<HomeParts, "avatar" | "buttons">) => (
+  <header className="home-menus">
+    <HomeSelfWidget avatar={avatar} />
+    {buttons.map((Button, index) => (
+      <Button key={index} />
+    ))}
+    <HomeIconBtn
+      picture="setting"
+      label={S.pub_setting}
+      onTap={() => void Injector.provide(RouteUtils).push("/settings")}
+    />
+  </header>
+);

@@ -1,0 +1,42 @@
+import type { ComponentType } from "react";
+import { S } from "../texts/s";
+
+/**
+ * What the modes add to home, which stands below them. `src/app/home-parts.ts` lists it: each list is in the order in
+ * which the player sees it. A part that has nothing to show right now renders nothing, and the others close ranks.
+ */
+export interface HomeParts {
+  /** Of the bar at the foot; one of them is `gameTab`. */
+  readonly tabs: readonly HomeTab[];
+  /** The player's picture, 40 pixels wide, in the upper corner beside name and level. */
+  readonly avatar?: ComponentType;
+  /** In the upper corner before the settings: each is a `HomeIconBtn`. */
+  readonly buttons: readonly ComponentType[];
+  /** Nearly square, side by side: each is a `HomeBox`. */
+  readonly boxes: readonly ComponentType[];
+  /** As wide as the page allows, between the boxes and the classic game. They fill the height that home gives them. */
+  readonly cards: readonly ComponentType[];
+  /** They lie over all tabs and their bar. */
+  readonly overlays: readonly ComponentType[];
+  /** The daily chests, if remote configuration wants them. They may open when the app starts. */
+  readonly chests?: AutoDialog;
+  /** It may open whenever the player comes home and a video is ready. */
+  readonly signIn?: AutoDialog;
+}
+
+export interface HomeTab {
+  /** Names its picture, assets/images/main/ic_main_tab_….webp. */
+  readonly icon: "shop" | "game" | "ranking" | "achievement";
+  readonly label: () => string;
+  /** Fetches what fills the page above the bar, on home's own ground. Without it, this is the tab of the games. */
+  readonly load?: () => Promise<ComponentType>;
+}
+
+/** A dialog that opens by itself. */
+export interface AutoDialog {
+  /** Only asked when the dialog can open at once, so a yes may count as shown. */
+  isDue(): Promise<boolean>;
+  open(): void;
+}
+
+export const gameTab: HomeTab = { icon: "game", label: () => S.main_tab_game };

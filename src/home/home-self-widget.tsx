@@ -1,0 +1,20 @@
+import { observer } from "mobx-react-lite";
+import { Injector } from "../base/injector";
+import { RankingStore } from "../player/ranking-store";
+import { HomeLevelWidget } from "./home-level-widget";
+import type { HomeParts } from "./home-parts";
+import "./home-self-widget.css";
+
+/** Who plays, and how far they have come. */
+export const HomeSelfWidget = observer(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
+  const { user, levelInfo } = Injector.provide(RankingStore);
+  return (
+    <div className="home-self">
+      {Avatar && <span className="home-avatar">{user && <Avatar />}</span>}
+      <div className="home-self-lines">
+        <div className="home-name">{user?.userName || "--"}</div>
+        <HomeLevelWidget levelInfo={levelInfo} />
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,34 @@
+import { addressOf } from "../base/address-of";
+import { FitText } from "../kit/fit-text";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import type { HomeTab } from "./home-parts";
+import "./main-tab-bar.css";
+
+interface MainTabBarProps {
+  tabs: readonly HomeTab[];
+  selected: HomeTab;
+  onSelect: (tab: HomeTab) => void;
+}
+
+/** The chosen tab's picture rises above the bar. */
+export const MainTabBar = ({ tabs, selected, onSelect }: MainTabBarProps) => (
+  <div className="main-tab-bar" role="tablist">
+    {tabs.map((tab) => (
+      <TapEffectBtn
+        key={tab.icon}
+        role="tab"
+        aria-selected={tab === selected}
+        className="main-tab"
+        scale={0.96}
+        onTap={() => onSelect(tab)}
+      >
+        <img
+          src={addressOf(`assets/images/main/ic_main_tab_${tab.icon}.webp`)}
+          alt=""
+          className="main-tab-icon"
+        />
+        <FitText className="main-tab-label">{tab.label()}</FitText>
+      </TapEffectBtn>
+    ))}
+  </div>
+);
