@@ -5,16 +5,12 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
-import { PropertyStore } from "../economy/property-store";
-import { LocalCache } from "../storage/local-cache";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
 /** Tells everything that cares when the player leaves the app and when they come back. */
 export function followLifecycle({ attribution }: CloudServices): void {
   const timers = Injector.provide(TimerUtil);
-  const props = Injector.provide(PropertyStore);
-  const cache = Injector.provide(LocalCache);
   const countToday = () => updateActiveDays(Injector.provide(SharedPreferenceHelper), systemClock);
   void countToday();
   reaction(
@@ -27,8 +23,6 @@ export function followLifecycle({ attribution }: CloudServices): void {
       } else {
         attribution?.onPause();
         timers.onPause();
-        // The player may never come back to this run.
-        void props.flush().then(() => cache.flush());
       }
     },
   );

@@ -52,12 +52,14 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   const app = singleton(AppLifecycle, new AppLifecycle(document));
   const timers = singleton(TimerUtil, new TimerUtil(clock, reportError));
 
-  const platform = platformStorage(reportError);
-  const cache = singleton(LocalCache, new LocalCache(platform.files, reportError));
-  const localStorage = singleton(LocalStorage, new LocalStorage(cache, reportError));
+  const { texts, protectedTexts } = platformStorage(app, reportError);
+  const localStorage = singleton(
+    LocalStorage,
+    new LocalStorage(new LocalCache(texts, reportError), reportError),
+  );
   const preferences = singleton(
     SharedPreferenceHelper,
-    SharedPreferenceHelper.create(platform.preferences, platform.protectedTexts, clock, reportError),
+    SharedPreferenceHelper.create(texts, protectedTexts, clock, reportError),
   );
 
   const routeStore = singleton(RouteStore, new RouteStore(clock, (name) => analytics.logScreen(name)));
@@ -66,7 +68,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
 
   singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
   singleton(CoinStore, new CoinStore(localStorage, analytics));
-  singleton(PropertyStore, new PropertyStore(localStorage, analytics, clock));
+  singleton(PropertyStore, new PropertyStore(localStorage, analytics));
   const remoteConfig = singleton(
     RemoteConfigUtils,
     new RemoteConfigUtils(

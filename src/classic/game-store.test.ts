@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn } from "../../tests/support/preferences-on";
 import { seededRandom } from "../base/random";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { CoinStore } from "../economy/coin-store";
@@ -14,7 +15,6 @@ import { emptyGame } from "../puzzle/rules/game-data";
 import { MatchedData } from "../puzzle/rules/matched-data";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { ThemeStore } from "../skins/theme-store";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import type { StoredKey } from "../storage/stored-key";
 import { GameStore } from "./game-store";
 
@@ -25,7 +25,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
   const reports: string[] = [];
   const reportError = (_error: unknown, reason = "") => reports.push(reason);
   const random = seededRandom(1);
-  const preferences = SharedPreferenceHelper.create(texts, new MemoryTexts(), clock, reportError);
+  const preferences = preferencesOn(texts, clock, reportError);
   const analytics = new AnalyticsUtil({});
   const logEvent = vi.spyOn(analytics, "logEvent");
   const files = {
@@ -52,7 +52,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
     difficulty: new DifficultyStore(remoteConfig, analytics),
     themes: new ThemeStore(preferences, analytics, clock, "en"),
     coins,
-    props: new PropertyStore(files, analytics, clock),
+    props: new PropertyStore(files, analytics),
     ranking,
     clock,
     random,
@@ -126,8 +126,7 @@ test("an app that is killed before the player sees the end shows it next time, a
   second.store.onGameOver();
   second.store.finishGame();
   second.store.pause();
-  await Promise.resolve();
-  expect(second.stored("current_game_v1")).toBeNull();
+  await vi.waitFor(() => expect(second.stored("current_game_v1")).toBeNull());
 
   const third = await open(texts);
   expect(earned(third)).toEqual([false, 0, undefined, 9, 903]);
@@ -140,8 +139,7 @@ test("a new game leaves nothing of the old one, and a late end of that one doesn
   store.onGameOver();
   expect([store.gameOver, store.engine.isOver, store.engine.score]).toEqual([false, false, 0]);
   move(store);
-  await Promise.resolve();
-  expect(stored("current_game_v1").step).toBe(1);
+  await vi.waitFor(() => expect(stored("current_game_v1").step).toBe(1));
 });
 
 test("a game that is given up for a new one counts, and so does its score", async () => {

@@ -1,11 +1,11 @@
 import { action, computed, observable } from "mobx";
-import { number } from "valibot";
+import { count } from "../base/number-schemas";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { LocalStorage } from "../storage/local-storage";
 import { storedKey } from "../storage/stored-key";
 import { CurrencyUtils } from "./currency-utils";
 
-const storedBalance = storedKey("config_coin_balance", number(), 0);
+const storedBalance = storedKey("config_coin_balance", count, 0);
 
 /** The player's coins. What is earned or bought before the stored balance has loaded waits for it. */
 export class CoinStore {

@@ -6,12 +6,15 @@ type StoreName = (typeof stores)[number];
 export class BrowserDatabase {
   private connection: Promise<IDBDatabase> | undefined;
 
-  /** Runs one request in a transaction of its own. Transactions take effect in the order of the calls. */
+  /**
+   * Makes requests in a transaction of their own, and gives the answer to the last one. Transactions take effect in
+   * the order of the calls.
+   */
   async request<T>(
     store: StoreName,
     mode: IDBTransactionMode,
-    act: (store: IDBObjectStore) => IDBRequest<T>,
-  ): Promise<T> {
+    act: (store: IDBObjectStore) => IDBRequest<T> | undefined,
+  ): Promise<T | undefined> {
     this.connection ??= connect();
     const { connection } = this;
     try {
@@ -28,14 +31,14 @@ const run = <T>(
   database: IDBDatabase,
   name: StoreName,
   mode: IDBTransactionMode,
-  act: (store: IDBObjectStore) => IDBRequest<T>,
-): Promise<T> =>
+  act: (store: IDBObjectStore) => IDBRequest<T> | undefined,
+): Promise<T | undefined> =>
   new Promise((resolve, reject) => {
     const transaction = database.transaction(name, mode);
     const request = act(transaction.objectStore(name));
-    transaction.oncomplete = () => resolve(request.result);
+    transaction.oncomplete = () => resolve(request?.result);
     transaction.onabort = () => reject(transaction.error);
-    // Otherwise the page would have to live on until the request has been answered.
+    // Otherwise the page would have to live on until the requests have been answered.
     transaction.commit();
   });
 

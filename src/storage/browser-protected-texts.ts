@@ -1,5 +1,5 @@
 import type { BrowserDatabase } from "./browser-database";
-import type { PlatformTexts } from "./stored-texts";
+import type { TextPlugin } from "./plugin-texts";
 
 interface Sealed {
   readonly secret: CryptoKey;
@@ -13,7 +13,7 @@ const cipher = "AES-GCM";
  * Texts that lie encrypted in the browser's database, each under a key of its own that no script can read out.
  * A page on a plain http address has no encryption: there nothing is stored, and each run starts without them.
  */
-export class BrowserProtectedTexts implements PlatformTexts {
+export class BrowserProtectedTexts implements TextPlugin {
   private lastWrite: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly database: BrowserDatabase) {}
@@ -21,7 +21,7 @@ export class BrowserProtectedTexts implements PlatformTexts {
   async keys(): Promise<{ keys: string[] }> {
     if (!globalThis.crypto.subtle) throw new Error("Protected texts need a page on https or localhost");
     const keys = await this.database.request("protected", "readonly", (texts) => texts.getAllKeys());
-    return { keys: keys.map(String) };
+    return { keys: (keys ?? []).map(String) };
   }
 
   async get({ key }: { key: string }): Promise<{ value: string | null }> {

@@ -3,8 +3,10 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import type { BrowserDatabase } from "./browser-database";
 import { BrowserTexts } from "./browser-texts";
 
+/** Killed after so many changes, it takes no more. */
 class LocalStorage implements Storage {
   texts = new Map<string, string>();
+  changesLeft = Number.POSITIVE_INFINITY;
 
   get length(): number {
     return this.texts.size;
@@ -19,11 +21,11 @@ class LocalStorage implements Storage {
   }
 
   setItem(key: string, text: string): void {
-    this.texts.set(key, text);
+    if (this.changesLeft-- > 0) this.texts.set(key, text);
   }
 
   removeItem(key: string): void {
-    this.texts.delete(key);
+    if (this.changesLeft-- > 0) this.texts.delete(key);
   }
 
   clear(): void {
@@ -33,66 +35,80 @@ class LocalStorage implements Storage {
 
 function browser() {
   const localStorage = new LocalStorage();
-  const changes = new Map<string, unknown>();
+  const copies = new Map<string, unknown>();
   const store = {
-    put: (change: unknown, key: string) => ({ result: void changes.set(key, change) }),
-    getAll: () => ({ result: [...changes.values()] }),
+    put: (copy: unknown, key: string) => ({ result: void copies.set(key, copy) }),
+    getAll: () => ({ result: [...copies.values()] }),
   } as unknown as IDBObjectStore;
   const database: Pick<BrowserDatabase, "request"> = {
-    request: async (_store, _mode, act) => act(store).result,
+    request: async (_store, _mode, act) => act(store)?.result,
   };
   const clock = new ManualClock(1000);
-  const reportError = vi.fn();
   const startAfresh = vi.fn();
-  const open = () => new BrowserTexts({ localStorage }, database, clock, startAfresh, reportError);
-  return { localStorage, database, clock, startAfresh, reportError, open };
+  const reportError = vi.fn();
+  const open = async () => {
+    const texts = new BrowserTexts({ localStorage }, database, clock, startAfresh, reportError);
+    return { texts, loaded: Object.fromEntries(await texts.load()) };
+  };
+  return { localStorage, copies, database, clock, startAfresh, reportError, open };
 }
 
-const textIn = async (texts: BrowserTexts, key: string) => (await texts.get({ key })).value;
+const changes = (texts: Record<string, string | undefined>) => new Map(Object.entries(texts));
 
 test("what the local storage loses with a killed browser comes back at the next start", async () => {
   const { open, localStorage } = browser();
-  const first = open();
-  await first.keys();
-  await first.set({ key: "theme", value: "old" });
-  await first.set({ key: "game", value: "saved" });
+  const { texts } = await open();
+  await texts.store(changes({ theme: "old", game: "saved" }));
   const onDisk = new Map(localStorage.texts);
-  await first.set({ key: "theme", value: "newer" });
-  await first.set({ key: "theme", value: "newest" });
-  await first.remove({ key: "game" });
+  await texts.store(changes({ theme: "newer" }));
+  await texts.store(changes({ theme: "newest", game: undefined }));
 
   localStorage.texts = onDisk;
-  const next = open();
-  expect(await textIn(next, "theme")).toBe("newest");
-  expect(await textIn(next, "game")).toBeNull();
-  expect(await next.keys()).toEqual({ keys: ["theme", "latest_change"] });
+  expect((await open()).loaded).toEqual({ theme: "newest" });
 });
+
+test.each([true, false])(
+  "killed at any moment, all that belongs together is there at the next start, or nothing (copied: %s)",
+  async (isCopied) => {
+    for (let written = 0; written < 6; written++) {
+      const { open, localStorage, copies } = browser();
+      const { texts } = await open();
+      const before = { game: "a", coins: "1" };
+      const after = { game: "b", coins: "2", props: "3" };
+      await texts.store(changes(before));
+      const copied = new Map(copies);
+
+      localStorage.changesLeft = written;
+      await texts.store(changes(after));
+      localStorage.changesLeft = Number.POSITIVE_INFINITY;
+      if (!isCopied) for (const [key] of copies) copies.delete(key);
+      if (!isCopied) for (const [key, copy] of copied) copies.set(key, copy);
+      expect((await open()).loaded).toEqual(isCopied || written === 5 ? after : before);
+    }
+  },
+);
 
 test("the local storage has the last word on what it hasn't lost", async () => {
   const { open, localStorage } = browser();
-  const first = open();
-  await first.keys();
-  await first.set({ key: "theme", value: "old" });
+  const { texts } = await open();
+  await texts.store(changes({ theme: "old" }));
   localStorage.setItem("CapacitorStorage.theme", "edited");
-  expect(await textIn(open(), "theme")).toBe("edited");
+  expect((await open()).loaded).toEqual({ theme: "edited" });
 });
 
 test("a window that another one has overtaken stores nothing more, and starts afresh", async () => {
   const { open, startAfresh, localStorage } = browser();
-  const first = open();
+  const { texts: first } = await open();
   expect(first.isOutdated()).toBe(false);
-  await first.keys();
-  await first.set({ key: "coins", value: "1" });
-  const second = open();
-  await second.keys();
+  await first.store(changes({ coins: "1" }));
+  const { texts: second } = await open();
   // A window that opens stores much of what it has just read.
-  await second.set({ key: "coins", value: "1" });
-  await second.remove({ key: "game" });
+  await second.store(changes({ coins: "1", game: undefined }));
   expect([first.isOutdated(), second.isOutdated()]).toEqual([false, false]);
 
-  await second.set({ key: "coins", value: "100" });
+  await second.store(changes({ coins: "100" }));
   expect(startAfresh).not.toHaveBeenCalled();
-  await first.set({ key: "coins", value: "2" });
+  await first.store(changes({ coins: "2" }));
   expect(startAfresh).toHaveBeenCalledOnce();
   expect(localStorage.getItem("CapacitorStorage.coins")).toBe("100");
   expect(second.isOutdated()).toBe(false);
@@ -104,11 +120,59 @@ test.each([
 ])("with a database that %s the local storage serves alone", async (_, request) => {
   const { open, database, clock, reportError, localStorage } = browser();
   database.request = request;
-  const texts = open();
+  const opening = open();
   clock.wind(5000);
-  await texts.keys();
-  await texts.set({ key: "theme", value: "a" });
-  await texts.set({ key: "theme", value: "b" });
+  const { texts } = await opening;
+  await texts.store(changes({ theme: "a" }));
+  await texts.store(changes({ theme: "b" }));
   expect(localStorage.getItem("CapacitorStorage.theme")).toBe("b");
   expect(reportError).toHaveBeenCalledOnce();
+});
+
+test("a database that is late once still brings back what a killed browser has lost", async () => {
+  const { open, database, clock, startAfresh, localStorage } = browser();
+  const { texts } = await open();
+  await texts.store(changes({ game: "old" }));
+  const onDisk = new Map(localStorage.texts);
+  await texts.store(changes({ game: "newer", coins: "5" }));
+  localStorage.texts = onDisk;
+
+  const { request } = database;
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  database.request = async (...call) => {
+    await late;
+    return request(...call);
+  };
+  const opening = open();
+  clock.wind(5000);
+  const { texts: blind, loaded } = await opening;
+  expect(loaded).toEqual({ game: "old" });
+  clock.wind(5000);
+  for (const game of ["blind 1", "blind 2"]) await blind.store(changes({ game, blind: "yes" }));
+
+  // Whether the run lives to hear the answer or not, the newer texts win.
+  const killed = new Map(localStorage.texts);
+  answer();
+  await vi.waitFor(() => expect(startAfresh).toHaveBeenCalledOnce());
+  expect((await open()).loaded).toEqual({ game: "newer", coins: "5" });
+  localStorage.texts = killed;
+  expect((await open()).loaded).toEqual({ game: "newer", coins: "5" });
+});
+
+test("what a run has stored without the database is copied as soon as it answers", async () => {
+  const { open, database, localStorage } = browser();
+  const { request } = database;
+  database.request = () => Promise.reject(new Error("busy"));
+  const { texts: alone } = await open();
+  await alone.store(changes({ game: "alone", coins: "5" }));
+
+  database.request = request;
+  const { texts } = await open();
+  const onDisk = new Map(localStorage.texts);
+  await texts.store(changes({ game: "next" }));
+  localStorage.texts = onDisk;
+  expect((await open()).loaded).toEqual({ game: "next", coins: "5" });
 });

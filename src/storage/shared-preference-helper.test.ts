@@ -2,6 +2,7 @@ import { object, string } from "valibot";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn, storedTextsOn } from "../../tests/support/preferences-on";
 import { preferenceKeys } from "./preference-keys";
 import { SharedPreferenceHelper } from "./shared-preference-helper";
 import { storedKey } from "./stored-key";
@@ -13,7 +14,12 @@ function start(stored: Record<string, string> = {}) {
   const protectedTexts = new MemoryTexts();
   const reportError = vi.fn();
   const create = () =>
-    SharedPreferenceHelper.create(platform, protectedTexts, new ManualClock(now), reportError);
+    SharedPreferenceHelper.create(
+      storedTextsOn(platform, reportError),
+      storedTextsOn(protectedTexts, reportError),
+      new ManualClock(now),
+      reportError,
+    );
   return { preferences: create(), restart: create, platform, protectedTexts, reportError };
 }
 
@@ -75,27 +81,26 @@ test("unreadable old values count as absent, and are reported", async () => {
 
 test("a platform that can't be read is not overwritten: the run keeps its values in memory", async () => {
   const platform = new MemoryTexts({ game_over_count: "5" });
-  platform.keys = () => Promise.reject(new Error("no access"));
+  platform.load = () => Promise.reject(new Error("no access"));
   const reportError = vi.fn();
-  const preferences = SharedPreferenceHelper.create(
-    platform,
-    new MemoryTexts(),
-    new ManualClock(now),
-    reportError,
-  );
+  const preferences = preferencesOn(platform, new ManualClock(now), reportError);
   expect(await preferences.write(preferenceKeys.gameOverCountEndless, 1)).toBe(false);
   expect(await preferences.read(preferenceKeys.gameOverCountEndless)).toBe(1);
   expect(Object.fromEntries(platform.texts)).toEqual({ game_over_count: "5" });
   expect(reportError).toHaveBeenCalledOnce();
 });
 
-test("a write that the platform refuses is reported, and stays in memory", async () => {
+test("a write that the platform refuses is reported, stays in memory, and goes along with the next one", async () => {
   const { preferences, platform, reportError } = start();
   await preferences.read(preferenceKeys.ltDays);
-  platform.set = () => Promise.reject(new Error("full"));
+  const store = vi.spyOn(platform, "store").mockRejectedValue(new Error("full"));
   expect(await preferences.write(preferenceKeys.ltDays, 3)).toBe(false);
   expect(await preferences.read(preferenceKeys.ltDays)).toBe(3);
   expect(reportError).toHaveBeenCalledOnce();
+
+  store.mockRestore();
+  expect(await preferences.write(preferenceKeys.soundEffects, false)).toBe(true);
+  expect(platform.texts.get("lt_days")).toBe("3");
 });
 
 test("the account record lies in the protected storage only", async () => {

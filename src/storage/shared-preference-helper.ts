@@ -3,11 +3,12 @@ import type { Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import { preferenceKeys } from "./preference-keys";
 import type { StoredKey } from "./stored-key";
-import { type PlatformTexts, StoredTexts } from "./stored-texts";
+import type { StoredTexts } from "./stored-texts";
 
 /**
  * The one way to the platform's preferences. Texts are stored as they are, everything else in its JSON form.
- * Every operation waits until the stored values have loaded, and then takes effect in one uninterrupted step.
+ * Every operation waits until the stored values have loaded, and then takes effect in one uninterrupted step. What is
+ * written in one go, here and in the `LocalStorage`, is stored together: all of it or nothing.
  */
 export class SharedPreferenceHelper {
   private constructor(
@@ -18,16 +19,12 @@ export class SharedPreferenceHelper {
 
   /** Returns at once; the stored values load meanwhile. */
   static create(
-    plain: PlatformTexts,
-    protectedStorage: PlatformTexts,
+    plainTexts: StoredTexts,
+    protectedTexts: StoredTexts,
     clock: Clock,
     reportError: ReportError,
   ): SharedPreferenceHelper {
-    const preferences = new SharedPreferenceHelper(
-      new StoredTexts(plain, reportError),
-      new StoredTexts(protectedStorage, reportError),
-      reportError,
-    );
+    const preferences = new SharedPreferenceHelper(plainTexts, protectedTexts, reportError);
     void preferences.update(preferenceKeys.firstInstallTime, (time) => time || clock.now());
     return preferences;
   }

@@ -1,20 +1,29 @@
-import type { PreferencesPlugin } from "@capacitor/preferences";
 import type { ReportError } from "../base/report-error";
 
+/** New texts by name. Nothing stands for a text that is removed. */
+export type TextChanges = ReadonlyMap<string, string | undefined>;
+
 /** A platform's store of texts by name. */
-export type PlatformTexts = Pick<PreferencesPlugin, "keys" | "get" | "set" | "remove">;
+export interface PlatformTexts {
+  load(): Promise<ReadonlyMap<string, string>>;
+  /** Stores all of the changes, or none where the app is killed on the way. Later calls take effect later. */
+  store(changes: TextChanges): Promise<void>;
+}
 
 /**
- * The texts of one platform store: read in bulk once, kept in memory, written through in the order of the calls.
- * A run that can't reach them goes on from memory alone, so that nothing unread is overwritten.
+ * The texts of one platform store: read in bulk once, and kept in memory. Whatever one step of the running code changes
+ * is stored together. A run that can't reach them goes on from memory alone, so that nothing unread is overwritten.
  */
 export class StoredTexts {
   readonly loaded: Promise<void>;
   private readonly texts = new Map<string, string>();
+  private readonly changed = new Set<string>();
+  private nextWrite: Promise<boolean> | undefined;
   private isWritable = false;
 
   constructor(
     private readonly platform: PlatformTexts,
+    private readonly endOfStep: () => Promise<void>,
     private readonly reportError: ReportError,
   ) {
     this.loaded = this.load();
@@ -27,43 +36,42 @@ export class StoredTexts {
   /** Tells whether the platform has stored the text; memory holds it in any case. */
   set(name: string, text: string): Promise<boolean> {
     this.texts.set(name, text);
-    return this.writeThrough(name, () => this.platform.set({ key: name, value: text }));
+    return this.store(name);
   }
 
   remove(name: string): Promise<boolean> {
     this.texts.delete(name);
-    return this.writeThrough(name, () => this.platform.remove({ key: name }));
+    return this.store(name);
+  }
+
+  private store(name: string): Promise<boolean> {
+    this.changed.add(name);
+    this.nextWrite ??= this.writeTogether();
+    return this.nextWrite;
+  }
+
+  private async writeTogether(): Promise<boolean> {
+    await this.endOfStep();
+    this.nextWrite = undefined;
+    if (!this.isWritable) return false;
+    const names = [...this.changed];
+    this.changed.clear();
+    try {
+      await this.platform.store(new Map(names.map((name) => [name, this.texts.get(name)])));
+      return true;
+    } catch (error) {
+      for (const name of names) this.changed.add(name);
+      this.reportError(error, `${names.join()} could not be stored; the next write takes them along`);
+      return false;
+    }
   }
 
   private async load(): Promise<void> {
     try {
-      const { keys } = await this.platform.keys();
-      await Promise.all(keys.map((name) => this.loadText(name)));
+      for (const [name, text] of await this.platform.load()) this.texts.set(name, text);
       this.isWritable = true;
     } catch (error) {
-      this.reportError(error, "The stored preferences can't be reached; this run keeps its own in memory");
-    }
-  }
-
-  private async loadText(name: string): Promise<void> {
-    try {
-      const { value } = await this.platform.get({ key: name });
-      if (value !== null) this.texts.set(name, value);
-    } catch (error) {
-      this.reportError(error, `The stored preference ${name} is unreadable and counts as absent`);
-    }
-  }
-
-  // Nothing waits for an earlier write: the platform keeps the order, and a write that is made while the page
-  // is being hidden has to leave at once.
-  private async writeThrough(name: string, write: () => Promise<void>): Promise<boolean> {
-    if (!this.isWritable) return false;
-    try {
-      await write();
-      return true;
-    } catch (error) {
-      this.reportError(error, `The preference ${name} could not be stored`);
-      return false;
+      this.reportError(error, "The stored texts can't be reached; this run keeps its own in memory");
     }
   }
 }

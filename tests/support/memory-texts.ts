@@ -1,6 +1,6 @@
-import type { PlatformTexts } from "../../src/storage/stored-texts";
+import type { PlatformTexts, TextChanges } from "../../src/storage/stored-texts";
 
-/** Preferences as a phone holds them, filled and read by a test. */
+/** A phone's stored texts, filled and read by a test. */
 export class MemoryTexts implements PlatformTexts {
   readonly texts: Map<string, string>;
 
@@ -8,19 +8,16 @@ export class MemoryTexts implements PlatformTexts {
     this.texts = new Map(Object.entries(texts));
   }
 
-  async keys(): Promise<{ keys: string[] }> {
-    return { keys: [...this.texts.keys()] };
+  async load(): Promise<ReadonlyMap<string, string>> {
+    // What an earlier run is about to store gets there first.
+    await new Promise((resolve) => setImmediate(resolve));
+    return this.texts;
   }
 
-  async get({ key }: { key: string }): Promise<{ value: string | null }> {
-    return { value: this.texts.get(key) ?? null };
-  }
-
-  async set({ key, value }: { key: string; value: string }): Promise<void> {
-    this.texts.set(key, value);
-  }
-
-  async remove({ key }: { key: string }): Promise<void> {
-    this.texts.delete(key);
+  async store(changes: TextChanges): Promise<void> {
+    for (const [name, text] of changes) {
+      if (text === undefined) this.texts.delete(name);
+      else this.texts.set(name, text);
+    }
   }
 }
