@@ -1,0 +1,56 @@
+import { Injector } from "../../base/injector";
+import { FrameLoop } from "../../canvas/frame-loop";
+import type { Point, Rect } from "../../canvas/geometry";
+import { LayerView } from "../../canvas/layer-view";
+import { Pictures } from "../../canvas/pictures";
+import { Stage } from "../../canvas/stage";
+import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
+import { CoinFlight } from "./coin-flight";
+import "./add-coin-widget.css";
+
+interface Way {
+  /** Where the reward was earned. */
+  readonly from: Element | Point;
+  /** The counter's picture. Without one there is nothing to show. */
+  readonly target: Element | Rect | null | undefined;
+}
+
+/** More than this many can't be told apart. */
+const most = 25;
+
+export class AddCoinWidget {
+  /**
+   * Shows how a reward that is already booked gets to where it is counted, and resolves when all of it has landed. It
+   * flies over the page, whose coordinates points and rectangles are in.
+   */
+  static async runAnimation(page: HTMLElement, asset: string, n: number, way: Way): Promise<void> {
+    const pictures = Injector.provide(Pictures);
+    const image = await pictures.preCache(asset);
+    const target = way.target instanceof Element ? rectOn(page, way.target) : way.target;
+    if (!image || !target || !page.isConnected) return;
+    const from = way.from instanceof Element ? { corner: cornerOf(rectOn(page, way.from)) } : way.from;
+
+    const canvas = document.createElement("canvas");
+    canvas.className = "add-coin";
+    page.append(canvas);
+    const flight = new CoinFlight(
+      new Stage(pictures),
+      { image, n: Math.min(n, most), from, target },
+      Math.random,
+    );
+    const view = new LayerView(canvas, flight, Injector.provide(CrashlyticsUtils).recordError);
+    view.resize({ width: page.clientWidth, height: page.clientHeight });
+    new FrameLoop([view]);
+    await flight.landed;
+    view.dispose();
+    canvas.remove();
+  }
+}
+
+const cornerOf = ({ left, top }: Rect): Point => ({ x: left, y: top });
+
+function rectOn(page: HTMLElement, element: Element): Rect {
+  const { left, top } = page.getBoundingClientRect();
+  const rect = element.getBoundingClientRect();
+  return { left: rect.left - left, top: rect.top - top, width: rect.width, height: rect.height };
+}

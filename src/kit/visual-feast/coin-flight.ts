@@ -1,0 +1,63 @@
+import { type Random, randomInt } from "../../base/random";
+import { centreOf, type Point, type Rect } from "../../canvas/geometry";
+import type { Layer } from "../../canvas/layer-view";
+import type { Stage } from "../../canvas/stage";
+import { Coin } from "./coin";
+import { LandingPlace } from "./landing-place";
+import { VisualFeastAnimationSet } from "./visual-feast-animation-set";
+
+interface Flight {
+  readonly image: CanvasImageSource;
+  /** How many fly. */
+  readonly n: number;
+  /** One point for all, or the corner of a box as big as the target, in which each has its own. */
+  readonly from: Point | { readonly corner: Point };
+  readonly target: Rect;
+}
+
+/** In milliseconds: the time from one coin to the next, and how much each start and each flight varies. */
+const rhythm = 50;
+const spread = 250;
+const shortestFlight = 250;
+
+/** What flies over a page while a reward is counted. */
+export class CoinFlight implements Layer {
+  /** Resolves when the last one is there. */
+  readonly landed: Promise<void>;
+  private readonly coins: readonly Coin[];
+  private readonly landingPlace: LandingPlace;
+
+  constructor(
+    readonly stage: Stage,
+    { image, n, from, target }: Flight,
+    random: Random,
+  ) {
+    this.landingPlace = new LandingPlace(image, target);
+    const start = () =>
+      "corner" in from
+        ? { x: from.corner.x + random() * target.width, y: from.corner.y + random() * target.height }
+        : from;
+    this.coins = Array.from(
+      { length: n },
+      (_, index) =>
+        new Coin(image, start(), centreOf(target), {
+          delayed: index * rhythm + randomInt(random, spread),
+          duration: shortestFlight + randomInt(random, spread),
+        }),
+    );
+    stage.start(this.landingPlace.animation);
+    this.landed = new Promise((resolve) => {
+      const land = () => {
+        this.landingPlace.animation.stop();
+        resolve();
+      };
+      const flights = this.coins.map(({ animation }) => animation);
+      stage.start(new VisualFeastAnimationSet(flights, land));
+    });
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    for (const coin of this.coins) coin.render(canvas);
+    this.landingPlace.render(canvas);
+  }
+}
