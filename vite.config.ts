@@ -1,10 +1,11 @@
 import { defineConfig } from "vitest/config";
 import { firstPaint } from "./build/first-paint.ts";
 import { offline } from "./build/offline.ts";
+import { packed } from "./build/packed.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 
 export default defineConfig({
-  plugins: [firstPaint(), securityPolicy(), offline()],
+  plugins: [firstPaint(), securityPolicy(), offline(), packed()],
   build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
   test: { include: ["{src,build,scripts}/**/*.test.{ts,tsx}"] },
 });

@@ -1,7 +1,8 @@
-import { readFileSync, statSync } from "node:fs";
+import { createReadStream } from "node:fs";
+import { stat } from "node:fs/promises";
 import { createServer } from "node:http";
 import { extname, join, posix } from "node:path";
-import { brotliCompressSync, gzipSync } from "node:zlib";
+import { pipeline } from "node:stream/promises";
 
 const types = {
   ".html": "text/html; charset=utf-8",
@@ -15,49 +16,63 @@ const types = {
   ".woff2": "font/woff2",
   ".mp3": "audio/mpeg",
   ".txt": "text/plain; charset=utf-8",
+  ".zip": "application/zip",
 };
-const texts = new Set([".html", ".js", ".css", ".json", ".webmanifest", ".svg", ".txt"]);
-const packers = { br: brotliCompressSync, gzip: gzipSync };
 
-/** Serves the built game. Every address that is no file is one of the app's own pages. */
+/** The endings of the packed files that the build has laid beside the texts, by the name that browsers ask for. */
+const packings = { br: ".br", gzip: ".gz" };
+
+/** Serves the built game. No request ends the server, whatever it asks for. */
 export function serve(folder, port) {
-  const packed = new Map();
-  const server = createServer(({ url = "/", headers: asked }, response) => {
-    // The game's own files need no escapes in their addresses. On Windows, a "\" leads to other folders too.
-    const path = posix.normalize(`/${url.split("?", 1)[0].replaceAll("\\", "/")}`);
-    const file = join(folder, extname(path) ? path : "index.html");
-    const found = statSync(file, { throwIfNoEntry: false });
-    if (!found?.isFile()) {
-      response.writeHead(404).end();
-      return;
-    }
-    const type = extname(file);
-    const accepted = String(asked["accept-encoding"]);
-    const encoding = texts.has(type)
-      ? Object.keys(packers).find((name) => accepted.includes(name))
-      : undefined;
-    const version = `"${found.mtimeMs}-${found.size}-${encoding}"`;
-    const headers = {
-      "Content-Type": types[type] ?? "application/octet-stream",
-      // Names right in assets/ carry a hash of their content: they may be kept unasked.
-      "Cache-Control": posix.dirname(path) === "/assets" ? "public, max-age=31536000, immutable" : "no-cache",
-      ETag: version,
-      Vary: "Accept-Encoding",
-      "X-Content-Type-Options": "nosniff",
-    };
-    if (asked["if-none-match"] === version) {
-      response.writeHead(304, headers).end();
-      return;
-    }
-    if (packed.get(file)?.version !== version) {
-      const content = readFileSync(file);
-      packed.set(file, { version, content: encoding ? packers[encoding](content) : content });
-    }
-    response.writeHead(200, encoding ? { ...headers, "Content-Encoding": encoding } : headers);
-    response.end(packed.get(file).content);
+  const server = createServer((request, response) => {
+    // All that can still go wrong is a visitor who leaves.
+    sendFile(folder, request, response).catch(() => response.destroy());
   });
   return new Promise((resolve, reject) => {
     server.on("error", reject);
     server.listen(port, () => resolve(server));
   });
+}
+
+/** Every address that is no file is one of the app's own pages. */
+async function sendFile(folder, { url = "/", headers: asked }, response) {
+  // The game's own files need no escapes in their addresses. On Windows, a "\" leads to other folders too.
+  const path = posix.normalize(`/${url.split("?", 1)[0].replaceAll("\\", "/")}`);
+  const file = await find(join(folder, extname(path) ? path : "index.html"));
+  if (!file) {
+    response.writeHead(404).end();
+    return;
+  }
+  const { encoding, ...sent } = (await findPacked(file, String(asked["accept-encoding"]))) ?? file;
+  const headers = {
+    "Content-Type": types[extname(file.name)] ?? "application/octet-stream",
+    // Names right in assets/ carry a hash of their content: they may be kept unasked.
+    "Cache-Control": posix.dirname(path) === "/assets" ? "public, max-age=31536000, immutable" : "no-cache",
+    ETag: `"${sent.changed}-${sent.size}"`,
+    Vary: "Accept-Encoding",
+    "X-Content-Type-Options": "nosniff",
+  };
+  if (asked["if-none-match"] === headers.ETag) {
+    response.writeHead(304, headers).end();
+    return;
+  }
+  if (encoding) headers["Content-Encoding"] = encoding;
+  response.writeHead(200, { ...headers, "Content-Length": sent.size });
+  await pipeline(createReadStream(sent.name), response);
+}
+
+/** Nothing where there is no such file, and where the system can't make out its name. */
+async function find(name) {
+  const found = await stat(name).catch(() => undefined);
+  return found?.isFile() ? { name, size: found.size, changed: found.mtimeMs } : undefined;
+}
+
+/** Nothing where the file was changed after the build. */
+async function findPacked(file, accepted) {
+  for (const [encoding, ending] of Object.entries(packings)) {
+    if (!accepted.includes(encoding)) continue;
+    const packed = await find(file.name + ending);
+    if (packed && packed.changed >= file.changed) return { ...packed, encoding };
+  }
+  return undefined;
 }

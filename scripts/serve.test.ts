@@ -1,0 +1,59 @@
+import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { get, type IncomingMessage } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { text } from "node:stream/consumers";
+import { expect, onTestFinished, test } from "vitest";
+import { serve } from "./serve.mjs";
+
+async function serveGame() {
+  const folder = mkdtempSync(join(tmpdir(), "served-"));
+  mkdirSync(join(folder, "icons"));
+  writeFileSync(join(folder, "index.html"), "the game");
+  writeFileSync(join(folder, "index.html.gz"), "packed");
+  writeFileSync(join(folder, "icons/icon.png"), "a picture");
+  const server = await serve(folder, 0);
+  onTestFinished(() => {
+    server.close();
+    rmSync(folder, { recursive: true });
+  });
+  const { port } = server.address() as AddressInfo;
+  // Other clients would tidy up the addresses.
+  const ask = async (path: string, headers = {}) => {
+    const answer = await new Promise<IncomingMessage>((resolve, reject) =>
+      get({ port, path, headers }, resolve).on("error", reject),
+    );
+    return { status: answer.statusCode, headers: answer.headers, body: await text(answer) };
+  };
+  return { folder, ask };
+}
+
+test("no address ends the server, and none leads out of its folder", async () => {
+  const { ask } = await serveGame();
+  const missing = [
+    "/icons/icon.png/",
+    "/icons/icon.png/more.png",
+    `/${"long".repeat(2000)}.png`,
+    "/icons/..%2f..%2fsecret.txt",
+    "/../../../../etc/hosts.txt",
+    "/..\\..\\secret.txt",
+    "/nothing.js",
+  ];
+  for (const path of missing) expect([path, (await ask(path)).status]).toEqual([path, 404]);
+  for (const path of ["/", "//x/endless", "/endless?from=elsewhere", "/%", "/..", "/icons"])
+    expect([path, (await ask(path)).body]).toEqual([path, "the game"]);
+  expect((await ask("/icons/icon.png")).headers["content-length"]).toBe("9");
+});
+
+test("who takes packed texts gets them, unless the text is newer, and nothing twice", async () => {
+  const { folder, ask } = await serveGame();
+  const packed = await ask("/", { "accept-encoding": "gzip, br" });
+  expect([packed.headers["content-encoding"], packed.body]).toEqual(["gzip", "packed"]);
+  const again = { "accept-encoding": "gzip", "if-none-match": packed.headers.etag };
+  expect((await ask("/", again)).status).toBe(304);
+
+  const later = Date.now() / 1000 + 10;
+  utimesSync(join(folder, "index.html"), later, later);
+  expect(await ask("/", again)).toMatchObject({ status: 200, body: "the game" });
+});
