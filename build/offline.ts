@@ -3,13 +3,13 @@ import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative, sep } from "node:path";
 import type { Plugin } from "vite";
 
-/** Writes the service worker with the list of all built files and their versions. */
+/** Writes the service worker with the list of all built files and their versions. Packs come when they are needed. */
 export const offline = (): Plugin => ({
   name: "offline",
   apply: "build",
   writeBundle({ dir: folder = "dist" }) {
     const files = readdirSync(folder, { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile())
+      .filter((entry) => entry.isFile() && !entry.name.endsWith(".zip"))
       .map((entry) => join(entry.parentPath, entry.name))
       .map((file) => [addressOf(relative(folder, file)), versionOf(file)]);
     const worker = readFileSync(join(import.meta.dirname, "service-worker.js"), "utf8");

@@ -28,12 +28,18 @@ async function loadMissing() {
     for (const path of paths) {
       if (await cache.match(keyOf(path))) continue;
       const response = await fetch(path, { cache: "no-cache" });
-      if (!response.ok) throw new Error(`${path}: ${response.status}`);
+      // What isn't the file would take its place on the device for good.
+      if ((await versionOf(response.clone())) !== files.get(path)) throw new Error(`${path} is another file`);
       await cache.put(keyOf(path), response);
     }
   };
   // One after the other, so many small files would keep a distant server busy for a minute.
   await Promise.all([loadInTurn(), loadInTurn(), loadInTurn(), loadInTurn()]);
+}
+
+async function versionOf(response) {
+  const hash = await crypto.subtle.digest("SHA-256", await response.arrayBuffer());
+  return Array.from(new Uint8Array(hash, 0, 4), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
 async function dropOld() {

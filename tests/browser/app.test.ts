@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
@@ -37,13 +38,20 @@ test("once opened, the game starts without a network, and a new version waits fo
   const page = await phone.open(address);
   await page.waitForFunction(() => navigator.serviceWorker.controller);
 
+  const deploy = async (version: string) => {
+    change("service-worker.js", /"\/","\w+"/, `"/","${version}"`);
+    return page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.ready;
+      const { installing } = (await registration.update()) as unknown as ServiceWorkerRegistration;
+      while (installing?.state === "installing") await new Promise(requestAnimationFrame);
+      return installing?.state;
+    });
+  };
+  // A host may answer with a page of its own where a file is missing.
+  expect(await deploy("00000000")).toBe("redundant");
   change("index.html", "<title>", "<title>New ");
-  change("service-worker.js", /"\/","\w+"/, '"/","new"');
-  await page.evaluate(async () => {
-    const worker = await navigator.serviceWorker.ready;
-    await worker.update();
-    while (!worker.waiting) await new Promise(requestAnimationFrame);
-  });
+  const built = createHash("sha256").update(readFileSync(join(folder, "index.html")));
+  expect(await deploy(built.digest("hex").slice(0, 8))).toBe("installed");
   // From here on there is no network.
   server.closeAllConnections();
   server.close();
