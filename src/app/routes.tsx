@@ -24,8 +24,28 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.theme,
     ...lazyPage(async () => {
-      const { ThemePage } = await import("../player/theme-page");
+      const { ThemePage } = await import("../home/theme-page");
       return () => <ThemePage />;
     }),
+  },
+  {
+    path: routePaths.settings,
+    ...lazyPage(async () => {
+      const { SettingsPage } = await import("../home/settings-page");
+      return () => <SettingsPage />;
+    }),
+  },
+  {
+    path: routePaths.h5,
+    ...lazyPage(async () => {
+      const { H5Page } = await import("../home/h5-page");
+      return (parameters) => (
+        <H5Page title={parameters.get("title") ?? ""} url={parameters.get("url") ?? ""} />
+      );
+    }),
+    acceptsLink: async (parameters) => {
+      const { isPolicyPage } = await import("../home/policy-pages");
+      return isPolicyPage(parameters.get("url") ?? "");
+    },
   },
 ];

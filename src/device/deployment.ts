@@ -13,6 +13,8 @@ export const deployment = {
   shareSite: env.VITE_SHARE_SITE ?? "",
   /** The site that holds the privacy policy and the terms of service. */
   policySite: env.VITE_POLICY_SITE ?? "",
+  /** Opens the testers' tools to those who type it; everybody can read it out of the app's files. */
+  debugCode: env.VITE_DEBUG_CODE ?? "",
   /** The web form for volunteer translators. */
   translatorForm: env.VITE_TRANSLATOR_FORM ?? "",
   /** The file that remote configuration is fetched from. Not one of the built files: devices keep those. */

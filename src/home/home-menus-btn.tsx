@@ -1,4 +1,5 @@
 import { Injector } from "../base/injector";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
 import { HomeIconBtn } from "./home-icon-btn";
@@ -16,7 +17,7 @@ export const HomeMenusBtn = ({ avatar, buttons }: Pick<HomeParts, "avatar" | "bu
     <HomeIconBtn
       picture="setting"
       label={S.pub_setting}
-      onTap={() => void Injector.provide(RouteUtils).push("/settings")}
+      onTap={() => void Injector.provide(RouteUtils).push(routePaths.settings.path())}
     />
   </header>
 );

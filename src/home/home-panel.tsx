@@ -1,6 +1,7 @@
 import { Injector } from "../base/injector";
 import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-container";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
 import { HomeMenusBtn } from "./home-menus-btn";
@@ -23,7 +24,10 @@ export const HomePanel = ({ parts }: { parts: HomeParts }) => (
         <Card key={index} />
       ))}
     </div>
-    <TapEffectBtn className="home-classic" onTap={() => void Injector.provide(RouteUtils).push("/endless")}>
+    <TapEffectBtn
+      className="home-classic"
+      onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}
+    >
       <BlockRoundedButtonContainer text={S.game_classic} />
     </TapEffectBtn>
   </div>

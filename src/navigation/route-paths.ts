@@ -17,4 +17,5 @@ export const routePaths = {
   activityProgress: new RoutePath("/activity-progress"),
   activityGame: new RoutePath("/activity-game"),
   achievement: new RoutePath("/achievement"),
+  debug: new RoutePath("/debug"),
 };

@@ -1,4 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { AdsStore } from "../ads/ads-store";
 import { addressOf } from "../base/address-of";
 import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
@@ -6,12 +8,12 @@ import { SoundUtil } from "../feedback/sound-util";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { LevelInfo } from "../player/level-info";
+import { RankingStore } from "../player/ranking-store";
 import type { GameTheme } from "../skins/game-theme";
 import { GameThemes } from "../skins/game-themes";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
-import { LevelInfo } from "./level-info";
-import { RankingStore } from "./ranking-store";
 import "./theme-page.css";
 
 const skins = [...GameThemes.themes.values()].sort(
@@ -19,16 +21,19 @@ const skins = [...GameThemes.themes.values()].sort(
 );
 
 /** All skins: the player puts on those that their level has unlocked. */
-export const ThemePage = observer(() => (
-  <main className="theme-page">
-    <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
-    <div className="theme-page-skins">
-      {skins.map((skin) => (
-        <Skin key={skin.name} skin={skin} />
-      ))}
-    </div>
-  </main>
-));
+export const ThemePage = observer(() => {
+  useEffect(() => void Injector.provide(AdsStore).showInterstitial("theme_page"), []);
+  return (
+    <main className="theme-page">
+      <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
+      <div className="theme-page-skins">
+        {skins.map((skin) => (
+          <Skin key={skin.name} skin={skin} />
+        ))}
+      </div>
+    </main>
+  );
+});
 
 const Skin = observer(({ skin }: { skin: GameTheme }) => {
   const themes = Injector.provide(ThemeStore);
