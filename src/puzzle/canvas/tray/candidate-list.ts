@@ -1,13 +1,13 @@
 import { computed } from "mobx";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import type { GameObj } from "../../../canvas/game-obj";
-import { contains, type Point, type Rect } from "../../../canvas/geometry";
+import { centreOf, contains, type Point, type Rect } from "../../../canvas/geometry";
+import { GlidingHand } from "../../../canvas/gliding-hand";
+import { PressingHand } from "../../../canvas/pressing-hand";
 import { holderSlot, type TrayPiece } from "../../engine/tray-piece";
 import type { Scene } from "../scene";
 import { Candidate } from "./candidate";
 import { SafeCandidate } from "./safe-candidate";
-import { TrayHolderGuide } from "./tray-holder-guide";
-import { TrayRotateGuide } from "./tray-rotate-guide";
 import { traySlots } from "./tray-slots";
 import { wayOut } from "./tray-way-out";
 
@@ -17,8 +17,8 @@ export class CandidateList implements GameObj {
   private readonly tray: Rect;
   private readonly slots: readonly Rect[];
   private readonly background: CanvoSprite | undefined;
-  private readonly rotateGuide: TrayRotateGuide;
-  private readonly holderGuide: TrayHolderGuide;
+  private readonly turnHint: PressingHand;
+  private readonly parkHint: GlidingHand;
   private readonly wayOut = computed(() => wayOut(this.scene.engine));
   private candidates: readonly Candidate[];
 
@@ -33,8 +33,8 @@ export class CandidateList implements GameObj {
     this.slots = slots;
     if (theme.candidateListBg) this.background = new CanvoSprite(stage, theme.candidateListBg);
     this.holder = screen.holder && new SafeCandidate(scene, slots[holderSlot], screen.holder);
-    this.rotateGuide = new TrayRotateGuide(stage);
-    this.holderGuide = new TrayHolderGuide(stage, slots[holderSlot]);
+    this.turnHint = new PressingHand(stage);
+    this.parkHint = new GlidingHand(stage);
     this.candidates = pieces.map((piece) => new Candidate(scene, piece, this.slotOf(piece)));
   }
 
@@ -64,10 +64,10 @@ export class CandidateList implements GameObj {
   /** A player with a piece in hand needs no other one. */
   private renderGuides(canvas: CanvasRenderingContext2D, isDragging: boolean): void {
     const { turn, park } = isDragging ? {} : this.wayOut.get();
-    this.rotateGuide.pointAt(turn && this.slotOf(turn));
-    this.holderGuide.pointAt(park && this.slotOf(park));
-    this.rotateGuide.render(canvas);
-    this.holderGuide.render(canvas);
+    this.turnHint.show(turn && centreOf(this.slotOf(turn)));
+    this.parkHint.show(park && centreOf(this.slotOf(park)), this.holder && centreOf(this.holder.slot));
+    this.turnHint.render(canvas);
+    this.parkHint.render(canvas);
   }
 
   /** One drawn piece for each piece that the engine deals. */

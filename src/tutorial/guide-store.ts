@@ -1,0 +1,144 @@
+import { action, computed, observable } from "mobx";
+import type { Cancel } from "../base/clock";
+import type { GameServices } from "../classic/game-services";
+import type { GameScreen } from "../puzzle/canvas/game-screen";
+import { GameEngine } from "../puzzle/engine/game-engine";
+import type { GameHost, Outcome } from "../puzzle/engine/game-host";
+import type { TrayDealer } from "../puzzle/engine/game-tuning";
+import { currentGame, emptyGame } from "../puzzle/rules/game-data";
+import { styleCounter } from "../skins/style-counter";
+import { preferenceKeys } from "../storage/preference-keys";
+import { firstTray, type Lesson, lessons } from "./lessons";
+
+type GuideServices = Pick<
+  GameServices,
+  "preferences" | "analytics" | "coins" | "props" | "themes" | "clock" | "random" | "reportError"
+>;
+
+/** In milliseconds: the lines that a lesson wiped have their moment before the next one comes. */
+const restAfterLesson = [1297, 1500, 1500];
+
+const lessonsBringTheirPieces: TrayDealer = {
+  stageAmount: 0,
+  restoreFromCache() {},
+  deal() {
+    throw new Error("A lesson went on after its end");
+  },
+};
+
+/** The classic game's lessons, one after the other. Each is won when its gap is filled; none counts points. */
+export class GuideStore implements GameHost, GameScreen {
+  readonly engine: GameEngine;
+  /** Counts the lessons from 0. */
+  @observable accessor step = 0;
+  private isFilled = false;
+  private cancelNext: Cancel = () => {};
+
+  constructor(
+    private readonly services: GuideServices,
+    /** The player knows how to play, or doesn't want to be told. */
+    private readonly onComplete: () => void,
+  ) {
+    const { coins, props, themes, random, reportError } = services;
+    this.engine = new GameEngine(this, {
+      dealer: lessonsBringTheirPieces,
+      purse: { coins, props },
+      tuning: {
+        getProgress: () => 1,
+        getRotatePropertyPrice: () => 0,
+        getRefreshPropertyPrice: () => 0,
+        nextStyle: styleCounter(() => themes.gameTheme, random),
+        isWon: () => this.isFilled,
+        isNeverLost: true,
+      },
+      reportError,
+    });
+    this.begin();
+  }
+
+  dispose(): void {
+    this.cancelNext();
+    this.engine.dispose();
+  }
+
+  @computed get markedCells(): ReadonlySet<number> {
+    return this.engine.isOver ? new Set() : this.lesson.gap;
+  }
+
+  get lesson(): Lesson {
+    return lessons[this.step] ?? lessons[0];
+  }
+
+  /** The last lesson is about turning pieces. */
+  get teachesTurning(): boolean {
+    return this.step === lessons.length - 1;
+  }
+
+  @computed get nextMove(): "turnOn" | "turn" | "place" | undefined {
+    const { isOver, tray, rotateMode } = this.engine;
+    if (isOver) return undefined;
+    if (tray.some(({ used, disabled }) => !used && !disabled)) return "place";
+    return rotateMode ? "turn" : "turnOn";
+  }
+
+  skip(): void {
+    this.services.analytics.logCloseTutorial();
+    this.complete();
+  }
+
+  didWipe(): void {
+    this.isFilled = true;
+  }
+
+  didEnd(outcome: Outcome): void {
+    if (outcome !== "won") return;
+    this.cancelNext = this.services.clock.after(restAfterLesson[this.step] ?? 0, () => this.next());
+  }
+
+  didPay(): void {}
+  didDrop(): void {}
+  didCompleteRound(): void {}
+  didRefill(): void {}
+  didSettle(): void {}
+
+  @action private next(): void {
+    // The first one is the jigsaw's.
+    this.services.analytics.logEvent(`tutorial_complete_${this.step + 2}`);
+    if (this.step === lessons.length - 1) {
+      this.complete();
+      return;
+    }
+    this.step += 1;
+    this.begin();
+  }
+
+  @action private begin(): void {
+    this.isFilled = false;
+    this.engine.wantsRotate = false;
+    this.engine.start({
+      ...emptyGame,
+      currentBoardData: this.lesson.board,
+      currentCandidateList: this.lesson.tray,
+    });
+  }
+
+  private complete(): void {
+    this.cancelNext();
+    this.services.analytics.logCompleteTutorial();
+    void this.leaveFirstGame();
+    this.onComplete();
+  }
+
+  /** The first game begins with easy pieces. One that a returning player has left is theirs. */
+  private async leaveFirstGame(): Promise<void> {
+    const { preferences, clock } = this.services;
+    const left = await preferences.read(currentGame);
+    void preferences.write(preferenceKeys.notFirstPlay, true);
+    if (left) return;
+    void preferences.write(currentGame, {
+      ...emptyGame,
+      id: `${clock.now()}`,
+      currentCandidateList: firstTray,
+    });
+  }
+}

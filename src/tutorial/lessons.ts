@@ -1,0 +1,75 @@
+import { BlockData } from "../puzzle/rules/block-data";
+import type { BoardCells } from "../puzzle/rules/board-cells";
+
+/** One thing to learn: a board on which only the gap is open, and the piece that fills it. */
+export interface Lesson {
+  readonly board: BoardCells;
+  /** The tray's slots and the holder slot in their saved form. */
+  readonly tray: readonly string[];
+  readonly gap: ReadonlySet<number>;
+  /** The cell to which the hand leads. */
+  readonly target: number;
+}
+
+const trayOf = (piece: string) => ["0-1", `1-${piece}`, "0-1", "0-1"];
+
+/** "#" is filled, "o" belongs to the gap, and all others are closed. */
+function lesson(piece: string, target: number, rows: string): Lesson {
+  const signs = [...rows.replaceAll(/\s/g, "")];
+  const cellOf = (sign: string) => new BlockData(sign === "#" ? 1 : sign === "o" ? 0 : -1);
+  return {
+    board: signs.map(cellOf),
+    tray: trayOf(piece),
+    gap: new Set(signs.flatMap((sign, index) => (sign === "o" ? index : []))),
+    target,
+  };
+}
+
+export const lessons: readonly [Lesson, ...Lesson[]] = [
+  lesson(
+    "1",
+    54,
+    `..........
+     ..........
+     ..........
+     ..........
+     ..........
+     ####o#####
+     ..........
+     ..........
+     ..........
+     ..........`,
+  ),
+  lesson(
+    "0,0,1|0,0,1|1,1,1",
+    65,
+    `.....#....
+     .....#....
+     .....#....
+     .....#....
+     #####o####
+     #####o####
+     ###ooo####
+     .....#....
+     .....#....
+     .....#....`,
+  ),
+  // The piece fits only when it is turned.
+  lesson(
+    "1,0,0|1,0,0|1,1,1",
+    45,
+    `.....###..
+     .....###..
+     .....###..
+     .....###..
+     .....ooo..
+     .....o##..
+     .....o##..
+     .....###..
+     .....###..
+     .....###..`,
+  ),
+];
+
+/** What a new player's first game begins with. */
+export const firstTray = ["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"];
