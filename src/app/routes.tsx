@@ -15,6 +15,13 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.guide,
+    ...lazyPage(async () => {
+      const { GuidePage } = await import("../tutorial/guide-page");
+      return () => <GuidePage />;
+    }),
+  },
+  {
     path: routePaths.endless,
     ...lazyPage(async () => {
       const { GamePage } = await import("../classic/game-page");

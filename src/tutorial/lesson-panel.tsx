@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
+import { FitParagraph } from "../kit/fit-paragraph";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import type { GamePlaces } from "../puzzle/canvas/furniture";
 import { highlightWords } from "../texts/highlight-words";
@@ -24,7 +25,9 @@ export const LessonPanel = observer(
           <TapEffectBtn className="lesson-skip" onTap={() => guide.skip()}>
             {S.skip}
           </TapEffectBtn>
-          <p key={guide.step}>{textOf(guide.step)}</p>
+          <FitParagraph key={guide.step}>
+            <span>{textOf(guide.step)}</span>
+          </FitParagraph>
         </section>
         {guide.nextMove === "turnOn" && (
           <p className="lesson-bubble">

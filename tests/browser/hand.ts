@@ -17,12 +17,17 @@ interface SavedGame {
   readonly pieces: readonly TrayPiece[];
 }
 
+interface PieceSize {
+  readonly rows: number;
+  readonly cols: number;
+}
+
 /** What a hand touches the screen with. */
 export type Pointer = Pick<Mouse, "move" | "down" | "up">;
 
 /** A player's hand on the canvas of a classic game: it sees what the game has saved, and moves as a finger does. */
 export class Hand {
-  private readonly layout;
+  readonly layout;
   private readonly slots;
 
   constructor(
@@ -91,14 +96,18 @@ export class Hand {
     }
   }
 
-  /** Drags a piece from its slot to the board, and lets go. */
-  private async place(piece: TrayPiece, { row, col }: BoardPosition): Promise<void> {
+  private place(piece: TrayPiece, position: BoardPosition): Promise<void> {
+    return this.lay(this.slotOf(piece), piece.shape, position);
+  }
+
+  /** Drags what lies in a slot to the board, and lets go. */
+  async lay(slot: Point, { rows, cols }: PieceSize, { row, col }: BoardPosition): Promise<void> {
     const { boardRect, cellWidth } = this.layout;
     const pitch = cellWidth + 1;
     // The piece floats above the finger.
-    await this.drag(this.slotOf(piece), {
-      x: boardRect.left + 1 + (col + piece.shape.cols / 2) * pitch,
-      y: boardRect.top + 1 + (row + piece.shape.rows) * pitch + 2 * cellWidth,
+    await this.drag(slot, {
+      x: boardRect.left + 1 + (col + cols / 2) * pitch,
+      y: boardRect.top + 1 + (row + rows) * pitch + 2 * cellWidth,
     });
   }
 
@@ -110,7 +119,7 @@ export class Hand {
     return centreOf(this.slots[piece.slot] ?? this.layout.boardRect);
   }
 
-  private async tap({ x, y }: Point): Promise<void> {
+  async tap({ x, y }: Point): Promise<void> {
     await this.pointer.move(x, y);
     await this.pointer.down();
     await this.pointer.up();

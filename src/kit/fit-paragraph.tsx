@@ -1,0 +1,35 @@
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+
+interface FitParagraphProps {
+  /** In pixels: a text that is still too long at this size sticks out. */
+  smallest?: number;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Several lines of text that get smaller until they fit into the height that their style gives them. */
+export function FitParagraph({ smallest = 11, className, children }: FitParagraphProps) {
+  const element = useRef<HTMLParagraphElement>(null);
+
+  useLayoutEffect(() => {
+    const text = element.current;
+    if (!text) return;
+    const shrink = () => {
+      text.style.fontSize = "";
+      let size = Number.parseFloat(getComputedStyle(text).fontSize);
+      while (text.scrollHeight > text.clientHeight && size > smallest) {
+        size -= 1;
+        text.style.fontSize = `${size}px`;
+      }
+    };
+    shrink();
+    document.fonts.addEventListener("loadingdone", shrink);
+    return () => document.fonts.removeEventListener("loadingdone", shrink);
+  });
+
+  return (
+    <p ref={element} className={className}>
+      {children}
+    </p>
+  );
+}
