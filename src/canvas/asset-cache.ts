@@ -1,19 +1,27 @@
+import { createAtom } from "mobx";
 import { addressOf } from "../base/address-of";
+import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
+
+/** In milliseconds. A file that takes so long never comes, and may be asked for again. */
+const timeout = 60_000;
 
 /** Loads and reads each packaged file of one kind once. */
 export abstract class AssetCache<Asset> {
   private readonly loads = new Map<string, Promise<Asset | undefined>>();
   private readonly loaded = new Map<string, Asset>();
+  private readonly arrivals = createAtom("assets");
 
   constructor(private readonly reportError: ReportError) {}
 
-  /** The asset if it is there already. */
+  /** The asset if it is there already. Whatever shows without it is drawn anew when it comes. */
   get(path: string): Asset | undefined {
-    return this.loaded.get(path);
+    const asset = this.loaded.get(path);
+    if (!asset) this.arrivals.reportObserved();
+    return asset;
   }
 
-  /** Resolves when the asset is there. One that cannot load is reported and may be asked for again. */
+  /** Resolves when the asset is there or late. One that cannot load is reported and may be asked for again. */
   preCache(path: string): Promise<Asset | undefined> {
     let load = this.loads.get(path);
     if (!load) {
@@ -24,7 +32,7 @@ export abstract class AssetCache<Asset> {
       });
       this.loads.set(path, load);
     }
-    return load;
+    return inTime(load);
   }
 
   async preCacheList(paths: Iterable<string>): Promise<void> {
@@ -34,10 +42,11 @@ export abstract class AssetCache<Asset> {
   protected abstract read(file: Response): Promise<Asset>;
 
   private async load(path: string): Promise<Asset> {
-    const file = await fetch(addressOf(path));
+    const file = await fetch(addressOf(path), { signal: AbortSignal.timeout(timeout) });
     if (!file.ok) throw new Error(`${file.status} ${file.statusText}`);
     const asset = await this.read(file);
     this.loaded.set(path, asset);
+    this.arrivals.reportChanged();
     return asset;
   }
 }

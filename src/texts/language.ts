@@ -1,4 +1,5 @@
 import { action, observable, observableRef } from "mobx";
+import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 import { en } from "./catalogues/en";
 import { chooseLocale, textDirection } from "./locales";
@@ -35,7 +36,7 @@ class Language {
 
 export const language = new Language();
 
-/** Speaks the device's language from now on. Done once the first texts are there. */
+/** Speaks the device's language from now on. Done once the first texts are there, or late: until then it's English. */
 export async function followDeviceLanguage(window: Window, reportError: ReportError): Promise<void> {
   const follow = async () => {
     try {
@@ -48,5 +49,5 @@ export async function followDeviceLanguage(window: Window, reportError: ReportEr
     page.dir = textDirection(language.locale);
   };
   window.addEventListener("languagechange", follow);
-  await follow();
+  await inTime(follow());
 }

@@ -3,7 +3,7 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:f
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, inject, onTestFinished, test } from "vitest";
 import { serve } from "../../scripts/serve.mjs";
 import { Phone } from "./phone";
 
@@ -24,6 +24,14 @@ test("an address opens its page over home, and the back button leads there and o
   await page.locator(".game-canvas").waitFor();
   await page.goBack();
   await page.getByRole("button", { name: /classic/i }).waitFor();
+});
+
+test("a picture and a language that never answer don't keep a new player from the game", async () => {
+  const phone = new Phone({ locale: "de-DE" });
+  const page = await phone.open("about:blank");
+  await page.route(/reward_box|de_DE/, () => {});
+  await page.goto(`${inject("address")}/endless`);
+  await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
 });
 
 test("once opened, the game starts without a network, and a new version waits for the next start", async () => {

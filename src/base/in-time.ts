@@ -1,0 +1,8 @@
+import { pause, systemClock } from "./clock";
+
+/** In milliseconds. */
+const patience = 5000;
+
+/** Waits for a file, but not for ever: the player had better go on without it. It may still come later. */
+export const inTime = <T>(file: Promise<T>): Promise<T | undefined> =>
+  Promise.race([file, pause(systemClock, patience).then(() => undefined)]);

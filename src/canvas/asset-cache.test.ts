@@ -1,0 +1,24 @@
+import { autorun } from "mobx";
+import { afterEach, expect, test, vi } from "vitest";
+import { AssetCache } from "./asset-cache";
+
+class Texts extends AssetCache<string> {
+  protected read = (file: Response) => file.text();
+}
+
+afterEach(() => void vi.useRealTimers());
+
+test("nobody waits for ever for a file, and whatever shows without it is drawn anew when it comes", async () => {
+  vi.useFakeTimers();
+  let answer = (_: Response) => {};
+  vi.stubGlobal("fetch", () => new Promise<Response>((resolve) => (answer = resolve)));
+  const texts = new Texts(vi.fn());
+  const drawn: (string | undefined)[] = [];
+  autorun(() => drawn.push(texts.get("a")));
+
+  const waiting = texts.preCacheList(["a"]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await waiting;
+  answer(new Response("late"));
+  await vi.waitFor(() => expect(drawn).toEqual([undefined, "late"]));
+});
