@@ -11,10 +11,13 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 /** Tells everything that cares when the player leaves the app and when they come back. */
 export function followLifecycle({ attribution }: CloudServices): void {
   const timers = Injector.provide(TimerUtil);
+  const app = Injector.provide(AppLifecycle);
+  // A page may open in a tab that nobody looks at.
+  if (app.state === "paused") timers.onPause();
   const countToday = () => updateActiveDays(Injector.provide(SharedPreferenceHelper), systemClock);
   void countToday();
   reaction(
-    () => Injector.provide(AppLifecycle).state,
+    () => app.state,
     (state) => {
       if (state === "resumed") {
         attribution?.onResume();

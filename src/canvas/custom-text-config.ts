@@ -29,6 +29,9 @@ interface LaidOutText {
   readonly ascent: number;
 }
 
+/** The letters of Hebrew, Arabic and their kin. */
+const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+
 const smallestFontSize = 6;
 const keptTexts = 10;
 
@@ -82,6 +85,8 @@ export class CustomTextConfig {
     canvas.font = font;
     canvas.textAlign = "left";
     canvas.textBaseline = "alphabetic";
+    // A page from right to left would turn "+27" round.
+    canvas.direction = rightToLeft.test(text) ? "rtl" : "ltr";
     canvas.fillStyle = argbToCss(this.look.colour);
     for (const shadow of this.look.shadows ?? []) {
       canvas.shadowColor = argbToCss(shadow.colour);

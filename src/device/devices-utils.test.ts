@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { DevicesUtils } from "./devices-utils";
 
 test("the country comes from the device's locale where that names one", () => {
@@ -6,6 +6,14 @@ test("the country comes from the device's locale where that names one", () => {
   for (const [locale, country] of Object.entries(countries)) {
     expect(DevicesUtils.countryCode(locale)).toBe(country);
   }
+});
+
+test("the device's locale is sent as phones write it", async () => {
+  vi.stubGlobal("navigator", { language: "zh-Hans-CN", userAgent: "Phone", vendor: "" });
+  vi.stubGlobal("window", {});
+  vi.stubGlobal("location", { host: "play.example" });
+  const sent = { locale: "zh_Hans_CN", language: "zh", deviceCountry: "CN" };
+  expect(await DevicesUtils.getDeviceInfo()).toMatchObject(sent);
 });
 
 test("a tablet is told by the size and the fineness of its screen", () => {

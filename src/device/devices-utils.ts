@@ -24,7 +24,8 @@ export class DevicesUtils {
       brand: manufacturer,
       model,
       deviceType: deviceType(),
-      locale: navigator.language,
+      // As phones write it: "pt_BR".
+      locale: navigator.language.replaceAll("-", "_"),
       language: navigator.language.split("-")[0] ?? "",
       deviceCountry: DevicesUtils.countryCode().toUpperCase(),
       timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,

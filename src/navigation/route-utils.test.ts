@@ -40,6 +40,8 @@ const dialog = {
 test.each([
   ["https://play.example/game?first=true&first=false#top", "game true"],
   ["app://open/game", "game undefined"],
+  ["https://play.example//x/game", undefined],
+  ["https://play.example//game", "game undefined"],
   ["/day/20240305", "day 20240305"],
   ["/day", undefined],
   ["/day/20240305/more", undefined],

@@ -61,10 +61,10 @@ export class RouteUtils {
   async dispatchUri(uri: string): Promise<void> {
     try {
       const { pathname, search } = new URL(uri, "app:/");
-      const found = this.find(pathname + search);
-      if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) {
-        await this.push(pathname + search);
-      }
+      // With two strokes at its front, a path would name another site.
+      const address = pathname.replace(/^\/+/, "/") + search;
+      const found = this.find(address);
+      if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) await this.push(address);
     } catch (error) {
       this.reportError(error, `open uri error ${uri}`);
     }

@@ -1,0 +1,28 @@
+import { runInAction } from "mobx";
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { preferencesOn } from "../../tests/support/preferences-on";
+import { Injector } from "../base/injector";
+import { TimerUtil } from "../base/timer-util";
+import { AppLifecycle } from "../device/app-lifecycle";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { followLifecycle } from "./background-work";
+
+test("the timers of a page that opens in the background wait for the player", () => {
+  const page = Object.assign(new EventTarget(), { visibilityState: "hidden", defaultView: null });
+  const app = Injector.singleton(AppLifecycle, new AppLifecycle(page as unknown as Document));
+  const clock = new ManualClock();
+  const timers = Injector.singleton(TimerUtil, new TimerUtil(clock, vi.fn()));
+  Injector.singleton(SharedPreferenceHelper, preferencesOn());
+  const callback = vi.fn();
+  timers.delayed(1000, callback);
+
+  followLifecycle({});
+  clock.wind(2000);
+  expect(callback).not.toHaveBeenCalled();
+  runInAction(() => {
+    app.state = "resumed";
+  });
+  clock.wind(0);
+  expect(callback).toHaveBeenCalledOnce();
+});

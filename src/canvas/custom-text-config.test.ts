@@ -1,0 +1,16 @@
+import { expect, test, vi } from "vitest";
+import { fakeCanvas } from "../../tests/support/fake-canvas";
+import { CustomTextConfig } from "./custom-text-config";
+
+test("a number keeps its order in a page that reads from right to left, and words keep theirs", () => {
+  vi.stubGlobal("document", { fonts: new EventTarget() });
+  const written: string[] = [];
+  const own = {
+    direction: "inherit",
+    measureText: () => ({ width: 1, fontBoundingBoxAscent: 1, fontBoundingBoxDescent: 1 }),
+    fillText: (text: string) => written.push(`${text} ${own.direction}`),
+  };
+  const texts = new CustomTextConfig({ colour: 0, fontSize: 10 });
+  for (const text of ["+27", "סיבוב 3", "SCORE"]) texts.render(fakeCanvas(own), text, { x: 0, y: 0 });
+  expect(written).toEqual(["+27 ltr", "סיבוב 3 rtl", "SCORE ltr"]);
+});
