@@ -3,6 +3,7 @@ import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
 import { homePictures } from "./pictures/home.mjs";
+import { shopPictures } from "./pictures/shop.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
 /**
@@ -15,5 +16,6 @@ export const pictures = [
   ...helperPictures,
   ...celebrationPictures,
   ...homePictures,
+  ...shopPictures,
   ...appIcons,
 ];

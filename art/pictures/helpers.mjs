@@ -38,7 +38,7 @@ const press = path(
 );
 
 /** A prop as a thing to collect: its icon on a round, gold-rimmed token. */
-function token(d, icon, color) {
+export function token(d, icon, color) {
   const gold = metals.gold;
   return (
     circle(47, 49, 44, { fill: gold.dark }) +

@@ -29,6 +29,13 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.purchase,
+    ...lazyPage(async () => {
+      const { PurchasePage } = await import("../shop/purchase-page");
+      return () => <PurchasePage needBack />;
+    }),
+  },
+  {
     path: routePaths.theme,
     ...lazyPage(async () => {
       const { ThemePage } = await import("../home/theme-page");

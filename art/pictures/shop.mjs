@@ -1,0 +1,114 @@
+import { icons } from "../icons.mjs";
+import { tone } from "../kit/colors.mjs";
+import { ellipse, path } from "../kit/drawing.mjs";
+import { bar, disc, slab } from "../kit/glyph.mjs";
+import { metals } from "../kit/honours.mjs";
+import { coin, shifted, sparkle, star } from "../kit/things.mjs";
+import { token } from "./helpers.mjs";
+
+const shop = (name) => `assets/images/purchase/${name}.webp`;
+
+/** Glass, and the thread that it is screwed in with. */
+const bulb = [
+  disc(12, 9.4, 7),
+  ...slab(
+    [
+      [8, 13],
+      [16, 13],
+      [14.6, 17],
+      [9.4, 17],
+    ],
+    1,
+  ),
+  bar(9.8, 19.4, 14.2, 19.4, 2.2),
+  bar(11, 22.2, 13, 22.2, 1.8),
+];
+
+/** Coins that lie over each other, the first one at the back: [x, y, radius]. */
+const pile = (number, coins, glints = []) => ({
+  file: shop(`ic_coin_purchase_${number}`),
+  size: [52, 52],
+  draw: (d) =>
+    ellipse(26, 45, 21, 4.5, { fill: "#16072f", opacity: 0.35 }) +
+    coins.map(([x, y, radius]) => coin(d, x, y, radius)).join("") +
+    glints.map(([x, y, radius]) => sparkle(x, y, radius)).join(""),
+});
+
+/** A purse so full that it doesn't close. */
+function purse(d) {
+  const color = "#a23ff0";
+  const body = "M17 33C8 40 5 51 9 58C12 64 19 66 33 66C47 66 54 64 57 58C61 51 58 40 49 33Z";
+  return (
+    ellipse(33, 65, 28, 5, { fill: "#16072f", opacity: 0.35 }) +
+    coin(d, 22, 22, 11) +
+    coin(d, 45, 21, 11) +
+    coin(d, 33.5, 16, 13) +
+    coin(d, 27, 28, 9) +
+    coin(d, 40, 28, 9) +
+    path(body, {
+      fill: tone(color, -0.3),
+      stroke: tone(color, -0.3),
+      "stroke-width": 3,
+      "stroke-linejoin": "round",
+    }) +
+    path(body, {
+      fill: d.linear([
+        [0, tone(color, 0.1)],
+        [0.5, color],
+        [1, tone(color, -0.12)],
+      ]),
+    }) +
+    path("M14 42C12 46 11 50 12 54", {
+      fill: "none",
+      stroke: "#ffffff",
+      "stroke-width": 2.6,
+      "stroke-linecap": "round",
+      opacity: 0.75,
+    }) +
+    path("M16 34H50", { stroke: metals.gold.dark, "stroke-width": 8, "stroke-linecap": "round" }) +
+    path("M16 33.4H50", { stroke: metals.gold.full, "stroke-width": 5, "stroke-linecap": "round" }) +
+    star(d, 33, 50, 10) +
+    coin(d, 56, 59, 7.5) +
+    sparkle(57, 12, 5) +
+    sparkle(9, 16, 3.6)
+  );
+}
+
+export const shopPictures = [
+  { file: shop("ic_coin_purchase_hint"), size: [94, 94], density: 2, draw: (d) => token(d, bulb, "#1e9be8") },
+  pile(1, [[26, 27, 18]], [[42, 12, 5]]),
+  pile(
+    2,
+    [
+      [26, 18, 12.5],
+      [15.5, 33, 12.5],
+      [35.5, 34, 12.5],
+    ],
+    [[43, 12, 4.5]],
+  ),
+  pile(
+    3,
+    [
+      [17, 17, 9.5],
+      [34, 16, 9.5],
+      [25.5, 25, 10.5],
+      [11, 36, 10.5],
+      [40.5, 36, 10.5],
+      [26, 39, 10.5],
+    ],
+    [[45, 9, 4.5]],
+  ),
+  { file: shop("ic_coin_purchase_4"), size: [66, 70], draw: purse },
+  {
+    file: shop("ic_rotate_purchase"),
+    size: [52, 52],
+    draw: (d) =>
+      [
+        [15, 3],
+        [1, 21],
+        [25, 22],
+      ]
+        .map(([x, y]) => shifted(token(d, icons.rotate[1], "#8b45f2"), x, y, 0.28))
+        .join(""),
+  },
+];

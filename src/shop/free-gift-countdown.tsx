@@ -1,0 +1,18 @@
+import { CountDownWidget } from "../kit/count-down-widget";
+import { S } from "../texts/s";
+import { InnerShadowButton } from "./purchase-buy-button";
+import { purchaseStore } from "./purchase-store";
+
+const twoDigits = (value: number): string => String(Math.floor(value)).padStart(2, "0");
+
+/** How long until the free gift is back, in place of the button for it. */
+export const FreeGiftCountdown = ({ target }: { target: number }) => (
+  <InnerShadowButton>
+    <CountDownWidget target={target} onFinished={() => void purchaseStore().refresh()}>
+      {(left) => {
+        const seconds = Math.max(0, left / 1000);
+        return S.purchase_free_left_time(twoDigits(seconds / 60), twoDigits(seconds % 60));
+      }}
+    </CountDownWidget>
+  </InnerShadowButton>
+);

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import "./purchase-buy-button.css";
+
+interface PurchaseBuyButtonProps {
+  /** Without it, the button is grey. */
+  onTap: (() => unknown) | undefined;
+  /** Videos have a colour of their own. */
+  forVideo?: boolean;
+  children: ReactNode;
+}
+
+export const PurchaseBuyButton = ({ onTap, forVideo = false, children }: PurchaseBuyButtonProps) => (
+  <TapEffectBtn onTap={onTap}>
+    <GreenButtonContainer
+      enabled={onTap !== undefined}
+      className={`shop-button ${forVideo ? "shop-button-video" : ""}`}
+    >
+      {children}
+    </GreenButtonContainer>
+  </TapEffectBtn>
+);
+
+/** What stands in place of a button that can't be tapped now. */
+export const InnerShadowButton = ({ children }: { children: ReactNode }) => (
+  <span className="shop-button shop-button-resting">{children}</span>
+);

@@ -1,0 +1,26 @@
+import type { ReactNode, Ref } from "react";
+import { addressOf } from "../base/address-of";
+import "../kit/gradient-box.css";
+import "./purchase-item-container.css";
+
+interface PurchaseItemContainerProps {
+  picture: string;
+  pictureRef?: Ref<HTMLImageElement>;
+  text: string;
+  /** The button, or what stands in its place. */
+  children: ReactNode;
+}
+
+/** One thing that the shop has to give: its picture, what it is, and the way to get it. */
+export const PurchaseItemContainer = ({
+  picture,
+  pictureRef,
+  text,
+  children,
+}: PurchaseItemContainerProps) => (
+  <div className="gradient-box shop-item">
+    <img ref={pictureRef} src={addressOf(picture)} alt="" className="shop-item-picture" />
+    <span className="shop-item-text">{text}</span>
+    {children}
+  </div>
+);

@@ -1,0 +1,78 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef, useState } from "react";
+import { logAdBtn } from "../ads/log-ad-btn";
+import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
+import { CoinStore } from "../economy/coin-store";
+import { CurrencyUtils } from "../economy/currency-utils";
+import { PropertyStore } from "../economy/property-store";
+import { BackBtnV2 } from "../kit/back-btn-v2";
+import { BlockAppBar } from "../kit/block-app-bar";
+import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { buyHint, hintPrice } from "./buy-hint";
+import { DailyGiftWidget } from "./daily-gift-widget";
+import { PurchaseBuyButton } from "./purchase-buy-button";
+import { PurchaseItemContainer } from "./purchase-item-container";
+import { CoinCounter, WalletCounter } from "./wallet-counter";
+import "./purchase-page.css";
+
+const hintPicture = "assets/images/purchase/ic_coin_purchase_hint.webp";
+
+/** The shop, as a page of its own or as one of home's tabs. */
+export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean }) => {
+  const coins = Injector.provide(CoinStore);
+  const props = Injector.provide(PropertyStore);
+  const page = useRef<HTMLDivElement>(null);
+  const hintCounter = useRef<HTMLImageElement>(null);
+  const hintForSale = useRef<HTMLImageElement>(null);
+  /** Paid for, and still on their way to the counter. */
+  const [hintsUnderWay, setHintsUnderWay] = useState(0);
+
+  useEffect(() => {
+    for (const scene of ["free_coin", "free_prop_rotate", "free_prop_refresh"]) logAdBtn("imp", scene);
+  }, []);
+
+  const exchange = async () => {
+    if (!page.current || !hintForSale.current || !buyHint()) return;
+    setHintsUnderWay(1);
+    const way = { from: hintForSale.current, target: hintCounter.current };
+    await AddCoinWidget.runAnimation(page.current, hintPicture, 1, way);
+    setHintsUnderWay(0);
+  };
+
+  return (
+    <div ref={page} className="shop">
+      <BlockAppBar
+        leading={needBack && <BackBtnV2 />}
+        actions={
+          <div className="shop-counters">
+            <WalletCounter picture="assets/images/purchase/ic_coin_purchase_refresh.png">
+              {CurrencyUtils.toW(props.refresh)}
+            </WalletCounter>
+            <WalletCounter picture="assets/images/purchase/ic_coin_purchase_rotate.png">
+              {CurrencyUtils.toW(props.rotate)}
+            </WalletCounter>
+            <WalletCounter picture={hintPicture} pictureRef={hintCounter}>
+              {CurrencyUtils.toW(props.hint - hintsUnderWay)}
+            </WalletCounter>
+            <CoinCounter balance={coins.balance} />
+          </div>
+        }
+      />
+      <div className="shop-items">
+        <img
+          src={addressOf("assets/images/purchase/ic_coin_purchase_4.webp")}
+          alt=""
+          className="shop-purse"
+        />
+        <DailyGiftWidget />
+        <PurchaseItemContainer picture={hintPicture} pictureRef={hintForSale} text="+1">
+          <PurchaseBuyButton onTap={coins.balance < hintPrice ? undefined : exchange}>
+            <img src={addressOf("assets/images/game_over/coin.webp")} alt="" width="22" />
+            {hintPrice}
+          </PurchaseBuyButton>
+        </PurchaseItemContainer>
+      </div>
+    </div>
+  );
+});

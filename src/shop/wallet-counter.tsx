@@ -1,0 +1,42 @@
+import type { ReactNode, Ref } from "react";
+import { addressOf } from "../base/address-of";
+import { CurrencyUtils } from "../economy/currency-utils";
+import { FitText } from "../kit/fit-text";
+import { InnerShadow } from "../kit/inner-shadow";
+import { NumAnimWidget } from "../kit/num-anim-widget";
+import "./wallet-counter.css";
+
+interface WalletCounterProps {
+  picture: string;
+  /** What flies to the counter lands there. */
+  pictureRef?: Ref<HTMLImageElement>;
+  className?: string;
+  children: ReactNode;
+}
+
+/** What the player has of something, in a pill that fits into the bar on top of a page. */
+export const WalletCounter = ({ picture, pictureRef, className = "", children }: WalletCounterProps) => (
+  <InnerShadow className={`wallet-counter ${className}`}>
+    <img ref={pictureRef} src={addressOf(picture)} alt="" />
+    <FitText>{children}</FitText>
+  </InnerShadow>
+);
+
+interface CoinCounterProps {
+  balance: number;
+  /** Where it begins to count, if not at the balance itself. */
+  start?: number;
+  pictureRef?: Ref<HTMLImageElement>;
+}
+
+export const CoinCounter = ({ balance, start = balance, pictureRef }: CoinCounterProps) => (
+  <WalletCounter
+    picture="assets/images/game_over/coin.webp"
+    pictureRef={pictureRef}
+    className="wallet-counter-coins"
+  >
+    <NumAnimWidget start={start} target={balance}>
+      {(value) => CurrencyUtils.toW(value)}
+    </NumAnimWidget>
+  </WalletCounter>
+);
