@@ -145,6 +145,15 @@ export const icons = {
     ),
   ],
   rotate: [0xe827, [plate(8.8, 9.7, 6.4, 6.4, 1.7), ...turnIcon]],
+  bulb: [
+    0xe828,
+    [
+      disc(12, 8.8, 7.2),
+      discHole(12, 8.8, 4.7),
+      bar(9.6, 18.2, 14.4, 18.2, 2.4),
+      bar(10.8, 21.6, 13.2, 21.6, 2),
+    ],
+  ],
 };
 
 /** Icons that lie beside the font as files of their own. */

@@ -3,6 +3,7 @@ import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
 import { homePictures } from "./pictures/home.mjs";
+import { jigsawPictures } from "./pictures/jigsaw.mjs";
 import { shopPictures } from "./pictures/shop.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
@@ -18,4 +19,5 @@ export const pictures = [
   ...homePictures,
   ...shopPictures,
   ...appIcons,
+  ...jigsawPictures,
 ];

@@ -36,6 +36,13 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.casualGame,
+    ...lazyPage(async () => {
+      const { CasualGamePage } = await import("../jigsaw/casual-game-page");
+      return () => <CasualGamePage />;
+    }),
+  },
+  {
     path: routePaths.theme,
     ...lazyPage(async () => {
       const { ThemePage } = await import("../home/theme-page");

@@ -1,4 +1,5 @@
 import { action, observable, reaction, runInAction } from "mobx";
+import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
@@ -15,7 +16,6 @@ import { CandidateHolder } from "./candidate-holder";
 import { endlessDealing } from "./endless-dealing";
 import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tuning";
 import type { GameServices } from "./game-services";
-import { PlayTime } from "./play-time";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
 

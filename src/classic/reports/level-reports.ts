@@ -1,3 +1,4 @@
+import type { PlayTime } from "../../base/play-time";
 import type { CoinStore } from "../../economy/coin-store";
 import type { RankingStore } from "../../player/ranking-store";
 import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
@@ -8,7 +9,6 @@ import type { ThemeStore } from "../../skins/theme-store";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { gameLevelEndless, gameOverCountTotal } from "../../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import type { PlayTime } from "../play-time";
 
 interface LevelServices {
   readonly preferences: SharedPreferenceHelper;

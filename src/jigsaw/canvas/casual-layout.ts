@@ -1,4 +1,5 @@
 import { centreOf, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import type { BoardPosition } from "../../puzzle/rules/board-cells";
 
 /** Where everything of a jigsaw level lies on its canvas. */
 export interface CasualLayout {
@@ -66,3 +67,15 @@ export function measureCasualLayout(
     tray: rectAround({ x, y: propRow.top + propRow.height + 0.7 * gap + trayHeight / 2 }, width, trayHeight),
   };
 }
+
+/** Cells of the board with the lines between and around them, from one in their upper left corner. */
+export const rectOnBoard = (
+  { boardRect, cellWidth }: Pick<CasualLayout, "boardRect" | "cellWidth">,
+  { rows, cols }: { readonly rows: number; readonly cols: number },
+  { row, col }: BoardPosition,
+): Rect => ({
+  left: boardRect.left + col * (cellWidth + 1),
+  top: boardRect.top + row * (cellWidth + 1),
+  width: cols * (cellWidth + 1) + 1,
+  height: rows * (cellWidth + 1) + 1,
+});

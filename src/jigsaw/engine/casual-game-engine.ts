@@ -20,6 +20,8 @@ export class CasualGameEngine {
   /** Pieces placed since the level was begun or taken up. */
   @observable accessor step = 0;
   @observable accessor isOver = false;
+  /** The piece that was placed last. */
+  latest: JigsawPiece | undefined;
   /** In a player's first levels pieces can only lie where they belong. */
   isGuideLevel = false;
   @observableRef private accessor level: CasualGameData | undefined;
@@ -44,8 +46,9 @@ export class CasualGameEngine {
     return { rows, cols, cells, hintList: this.hintList };
   }
 
-  get gameType(): CasualGameData["gameType"] {
-    return this.level?.gameType ?? "animal";
+  /** Nothing in a square level. */
+  get pictureKey(): string | null | undefined {
+    return this.level?.bjAssetKey;
   }
 
   /** Begins a level, or takes it up where it was left. */
@@ -91,6 +94,7 @@ export class CasualGameEngine {
     const covered = new Set(coveredCells(piece.shape, place, cols).map((index) => cells[index]?.count));
     for (const other of this.pieces) if (covered.has(other.number)) other.place = undefined;
     piece.place = place;
+    this.latest = piece;
     this.step += 1;
     this.settle();
   }

@@ -1,8 +1,17 @@
 import { useLayoutEffect, useRef } from "react";
-import type { Board } from "../puzzle/canvas/board/board";
+import type { Rect } from "../canvas/geometry";
+
+interface BoardPreviewProps {
+  board: {
+    /** With its frame. */
+    readonly boardRect: Rect;
+    renderBoard(canvas: CanvasRenderingContext2D): void;
+  };
+  className: string;
+}
 
 /** A small picture of the board as it stands at this moment. Its style sets the width. */
-export function BoardPreview({ board, className }: { board: Board; className: string }) {
+export function BoardPreview({ board, className }: BoardPreviewProps) {
   const element = useRef<HTMLCanvasElement>(null);
 
   useLayoutEffect(() => {

@@ -1,4 +1,4 @@
-import type { Clock } from "../base/clock";
+import type { Clock } from "./clock";
 
 /** How long a game has been played, in milliseconds. What covers it or takes its place doesn't count. */
 export class PlayTime {

@@ -1,0 +1,80 @@
+import type { GameObj } from "../../canvas/game-obj";
+import type { Point } from "../../canvas/geometry";
+import type { Stage } from "../../canvas/stage";
+import type { JigsawPiece } from "../engine/jigsaw-piece";
+import { CasualCandidate } from "./casual-candidate";
+import { ColourWave } from "./colour-wave";
+import type { Scene } from "./scene";
+import { TraySlots } from "./tray-slots";
+
+/** The tray under the board, and every piece of the level, wherever it is. */
+export class BlockJigsawCandidateList implements GameObj {
+  readonly slots: TraySlots;
+  private readonly candidates: readonly CasualCandidate[];
+
+  constructor(scene: Scene) {
+    this.slots = new TraySlots(scene.engine, scene.layout, scene.stage);
+    this.candidates = scene.engine.pieces.map((piece) => new CasualCandidate(scene, piece, this.slots));
+  }
+
+  startEntryAnim(): void {
+    for (const candidate of this.candidates) candidate.startEntryAnim();
+  }
+
+  /** The piece in whose slot a point lies. */
+  waitingAt(point: Point): CasualCandidate | undefined {
+    return this.candidateOf(this.slots.pieceAt(point));
+  }
+
+  candidateOf(piece: JigsawPiece | undefined): CasualCandidate | undefined {
+    return piece && this.candidates[piece.index];
+  }
+
+  /** Pieces have been placed or have gone back. */
+  follow(): void {
+    for (const candidate of this.candidates) candidate.follow();
+    this.slots.scroll.follow();
+  }
+
+  /** All pieces take the colour of the one that was placed last, in a wave from there. */
+  changeToLastDropStyle(stage: Stage, last: JigsawPiece): void {
+    const { shape, place } = last;
+    const style = shape.cells.find((cell) => cell.isFilled)?.extra;
+    if (!place || !style) return;
+    const middle = {
+      row: place.row + Math.floor(shape.rows / 2),
+      col: place.col + Math.floor(shape.cols / 2),
+    };
+    const wave = new ColourWave(stage, middle);
+    for (const candidate of this.candidates) {
+      if (candidate.piece !== last) candidate.changeBlockStyleWithDelay(style, wave);
+    }
+  }
+
+  /** The pieces that lie on the board. */
+  renderLying(canvas: CanvasRenderingContext2D): void {
+    for (const candidate of this.candidates) if (candidate.isLying) candidate.render(canvas);
+  }
+
+  /** The tray with its pieces, and above it those that move. */
+  render(canvas: CanvasRenderingContext2D): void {
+    this.renderGround(canvas);
+    const others = this.candidates.filter(({ isLying }) => !isLying);
+    const dragged = others.find(({ isDragging }) => isDragging);
+    for (const candidate of others) if (candidate !== dragged) candidate.render(canvas);
+    dragged?.render(canvas);
+  }
+
+  private renderGround(canvas: CanvasRenderingContext2D): void {
+    const { left, top, width, height } = this.slots.area;
+    const ground = canvas.createLinearGradient(0, top, 0, top + height);
+    ground.addColorStop(0, "#180f27b3");
+    ground.addColorStop(0.5, "#1f0e3bb3");
+    ground.addColorStop(1, "#180f27b3");
+    canvas.fillStyle = ground;
+    canvas.fillRect(left, top, width, height);
+    canvas.fillStyle = "#3e2664b3";
+    canvas.fillRect(left, top - 1, width, 2);
+    canvas.fillRect(left, top + height - 1, width, 2);
+  }
+}

@@ -1,0 +1,114 @@
+import { argbToCss } from "../../base/colour";
+import type { GameObj } from "../../canvas/game-obj";
+import { inflated, type Rect } from "../../canvas/geometry";
+import type { BoardPosition } from "../../puzzle/rules/board-cells";
+import type { JigsawPiece } from "../engine/jigsaw-piece";
+import { coveredCells, landingOf } from "../rules/landing";
+import { BoardLights } from "./board-lights";
+import type { Scene } from "./scene";
+
+/** What lies under the pieces: the open cells in the outline of the picture, and the light of a piece above them. */
+export class CasualBoard implements GameObj {
+  private readonly lights: BoardLights;
+
+  constructor(private readonly scene: Scene) {
+    this.lights = new BoardLights(scene);
+  }
+
+  /** The board with its frame. */
+  get boardRect(): Rect {
+    return inflated(this.scene.layout.boardRect, this.scene.layout.boardPadding);
+  }
+
+  /** Lights up where a held piece would land, and answers it. */
+  hover(piece: JigsawPiece, { left, top }: Rect): BoardPosition | undefined {
+    const { engine, layout } = this.scene;
+    const offset = { x: left - layout.boardRect.left, y: top - layout.boardRect.top };
+    const place = landingOf(offset, layout.cellWidth);
+    const fits = engine.canDrop(piece, place);
+    const under = fits ? coveredCells(piece.shape, place, engine.board.cols) : [];
+    this.lights.hover(under.filter((index) => !engine.board.cells[index]?.isFilled));
+    return fits ? place : undefined;
+  }
+
+  /** Nothing is held any more. */
+  leave(): void {
+    this.lights.hover([]);
+    this.mark(undefined);
+  }
+
+  /** The held piece has landed. */
+  land(): void {
+    this.lights.land();
+  }
+
+  /** In a player's first levels the place of a held piece is marked. */
+  mark(piece: JigsawPiece | undefined): void {
+    const { engine } = this.scene;
+    if (!engine.isGuideLevel) return;
+    this.lights.mark(piece ? coveredCells(piece.shape, piece.target, engine.board.cols) : []);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    const { picture, layout } = this.scene;
+    if (!picture) {
+      this.renderPlate(canvas);
+      return;
+    }
+    const { left, top, width, height } = layout.boardRect;
+    canvas.save();
+    canvas.fillStyle = "#4c3175";
+    canvas.fillRect(left, top, width, height);
+    this.renderGrid(canvas);
+    this.lights.render(canvas);
+    // Nothing else may lie on this canvas yet: it keeps what the mask covers, and no more.
+    canvas.globalCompositeOperation = "destination-in";
+    canvas.drawImage(picture.mask, left, top, width, height);
+    canvas.restore();
+    canvas.drawImage(picture.border, left, top, width, height);
+  }
+
+  /** Square levels have a plate with a shining rim. */
+  private renderPlate(canvas: CanvasRenderingContext2D): void {
+    const { boardRect, boardPadding } = this.scene.layout;
+    const { left, top, width, height } = this.boardRect;
+    canvas.save();
+    canvas.beginPath();
+    canvas.roundRect(left, top, width, height, boardPadding);
+    canvas.shadowColor = argbToCss(0xffef6eff, 0.5);
+    canvas.shadowBlur = 8 * canvas.getTransform().a;
+    canvas.fillStyle = "#210945";
+    canvas.fill();
+    canvas.shadowColor = "transparent";
+    canvas.lineWidth = 2.5;
+    canvas.strokeStyle = "#8c25d7";
+    canvas.stroke();
+    canvas.lineWidth = 2;
+    canvas.strokeStyle = argbToCss(0xffffffff, 0.3);
+    canvas.stroke();
+    this.renderGrid(canvas);
+    canvas.beginPath();
+    canvas.rect(boardRect.left, boardRect.top, boardRect.width, boardRect.height);
+    canvas.clip();
+    this.lights.render(canvas);
+    canvas.restore();
+  }
+
+  private renderGrid(canvas: CanvasRenderingContext2D): void {
+    const { engine, layout } = this.scene;
+    const { left, top, width, height } = layout.boardRect;
+    const pitch = layout.cellWidth + 1;
+    canvas.strokeStyle = argbToCss(0xffaf68e3, 0.46);
+    canvas.lineWidth = 1.5;
+    canvas.beginPath();
+    for (let row = 1; row < engine.board.rows; row++) {
+      canvas.moveTo(left + 0.5, top + row * pitch + 0.5);
+      canvas.lineTo(left + width - 0.5, top + row * pitch + 0.5);
+    }
+    for (let col = 1; col < engine.board.cols; col++) {
+      canvas.moveTo(left + col * pitch + 0.5, top + 0.5);
+      canvas.lineTo(left + col * pitch + 0.5, top + height - 0.5);
+    }
+    canvas.stroke();
+  }
+}

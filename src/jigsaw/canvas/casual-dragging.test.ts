@@ -1,0 +1,133 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { centreOf, type Point, rectAround } from "../../canvas/geometry";
+import type { Pictures } from "../../canvas/pictures";
+import { Stage } from "../../canvas/stage";
+import { CasualGameEngine } from "../engine/casual-game-engine";
+import { levelById } from "../rules/casual-levels";
+import type { BlockJigsawCandidateList } from "./candidate-list";
+import type { CasualCandidate } from "./casual-candidate";
+import { CasualDragging } from "./casual-dragging";
+import { measureCasualLayout } from "./casual-layout";
+import type { Scene } from "./scene";
+import { TraySlots } from "./tray-slots";
+
+const layout = measureCasualLayout(
+  5,
+  { width: 390, height: 844 },
+  { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true },
+);
+const middle = centreOf(layout.tray).y;
+
+/** Nine pieces, of which the tray shows the first four and a half. */
+function sitDown(grid = "11223,11223,44553,66778,99778") {
+  const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
+  const clock = new ManualClock();
+  const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 1);
+  engine.start(levelById(grid, { configOf: () => undefined as never, random: () => 0.99, reportError() {} }));
+  const slots = new TraySlots(engine, layout, stage);
+  const log: string[] = [];
+  const candidates = engine.pieces.map((piece) => {
+    let centre: Point = centreOf(slots.slotOf(piece));
+    return {
+      piece,
+      get viewport() {
+        return rectAround(centre, piece.shape.cols * 36, piece.shape.rows * 36);
+      },
+      onDrag: () => log.push(`take ${piece.number}`),
+      onFailed: () => log.push(`back ${piece.number}`),
+      onDropDown: () => log.push(`drop ${piece.number}`),
+      moveTo: (point: Point) => {
+        centre = point;
+      },
+    } as unknown as CasualCandidate;
+  });
+  const candidateOf = (piece: CasualCandidate["piece"] | undefined) => piece && candidates[piece.index];
+  const waitingAt = (point: Point) => candidateOf(slots.pieceAt(point));
+  const board = { hover: () => undefined, land() {}, leave() {}, mark() {} };
+  const scene = { engine, layout, stage } as unknown as Scene;
+  const tray = {
+    slots,
+    candidateOf,
+    waitingAt,
+  } as Partial<BlockJigsawCandidateList> as BlockJigsawCandidateList;
+  const dragging = new CasualDragging(scene, board, tray, clock);
+  const frame = () => {
+    clock.wind(1000 / 60);
+    stage.update(1 / 60);
+  };
+  return { engine, slots, dragging, candidates, log, frame };
+}
+
+test.each([
+  { name: "upwards keeps the piece", to: [42, middle - 5], log: ["take 1"] },
+  { name: "steeply upwards too", to: [52, middle - 6], log: ["take 1"] },
+  { name: "sideways scrolls", to: [30, middle - 5], log: ["take 1", "back 1"], offset: -12 },
+  { name: "downwards scrolls", to: [40, middle + 6], log: ["take 1", "back 1"], offset: -2 },
+  { name: "less than that is undecided", to: [46, middle + 4], log: ["take 1"] },
+  { name: "where there is no more to see, sideways keeps the piece", to: [60, middle], log: ["take 1"] },
+] as const)(
+  "a touch in the tray takes its piece at once: $name",
+  ({ to: [x, y], log: expected, ...rest }) => {
+    const { dragging, slots, log } = sitDown();
+    dragging.onPanStart({ x: 42, y: middle });
+    dragging.onPanUpdate({ x, y });
+    expect(log).toEqual(expected);
+    expect(slots.scroll.offset).toBe("offset" in rest ? rest.offset : 0);
+  },
+);
+
+test("a finger that scrolls and then leaves the tray takes the piece that it has come to", () => {
+  const { dragging, log } = sitDown();
+  dragging.onPanStart({ x: 200, y: middle });
+  dragging.onPanUpdate({ x: 120, y: middle });
+  dragging.onPanUpdate({ x: 120, y: layout.tray.top - 1 });
+  expect(log).toEqual(["take 3", "back 3", "take 3"]);
+});
+
+test("a fling glides on for 48 frames, to the tray's end at most, and a touch stops it", () => {
+  const { dragging, slots, frame } = sitDown();
+  const fling = (way: number) => {
+    dragging.onPanStart({ x: 200, y: middle });
+    for (let step = 1; step <= 4; step++) {
+      frame();
+      dragging.onPanUpdate({ x: 200 + step * way, y: middle });
+    }
+    dragging.onPanEnd();
+  };
+  fling(-5);
+  let frames = 0;
+  for (; slots.scroll.running; frames++) frame();
+  expect(frames).toBe(48);
+  // The finger's own 20 pixels, and half of what its speed would do.
+  expect(slots.scroll.offset).toBeCloseTo(-20 - (5 * 49) / 2, 0);
+
+  fling(-50);
+  while (slots.scroll.running) frame();
+  const last = slots.slotOf(slots.pieceAt({ x: 370, y: middle }) as never);
+  expect(last.left + last.width).toBeCloseTo(380, 6);
+
+  fling(5);
+  frame();
+  dragging.onPanStart({ x: 200, y: middle });
+  expect(slots.scroll.running).toBe(false);
+});
+
+test("a piece is taken from the board whole, and follows the finger from there", () => {
+  const { engine, dragging, candidates, frame, log } = sitDown();
+  const [first] = engine.pieces;
+  if (!first) throw new Error("No pieces");
+  engine.drop(first, { row: 1, col: 1 });
+  const { left, top } = layout.boardRect;
+  const down = { x: left + 60, y: top + 60 };
+  const before = centreOf((candidates[0] as CasualCandidate).viewport);
+  dragging.onPanStart(down);
+  expect([first.place, log]).toEqual([undefined, ["take 1"]]);
+  dragging.onPanUpdate({ x: down.x + 30, y: down.y - 20 });
+  frame();
+  const { x, y } = centreOf((candidates[0] as CasualCandidate).viewport);
+  expect(x - before.x).toBeCloseTo(30, 6);
+  expect(y - before.y).toBeCloseTo(-20 - 0.4 * layout.cellWidth, 6);
+  dragging.onPanEnd();
+  expect(log).toEqual(["take 1", "back 1"]);
+});

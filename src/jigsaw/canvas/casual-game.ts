@@ -1,0 +1,233 @@
+import { observableRef, reaction, runInAction } from "mobx";
+import { type Clock, pause } from "../../base/clock";
+import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
+import type { GameObj } from "../../canvas/game-obj";
+import type { Point, Rect, Size } from "../../canvas/geometry";
+import type { Layer } from "../../canvas/layer-view";
+import type { Pictures } from "../../canvas/pictures";
+import { Stage } from "../../canvas/stage";
+import type { SoundUtil } from "../../feedback/sound-util";
+import type { VibrateUtil } from "../../feedback/vibrate-util";
+import type { CanvasPart } from "../../puzzle/canvas/furniture";
+import type { CasualGameEngine } from "../engine/casual-game-engine";
+import { BlockJigsawCandidateList } from "./candidate-list";
+import { CasualBoard } from "./casual-board";
+import { CasualDragging } from "./casual-dragging";
+import { measureCasualLayout } from "./casual-layout";
+import { type CasualProperties, CasualPropertyList } from "./casual-property-list";
+import type { LevelPicture, Scene } from "./scene";
+import { TrayHand } from "./tray-hand";
+
+interface CasualCanvasServices {
+  readonly pictures: Pictures;
+  /** The picture of a level; nothing where it can't be had. */
+  readonly loadPicture: (key: string) => Promise<LevelPicture | undefined>;
+  readonly sounds: SoundUtil;
+  readonly vibration: VibrateUtil;
+  readonly clock: Clock;
+}
+
+/** What the canvas tells the page. */
+export interface CasualGameEvents {
+  /** The level is won: time for confetti. */
+  onCelebrate(): void;
+  /** The player has seen the end of the level. */
+  onGameOver(): void;
+}
+
+/** What a mode puts around the board and the tray. */
+interface CasualFurniture {
+  /** The row of buttons under the board. */
+  readonly properties?: CasualProperties;
+  /** What lies over all of it, a lesson for one. */
+  readonly overlay?: (scene: Scene) => CanvasPart;
+}
+
+interface Surface {
+  readonly size: Size;
+  readonly insets: ScreenInsets;
+}
+
+/** Everything on the canvas. Another level or another size makes it all anew. */
+interface CasualObjects {
+  readonly scene: Scene;
+  readonly pieces: CasualGameEngine["pieces"];
+  readonly board: CasualBoard;
+  readonly tray: BlockJigsawCandidateList;
+  readonly dragging: CasualDragging;
+  readonly hand: GameObj;
+  readonly props: CasualPropertyList | undefined;
+  readonly overlay: CanvasPart | undefined;
+}
+
+/** In milliseconds: from the confetti to the end of the level. */
+const finishDelay = 1297;
+
+const noRect: Rect = { left: 0, top: 0, width: 0, height: 0 };
+
+const tiles = "assets/images/game";
+const firstPictures = [
+  ...[1, 2, 3, 4, 5, 6].map((style) => `${tiles}/theme_block_colorful_${style}.webp`),
+  `${tiles}/theme_block_focus_colorful.webp`,
+  `${tiles}/theme_block_match_wood.webp`,
+];
+
+/** The canvas of a jigsaw level: shows what the engine says, and hands it the player's moves. */
+export class CasualGame implements CanvasGame {
+  /** What is drawn anew together: most frames move a piece or the tray, and leave the board alone. */
+  readonly layers: readonly [board: Layer, hand: Layer];
+  /** Nothing until the pictures of the first level are there. */
+  @observableRef accessor objects: CasualObjects | undefined;
+  private shownOn: Surface | undefined;
+  private readonly reactions: readonly (() => void)[];
+
+  constructor(
+    private readonly engine: CasualGameEngine,
+    private readonly events: CasualGameEvents,
+    private readonly furniture: CasualFurniture,
+    private readonly services: CasualCanvasServices,
+  ) {
+    const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
+    this.layers = [
+      layer((canvas) => {
+        this.renderBoard(canvas);
+        this.objects?.props?.render(canvas);
+      }),
+      layer((canvas) => {
+        this.objects?.tray.render(canvas);
+        this.objects?.hand.render(canvas);
+        this.objects?.overlay?.render(canvas);
+      }),
+    ];
+    this.reactions = [
+      reaction(
+        () => engine.pieces,
+        () => this.show(),
+      ),
+      reaction(
+        () => engine.pieces.map(({ place }) => place),
+        () => this.objects?.tray.follow(),
+      ),
+      reaction(
+        () => this.isShown && engine.isOver,
+        (isOver) => isOver && this.showWin(),
+      ),
+    ];
+  }
+
+  /** Releases what the canvas follows. */
+  dispose(): void {
+    for (const stop of this.reactions) stop();
+  }
+
+  /** The board with its frame. */
+  get boardRect(): Rect {
+    return this.objects?.board.boardRect ?? noRect;
+  }
+
+  /** The board with the pieces that lie on it, also for pictures of it elsewhere. */
+  renderBoard(canvas: CanvasRenderingContext2D): void {
+    this.objects?.board.render(canvas);
+    this.objects?.tray.renderLying(canvas);
+  }
+
+  resize(size: Size, insets: ScreenInsets): void {
+    this.shownOn = { size, insets };
+    void this.show();
+  }
+
+  onPanStart(point: Point): void {
+    if (this.isShown && !this.engine.isOver) this.objects?.dragging.onPanStart(point);
+  }
+
+  onPanUpdate(point: Point): void {
+    this.objects?.dragging.onPanUpdate(point);
+  }
+
+  onPanEnd(): void {
+    this.objects?.dragging.onPanEnd();
+  }
+
+  onPanCancel(): void {
+    this.interruptDragging();
+  }
+
+  /** Whatever lies under the finger gets the tap, also when the level is over. */
+  onTap(point: Point): void {
+    this.objects?.overlay?.tap(point);
+    this.objects?.props?.tap(point);
+  }
+
+  /** Something takes over: a held piece lands where it is, or goes back to the tray. */
+  interruptDragging(): void {
+    this.objects?.dragging.interruptDragging();
+  }
+
+  /** The engine may have gone on to a level whose pictures are still on their way. */
+  private get isShown(): boolean {
+    return this.objects?.pieces === this.engine.pieces;
+  }
+
+  /** Until the pictures of a new level are there, the old one stays. */
+  private async show(): Promise<void> {
+    const { shownOn, engine, services, objects } = this;
+    const { pieces, pictureKey } = engine;
+    if (!shownOn || pieces.length === 0) return;
+    const [picture] = await Promise.all([
+      objects?.pieces === pieces ? objects.scene.picture : pictureKey && services.loadPicture(pictureKey),
+      services.pictures.preCacheList(firstPictures),
+      document.fonts.load("12px FontIcons").catch(() => []),
+    ]);
+    // Meanwhile there may be another size or level, which comes by itself.
+    if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
+    this.interruptDragging();
+    const isNew = !this.isShown;
+    runInAction(() => {
+      this.objects = this.build(shownOn, picture || undefined);
+    });
+    if (isNew) this.objects?.tray.startEntryAnim();
+  }
+
+  private build({ size, insets }: Surface, picture: LevelPicture | undefined): CasualObjects {
+    const { engine, furniture, services } = this;
+    const { properties } = furniture;
+    const layout = measureCasualLayout(engine.board.rows, size, {
+      insets,
+      bannerHeight: 0,
+      hasPropRow: properties !== undefined,
+    });
+    const sceneOn = ({ stage }: Layer): Scene => ({
+      engine,
+      layout,
+      picture,
+      stage,
+      sounds: services.sounds,
+    });
+    const onBoard = sceneOn(this.layers[0]);
+    const scene = sceneOn(this.layers[1]);
+    const board = new CasualBoard(onBoard);
+    const tray = new BlockJigsawCandidateList(scene);
+    const dragging = new CasualDragging(scene, board, tray, services.clock);
+    return {
+      scene,
+      pieces: engine.pieces,
+      board,
+      tray,
+      dragging,
+      hand: new TrayHand(scene, tray.slots, () => dragging.isHolding),
+      props: layout.propRow && properties && new CasualPropertyList(onBoard, layout.propRow, properties),
+      overlay: furniture.overlay?.(scene),
+    };
+  }
+
+  private async showWin(): Promise<void> {
+    const { engine, events, layers, objects, services } = this;
+    services.sounds.playOnSuccess();
+    if (engine.pictureKey && engine.latest)
+      objects?.tray.changeToLastDropStyle(layers[0].stage, engine.latest);
+    events.onCelebrate();
+    await pause(services.clock, finishDelay);
+    services.vibration.onEnd();
+    events.onGameOver();
+  }
+}

@@ -1,0 +1,29 @@
+import { CustomTextConfig } from "../../canvas/custom-text-config";
+import { GameButton } from "../../canvas/game-button";
+import { centreOf, type Rect } from "../../canvas/geometry";
+import { fillRounded, outlineRounded } from "../../canvas/rounded";
+
+/** A round button with a letter of the icon font. */
+export class CasualPropertyBtn extends GameButton {
+  private readonly icon: CustomTextConfig;
+
+  constructor(
+    area: Rect,
+    private readonly letter: string,
+    onTap: () => void,
+  ) {
+    super(area, onTap);
+    this.icon = new CustomTextConfig({
+      fontFamily: "FontIcons",
+      colour: 0xffe4c0ff,
+      fontSize: 0.6 * area.height,
+    });
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    const { area } = this;
+    fillRounded(canvas, area, area.width / 2, this.pressed ? 0xff58388c : 0xff2f0f34);
+    outlineRounded(canvas, area, area.width / 2, 0xff58388c, 3);
+    this.icon.render(canvas, this.letter, centreOf(area));
+  }
+}

@@ -1,0 +1,66 @@
+import { GameThemeItem } from "../../canvas/game-theme-item";
+import { inflated, type Rect } from "../../canvas/geometry";
+import type { BoardPosition } from "../../puzzle/rules/board-cells";
+import type { CandidateData } from "../../puzzle/rules/candidate-data";
+import { colorful } from "../../skins/themes/colorful";
+import type { JigsawPiece } from "../engine/jigsaw-piece";
+import { rectOnBoard } from "./casual-layout";
+import type { Scene } from "./scene";
+
+/** The picture's pixels to one of the canvas. */
+const density = () => Math.min(window.devicePixelRatio, 3);
+
+/** A piece as it lies on the board, cut to its part of the level's outline. It is drawn once and then copied. */
+export class PiecePicture {
+  private readonly picture = document.createElement("canvas");
+  private readonly pitch: number;
+
+  constructor(scene: Scene, { target }: JigsawPiece, shape: CandidateData) {
+    const { layout, picture } = scene;
+    const rect = rectOnBoard(layout, shape, target);
+    const scale = density();
+    this.pitch = layout.cellWidth + 1;
+    this.picture.width = Math.ceil(rect.width * scale);
+    this.picture.height = Math.ceil(rect.height * scale);
+    const context = this.picture.getContext("2d") as CanvasRenderingContext2D;
+    context.scale(scale, scale);
+    context.translate(-rect.left, -rect.top);
+    renderCells(context, scene, shape, rect);
+    if (!picture) return;
+    const { left, top, width, height } = layout.boardRect;
+    context.globalCompositeOperation = "destination-in";
+    context.drawImage(picture.mask, left, top, width, height);
+  }
+
+  render(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
+    canvas.drawImage(this.picture, left, top, width, height);
+  }
+
+  /** One of its cells alone, where the whole piece would have it. */
+  renderCell(canvas: CanvasRenderingContext2D, { left, top }: Rect, { row, col }: BoardPosition): void {
+    const { pitch, picture } = this;
+    const scale = density();
+    // Neighbours meet in the middle of the line between them.
+    const [x, y] = [col * pitch + 0.5, row * pitch + 0.5];
+    const [sourceX, sourceY, side] = [x * scale, y * scale, pitch * scale];
+    canvas.drawImage(picture, sourceX, sourceY, side, side, left + x, top + y, pitch, pitch);
+  }
+}
+
+/** Whatever the player's skin is, the pieces are made of the same six jewels. */
+function renderCells(canvas: CanvasRenderingContext2D, scene: Scene, shape: CandidateData, rect: Rect): void {
+  const { stage, engine, layout } = scene;
+  const styles = colorful.blockStyleTypes.map((item) => new GameThemeItem(stage, item));
+  const { cellWidth } = layout;
+  for (const index of shape.getPathIndex()) {
+    const extra = shape.cells[index]?.extra ?? 0;
+    const style = engine.pictureKey ? (extra + 5) % 6 : extra;
+    const cell = {
+      left: rect.left + 1 + (index % shape.cols) * (cellWidth + 1),
+      top: rect.top + 1 + Math.floor(index / shape.cols) * (cellWidth + 1),
+      width: cellWidth,
+      height: cellWidth,
+    };
+    (styles[style] ?? styles[0])?.render(canvas, inflated(cell, 0.5 + cellWidth / 72));
+  }
+}

@@ -1,0 +1,61 @@
+import { centreOf, contains, type Point, type Rect, rectAround } from "../../canvas/geometry";
+import type { Stage } from "../../canvas/stage";
+import type { CasualGameEngine } from "../engine/casual-game-engine";
+import type { JigsawPiece } from "../engine/jigsaw-piece";
+import type { CasualLayout } from "./casual-layout";
+import { TrayScroll } from "./tray-scroll";
+
+const sidePadding = 10;
+const endPadding = 25;
+const gap = 20;
+/** The row visibly goes on. */
+const slotsInView = 4.5;
+
+/** The tray's slots, one beside the other: those pieces that aren't on the board fill them from the start. */
+export class TraySlots {
+  readonly area: Rect;
+  readonly scroll: TrayScroll;
+  /** The width and height of a slot. */
+  readonly side: number;
+  /** Makes the level's longest piece as long as a slot. */
+  readonly scale: number;
+
+  constructor(
+    private readonly engine: CasualGameEngine,
+    { tray, cellWidth }: Pick<CasualLayout, "tray" | "cellWidth">,
+    stage: Pick<Stage, "start" | "invalidate">,
+  ) {
+    this.area = tray;
+    this.side = Math.min((tray.width - sidePadding - 4 * gap) / slotsInView, tray.height - 2 * endPadding);
+    const longest = Math.max(...engine.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
+    this.scale = this.side / (longest * cellWidth);
+    this.scroll = new TrayScroll(stage, () => Math.min(0, tray.width - this.lengthOf(this.waiting.length)));
+  }
+
+  /** The number of a piece's slot. */
+  indexOf(piece: JigsawPiece): number {
+    return this.waiting.indexOf(piece);
+  }
+
+  slotOf(piece: JigsawPiece): Rect {
+    return this.slotAt(this.indexOf(piece));
+  }
+
+  /** The piece in whose slot a point lies. */
+  pieceAt(point: Point): JigsawPiece | undefined {
+    return this.waiting.find((_, index) => contains(this.slotAt(index), point));
+  }
+
+  private get waiting(): readonly JigsawPiece[] {
+    return this.engine.pieces.filter(({ place }) => !place);
+  }
+
+  private slotAt(index: number): Rect {
+    const x = sidePadding + this.side / 2 + index * (this.side + gap) + this.scroll.offset;
+    return rectAround({ x, y: centreOf(this.area).y }, this.side);
+  }
+
+  private lengthOf(slots: number): number {
+    return 2 * sidePadding + slots * (this.side + gap) - gap;
+  }
+}

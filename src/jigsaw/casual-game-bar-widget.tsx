@@ -1,0 +1,42 @@
+import { observer } from "mobx-react-lite";
+import type { Ref } from "react";
+import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
+import { CurrencyUtils } from "../economy/currency-utils";
+import { BackBtnV2 } from "../kit/back-btn-v2";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { RouteUtils } from "../navigation/route-utils";
+import { CasualGameProgressWidget } from "./casual-game-progress-widget";
+import type { OpenedCasualGame } from "./opened-casual-game";
+import "./casual-game-bar-widget.css";
+
+interface CasualGameBarProps {
+  opened: OpenedCasualGame;
+  /** Where coins fly to. */
+  coinRef: Ref<HTMLImageElement>;
+}
+
+/** The way back, how far the player is, and their coins. */
+export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarProps) => {
+  const { store, services } = opened;
+  const { casualEventConfig } = services.levels;
+  return (
+    <header className="casual-bar" data-grouped={casualEventConfig.needGroup || undefined}>
+      <BackBtnV2 onTap={() => opened.leave()} />
+      {casualEventConfig.needGroup ? (
+        <CasualGameProgressWidget catalogue={casualEventConfig} index={store.levelIndex} />
+      ) : (
+        <span className="casual-bar-level">LEVEL {store.levelIndex + 1}</span>
+      )}
+      <TapEffectBtn
+        className="casual-bar-coins"
+        onTap={() => void Injector.provide(RouteUtils).push("/purchase?from=fromBJ")}
+      >
+        <span className="casual-bar-coin-box">
+          <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
+          {CurrencyUtils.toW(services.coins.balance - store.unseenReward)}
+        </span>
+      </TapEffectBtn>
+    </header>
+  );
+});

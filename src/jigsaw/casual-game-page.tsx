@@ -1,0 +1,56 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useEffect, useRef, useState } from "react";
+import { GameView } from "../kit/game-view";
+import { LottieWidget } from "../kit/lottie-widget";
+import { picture } from "../skins/game-theme";
+import { CasualGameBarWidget } from "./casual-game-bar-widget";
+import { LevelFinishedWidget } from "./level-finished-widget";
+import { OpenedCasualGame } from "./opened-casual-game";
+import "./casual-game-page.css";
+
+const ground = picture("assets/images/casual/theme_casual_bg.webp");
+
+/** Jigsaw levels, one after another. */
+export const CasualGamePage = observer(() => {
+  const [opened] = useState(() => new OpenedCasualGame());
+  const page = useRef<HTMLDivElement>(null);
+  const coin = useRef<HTMLImageElement>(null);
+  useEffect(() => opened.play(), [opened]);
+
+  const { game, lifecycle, services } = opened;
+  const layout = game.objects?.scene.layout;
+  const style = layout && {
+    "--cell": `${layout.cellWidth}px`,
+    "--bar-top": `${layout.barRect.top}px`,
+    "--bar-height": `${layout.barRect.height}px`,
+    "--tray-top": `${layout.tray.top}px`,
+    "--tray-height": `${layout.tray.height}px`,
+  };
+  return (
+    <GameView game={game} ground={ground} lifecycle={lifecycle} pageRef={page}>
+      {layout && (
+        <div className="casual-game" style={style as CSSProperties}>
+          <CasualGameBarWidget opened={opened} coinRef={coin} />
+          {opened.offersReward && (
+            <LevelFinishedWidget
+              opened={opened}
+              onTap={(withVideo, from) =>
+                page.current && coin.current
+                  ? opened.claim(withVideo, { page: page.current, from, target: coin.current })
+                  : undefined
+              }
+            />
+          )}
+          {opened.showCelebrate && (
+            <LottieWidget
+              path="assets/lottie/celebrate.json"
+              className="casual-game-celebration"
+              onStart={() => services.sounds.playOnCelebrate()}
+              onComplete={() => opened.celebrate(false)}
+            />
+          )}
+        </div>
+      )}
+    </GameView>
+  );
+});

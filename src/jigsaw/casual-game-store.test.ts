@@ -1,0 +1,158 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { preferencesOn } from "../../tests/support/preferences-on";
+import { seededRandom } from "../base/random";
+import { BlockJigsawConfig } from "../config/records/app-configs";
+import { CoinStore } from "../economy/coin-store";
+import { PropertyStore } from "../economy/property-store";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import type { StoredKey } from "../storage/stored-key";
+import { CasualGameStore } from "./casual-game-store";
+import { CasualLevelStore } from "./casual-level-store";
+import { CasualReports } from "./casual-reports";
+
+const shape = { r: 2, c: 2, d: "8A==" };
+const level = (id: number) => ({
+  id,
+  maskPath: `level_${id}`,
+  shape: { r: 2, c: 4, d: "AA==" },
+  candidates: [
+    { id: 0, shape, tr: 0, tl: 0 },
+    { id: 1, shape, tr: 0, tl: 2 },
+  ],
+});
+
+const squares = ["1122,1122", "1222,1122"];
+const lists: Record<string, unknown> = {
+  local_v3: { name: "local_v3", candidates: ["jigsaw_1", ...squares, "jigsaw_2"], level_step: [1, 2] },
+  local_v4: { name: "local_v4", candidates: ["jigsaw_1", "jigsaw_2"], level_step: [1, 1], need_group: false },
+  block_jigsaw_configs: [level(1), level(2)],
+  override_block_jigsaw_configs: [{ ...level(2), maskPath: "level_2_large" }],
+};
+
+/** A phone on which the jigsaw was opened, with what it stores. */
+async function open(stored: Record<string, string> = {}, config = {}, texts = new MemoryTexts(stored)) {
+  const clock = new ManualClock();
+  const preferences = preferencesOn(texts, clock);
+  const analytics = new AnalyticsUtil({});
+  const files = {
+    read: async <T, Absent>(key: StoredKey<T, Absent>) => key.absent,
+    write: async () => {},
+  };
+  const coins = new CoinStore(files, analytics);
+  const props = new PropertyStore(files, analytics);
+  const random = seededRandom(1);
+  const reportError = vi.fn();
+  const levels = new CasualLevelStore({
+    preferences,
+    remoteConfig: { read: () => ({ ...BlockJigsawConfig.fallback, ...config }) as never },
+    analytics,
+    loadList: async (name) => lists[name],
+    random,
+    reportError,
+  });
+  const reports = new CasualReports(analytics);
+  const services = { levels, preferences, coins, props, reports, clock, random, reportError };
+  const store = new CasualGameStore(services, { onResourceLoad: async () => {} });
+  await store.startGame();
+  const solve = () => {
+    for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
+  };
+  const settled = () => new Promise((resolve) => setImmediate(resolve));
+  return { store, levels, coins, props, texts, solve, settled, reportError };
+}
+
+const [index3, max3] = ["current_casual_game_index_local_v3", "casual_game_max_index_local_v3"];
+const [index4, max4] = ["current_casual_game_index_local_v4", "casual_game_max_index_local_v4"];
+
+test.each([
+  { name: "a new player begins with pictures", stored: {}, catalogue: "local_v4", index: 0 },
+  {
+    name: "unless remote configuration mixes them",
+    stored: {},
+    config: { justJigsaw: false },
+    catalogue: "local_v3",
+    index: 0,
+  },
+  {
+    name: "who has come further in the mix stays",
+    stored: { [index3]: "2", [max3]: "3" },
+    catalogue: "local_v3",
+    index: 2,
+  },
+  {
+    name: "but not who has begun the pictures",
+    stored: { [max3]: "3", [index4]: "1", [max4]: "1" },
+    catalogue: "local_v4",
+    index: 1,
+  },
+])("the catalogue: $name", async ({ stored, config, catalogue, index }) => {
+  const { levels, store } = await open(stored, config);
+  expect([levels.casualEventConfig.name, store.levelIndex]).toEqual([catalogue, index]);
+});
+
+test("the larger boards come with the player's first level or never", async () => {
+  const { texts, store, solve } = await open({}, { jigsawVersion: 2 });
+  expect(store.engine.pictureKey).toBe("level_1");
+  solve();
+  await store.startNext();
+  expect(store.engine.pictureKey).toBe("level_2_large");
+  expect(texts.texts.get("block_jigsaw_version")).toBe("2");
+  const { texts: later } = await open({ [max4]: "1" }, { jigsawVersion: 2 });
+  expect(later.texts.has("block_jigsaw_version")).toBe(false);
+});
+
+test("a level that is won counts at once, and is left for good", async () => {
+  const { texts, solve, settled, levels, store } = await open({}, { justJigsaw: false });
+  expect(texts.texts.has("current_casual_game_v1")).toBe(true);
+  solve();
+  await settled();
+  expect(texts.texts.has("current_casual_game_v1")).toBe(false);
+  expect([texts.texts.get(index3), texts.texts.get(max3)]).toEqual(["1", "1"]);
+  // The bar still shows it.
+  expect([levels.curCasualIndex, store.levelIndex]).toEqual([1, 0]);
+});
+
+test("a group's reward is paid with its last level, and multiplied later", async () => {
+  const { store, coins, solve } = await open({ [index3]: "1", [max3]: "1" }, { justJigsaw: false });
+  solve();
+  expect(coins.balance).toBe(0);
+  await store.startNext();
+  solve();
+  expect([coins.balance, store.unseenReward]).toEqual([5, 5]);
+  store.multiplyReward();
+  expect([coins.balance, store.unseenReward]).toEqual([30, 30]);
+});
+
+test("hints: three with the first level, and what they fixed is there after a while", async () => {
+  const { store, props, texts, settled } = await open();
+  expect(props.hint).toBe(3);
+  expect(store.useHintProperty()).toBe(true);
+  expect([props.hint, store.hintCount]).toEqual([2, 1]);
+  await settled();
+  const later = await open({}, {}, texts);
+  expect(later.props.hint).toBe(0);
+  expect(later.store.engine.pieces.map(String)).toEqual(store.engine.pieces.map(String));
+  expect(later.store.useHintProperty()).toBe(false);
+});
+
+test("a saved level that has become another one begins anew", async () => {
+  const { texts, store, settled } = await open();
+  store.useHintProperty();
+  await settled();
+  const saved = JSON.parse(texts.texts.get("current_casual_game_v1") ?? "");
+  saved.id = "jigsaw_2";
+  texts.texts.set("current_casual_game_v1", JSON.stringify(saved));
+  expect((await open({}, {}, texts)).store.engine.hintList).toEqual([]);
+});
+
+test("after the last level the first one comes again, and nothing moves on", async () => {
+  const { store, levels, solve } = await open({ [index4]: "1", [max4]: "1" });
+  solve();
+  expect(levels.isDone).toBe(true);
+  await store.startNext();
+  expect(store.engine.pictureKey).toBe("level_1");
+  solve();
+  expect(levels.curCasualIndex).toBe(2);
+});

@@ -1,0 +1,161 @@
+import { action, observable } from "mobx";
+import type { Clock } from "../base/clock";
+import { PlayTime } from "../base/play-time";
+import type { Random } from "../base/random";
+import type { ReportError } from "../base/report-error";
+import type { CoinStore } from "../economy/coin-store";
+import type { PropertyStore } from "../economy/property-store";
+import { styleCounter } from "../skins/style-counter";
+import { colorful } from "../skins/themes/colorful";
+import { preferenceKeys } from "../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import type { CasualLevelStore } from "./casual-level-store";
+import type { CasualReports } from "./casual-reports";
+import { CasualGameEngine, type CasualGameHost } from "./engine/casual-game-engine";
+import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
+import { defaultLevel } from "./rules/casual-levels";
+
+interface CasualStoreServices {
+  readonly levels: CasualLevelStore;
+  readonly preferences: SharedPreferenceHelper;
+  readonly coins: Pick<CoinStore, "rewarded">;
+  readonly props: PropertyStore;
+  readonly reports: CasualReports;
+  readonly clock: Clock;
+  readonly random: Random;
+  readonly reportError: ReportError;
+}
+
+interface CasualGameEvents {
+  /** Sees to it that a level's picture is on the device, and resolves when the level can begin. */
+  onResourceLoad(pictureKey: string): Promise<void>;
+}
+
+/** In coins: what a finished group of levels earns, and what a video makes of it. */
+export const groupReward = 5;
+export const groupRewardWithVideo = 30;
+const rewardSource = "block_jigsaw_big_round";
+
+/** The jigsaw levels that are played on one page, one after another. */
+export class CasualGameStore implements CasualGameHost {
+  readonly engine: CasualGameEngine;
+  readonly playTime: PlayTime;
+  /** The level that the player sees. The catalogue goes on as soon as it is won. */
+  @observable accessor levelIndex = 0;
+  @observable accessor loaded = false;
+  /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
+  @observable accessor unseenReward = 0;
+  hintCount = 0;
+  replayCount = 0;
+
+  constructor(
+    private readonly services: CasualStoreServices,
+    private readonly events: CasualGameEvents,
+  ) {
+    this.engine = new CasualGameEngine(
+      this,
+      styleCounter(() => colorful, services.random),
+    );
+    this.playTime = new PlayTime(services.clock);
+  }
+
+  /** Takes up the level that was left unfinished, or begins it. */
+  async startGame(): Promise<void> {
+    const { preferences, levels } = this.services;
+    const saved = await preferences.read(currentCasualGame);
+    const fresh = await this.loadLevel();
+    if (levels.curCasualIndex === 0) await this.giveFirstHints();
+    this.begin(saved && isSameLevel(saved, fresh) ? saved : fresh);
+  }
+
+  /** The level after the one that was won. */
+  async startNext(): Promise<void> {
+    const level = await this.loadLevel();
+    this.playTime.reset();
+    this.hintCount = 0;
+    this.replayCount = 0;
+    this.begin(level);
+  }
+
+  /** The same level once more, with the pieces that hints have fixed. */
+  reStartGame(): void {
+    this.replayCount += 1;
+    this.engine.restart();
+  }
+
+  /** Answers false where the player has no hint left. */
+  @action useHintProperty(): boolean {
+    const { props } = this.services;
+    if (props.hint < 1) return false;
+    props.hint -= 1;
+    this.hintCount += 1;
+    this.engine.hint();
+    return true;
+  }
+
+  didSettle(): void {
+    const game = this.engine.save();
+    if (game) void this.services.preferences.write(currentCasualGame, game);
+  }
+
+  /** The level counts from now on, whatever becomes of the page. */
+  @action didWin(): void {
+    const { levels, preferences, coins, reports } = this.services;
+    reports.didWin(this);
+    if (levels.endsGroup) {
+      this.unseenReward = groupReward;
+      void coins.rewarded(groupReward, rewardSource);
+    }
+    void levels.next();
+    void preferences.remove(currentCasualGame);
+  }
+
+  /** The player has watched a video for more. */
+  @action multiplyReward(): void {
+    void this.services.coins.rewarded(groupRewardWithVideo - this.unseenReward, rewardSource);
+    this.unseenReward = groupRewardWithVideo;
+  }
+
+  /** The player has seen the reward arrive. */
+  @action didSeeReward(): void {
+    this.unseenReward = 0;
+  }
+
+  @action private begin(level: CasualGameData): void {
+    const { levels, reports } = this.services;
+    this.levelIndex = levels.curCasualIndex;
+    const guideLevels = levels.casualEventConfig.needGroup ? 2 : 1;
+    this.engine.start(level, { isGuideLevel: this.levelIndex < guideLevels });
+    this.loaded = true;
+    reports.didBegin(this);
+  }
+
+  private async loadLevel(): Promise<CasualGameData> {
+    const { levels, random, reportError } = this.services;
+    try {
+      await levels.open();
+      const level = levels.buildLevel();
+      if (level.bjAssetKey) await this.events.onResourceLoad(level.bjAssetKey);
+      return level;
+    } catch (error) {
+      reportError(error, "jigsaw level load error");
+      return defaultLevel(random);
+    }
+  }
+
+  /** Once in the player's life, with the first level. */
+  private async giveFirstHints(): Promise<void> {
+    const { preferences, props } = this.services;
+    await props.ready;
+    if (await preferences.read(preferenceKeys.isCasualGameGuideReward)) return;
+    void preferences.write(preferenceKeys.isCasualGameGuideReward, true);
+    void props.rewarded("casual", { hint: 3 });
+  }
+}
+
+/** A level may have changed since it was left. */
+const isSameLevel = (saved: CasualGameData, fresh: CasualGameData): boolean =>
+  saved.id === fresh.id &&
+  saved.rows === fresh.rows &&
+  saved.cols === fresh.cols &&
+  saved.currentCandidateList.length === fresh.currentCandidateList.length;

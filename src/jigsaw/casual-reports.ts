@@ -1,0 +1,57 @@
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+
+/** What analytics needs to know of a level. */
+interface PlayedLevel {
+  /** Counts from 0. */
+  readonly levelIndex: number;
+  readonly engine: { readonly step: number; readonly pictureKey: string | null | undefined };
+  readonly playTime: { readonly total: number };
+  readonly hintCount: number;
+  readonly replayCount: number;
+}
+
+const category = "blockJigsaw";
+/** These levels have events of their own. */
+const firstLevels = 5;
+
+const shapeOf = ({ engine }: PlayedLevel) => ({ game_shape: engine.pictureKey ? "animal" : "square" });
+
+/** Tells analytics how jigsaw levels begin and end. */
+export class CasualReports {
+  constructor(
+    private readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logLevelStart" | "logLevelEnd">,
+  ) {}
+
+  didBegin(level: PlayedLevel): void {
+    this.analytics.logEvent("casual_new", { level: level.levelIndex });
+    this.analytics.logLevelStart(category, level.levelIndex + 1, { parameters: shapeOf(level) });
+  }
+
+  didWin(level: PlayedLevel): void {
+    const number = level.levelIndex + 1;
+    const duration = level.playTime.total;
+    this.analytics.logEvent("casual_over", { level: level.levelIndex, duration });
+    this.logEnd(level, true);
+    if (number <= firstLevels) this.analytics.logEvent(`casual_end_${number}`, { duration });
+  }
+
+  /** The player goes back home in the middle of a level. */
+  didLeave(level: PlayedLevel): void {
+    this.logEnd(level, false);
+  }
+
+  private logEnd(level: PlayedLevel, success: boolean): void {
+    this.analytics.logLevelEnd(category, level.levelIndex + 1, {
+      duration: level.playTime.total,
+      result: success ? "success" : "exit",
+      score: 0,
+      step: level.engine.step,
+      success,
+      parameters: {
+        ...shapeOf(level),
+        hint_count: level.hintCount,
+        replay_count: level.replayCount,
+      },
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { useRef } from "react";
+import { addressOf } from "../base/address-of";
+import { BoardPreview } from "../kit/board-preview";
+import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { VideoIcon } from "../kit/icons";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { S } from "../texts/s";
+import { groupReward, groupRewardWithVideo } from "./casual-game-store";
+import type { OpenedCasualGame } from "./opened-casual-game";
+import "./level-finished-widget.css";
+
+interface LevelFinishedProps {
+  opened: OpenedCasualGame;
+  /** `from` is the coin that the player has chosen. */
+  onTap: (withVideo: boolean, from: Element) => Promise<void> | undefined;
+}
+
+const Coin = ({ coinRef }: { coinRef: React.Ref<HTMLImageElement> }) => (
+  <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
+);
+
+/** The end of a group of levels: the last picture, and its reward, which a video multiplies. */
+export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
+  const plainCoin = useRef<HTMLImageElement>(null);
+  const videoCoin = useRef<HTMLImageElement>(null);
+  const tap = (withVideo: boolean) => () => {
+    const from = (withVideo ? videoCoin : plainCoin).current;
+    return from ? onTap(withVideo, from) : undefined;
+  };
+  return (
+    <div className="level-finished">
+      <div className="level-finished-picture">
+        <img src={addressOf("assets/images/game_over/crown.webp")} alt="" className="level-finished-crown" />
+        <FitText className="level-finished-title">{S.block_jigsaw_completed}</FitText>
+        <span className="level-finished-frame">
+          <BoardPreview board={opened.game} className="level-finished-board" />
+        </span>
+        <span className="level-finished-reward">
+          <Coin coinRef={plainCoin} />
+          <bdi>+{groupReward}</bdi>
+        </span>
+      </div>
+      <div className="level-finished-buttons">
+        {opened.services.ads.hasAds && (
+          <TapEffectBtn onTap={tap(true)}>
+            <GreenButtonContainer className="level-finished-claim">
+              <VideoIcon />
+              <FitText>{S.claim}</FitText>
+              <Coin coinRef={videoCoin} />
+              {groupRewardWithVideo}
+            </GreenButtonContainer>
+          </TapEffectBtn>
+        )}
+        <TapEffectBtn onTap={tap(false)} className="level-finished-continue">
+          {S.extra_change_continue}
+        </TapEffectBtn>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,164 @@
+import { action, observable, reaction, when } from "mobx";
+import { pause } from "../base/clock";
+import { Injector } from "../base/injector";
+import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { LifecycleStore } from "../navigation/lifecycle-store";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
+import { CasualGame } from "./canvas/casual-game";
+import { showCasualCompletedDialog } from "./casual-completed-dialog";
+import { casualServices } from "./casual-game-services";
+import { CasualGameStore } from "./casual-game-store";
+import { watchVideo } from "./watch-video";
+
+/** From where to where coins fly over a page. */
+export interface CoinWay {
+  readonly page: HTMLElement;
+  readonly from: Element;
+  readonly target: Element;
+}
+
+/** One opened page: its levels, their canvas, and where their moments lead. */
+export class OpenedCasualGame {
+  readonly services = casualServices();
+  readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
+  readonly store = new CasualGameStore(this.services, {
+    onResourceLoad: async () => {},
+  });
+  readonly game = new CasualGame(
+    this.store.engine,
+    { onCelebrate: () => this.celebrate(true), onGameOver: () => void this.leaveLevel() },
+    {
+      properties: {
+        props: this.services.props,
+        offersVideo: this.services.ads.hasAds,
+        useHintProperty: () => void this.hint(),
+        reStartGame: () => this.store.reStartGame(),
+      },
+    },
+    this.services,
+  );
+  /** The confetti flies. */
+  @observable accessor showCelebrate = false;
+  /** The player chooses between a group's reward and more of it for a video. */
+  @observable accessor offersReward = false;
+  private isBusy = false;
+
+  /** Starts the game, and answers how to end it with its page. */
+  play(): () => void {
+    const { store, game, lifecycle, services } = this;
+    const reactions = [
+      reaction(
+        () => this.isInFront,
+        (inFront) => {
+          if (inFront) store.playTime.resume();
+          else {
+            game.interruptDragging();
+            store.playTime.pause();
+          }
+        },
+        { fireImmediately: true },
+      ),
+      // From now on a piece can be dragged.
+      when(
+        () => game.objects !== undefined,
+        () => performance.mark("playable"),
+      ),
+    ];
+    void services.ads.showInterstitial("block_jigsaw_start");
+    void store.startGame();
+    return () => {
+      for (const stop of reactions) stop();
+      lifecycle.destroy();
+      game.dispose();
+    };
+  }
+
+  @action celebrate(isOn: boolean): void {
+    this.showCelebrate = isOn;
+  }
+
+  /** Back home in the middle of a level, which waits there. */
+  leave(): void {
+    this.services.reports.didLeave(this.store);
+    Injector.provide(RouteUtils).pop();
+  }
+
+  /** The coins of the group that has ended fly to the others, more of them for a video. */
+  claim(withVideo: boolean, { page, from, target }: CoinWay): Promise<void> {
+    return this.oneAtATime(async () => {
+      if (withVideo) {
+        if (!(await watchVideo(this.services, "block_jigsaw_finish_btn"))) return;
+        this.store.multiplyReward();
+      }
+      this.services.sounds.playOnCoin();
+      const coins = this.store.unseenReward;
+      await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, { from, target });
+      this.store.didSeeReward();
+      this.offerReward(false);
+      await this.startNext();
+    });
+  }
+
+  private get isInFront(): boolean {
+    return this.lifecycle.lifecycleState === "resumed";
+  }
+
+  private get isClosed(): boolean {
+    return this.lifecycle.lifecycleState === "destroyed";
+  }
+
+  /** Whoever has no hint left gets one for a video. */
+  private hint(): Promise<void> {
+    const { store, services } = this;
+    return this.oneAtATime(async () => {
+      if (!store.useHintProperty()) {
+        if (!(await watchVideo(services, "casual_hint_btn"))) return;
+        void services.props.rewarded("casual_hint", { hint: 1 });
+        // The player is back before the piece goes to its place.
+        await pause(services.clock, 600);
+        store.useHintProperty();
+      }
+      // The second half of a double tap is no wish for another hint.
+      await pause(services.clock, 500);
+    });
+  }
+
+  /** The player has seen the end of a level. */
+  private async leaveLevel(): Promise<void> {
+    const number = this.store.levelIndex + 1;
+    await pause(this.services.clock, 1000);
+    if (this.store.unseenReward > 0) this.offerReward(true);
+    else await this.startNext();
+    if (!this.isClosed) {
+      void this.services.ads.watchInterstitial("block_jigsaw_next", (minLevel) => number >= minLevel);
+    }
+  }
+
+  private async startNext(): Promise<void> {
+    // It waits for the player's next visit.
+    if (this.isClosed) return;
+    if (!this.services.levels.isDone) {
+      await this.store.startNext();
+      return;
+    }
+    await showCasualCompletedDialog();
+    void Injector.provide(RouteUtils).push("/");
+    void this.services.ads.showInterstitial("casual_over_home");
+  }
+
+  /** What a tap has begun goes to its end before another one counts. */
+  private async oneAtATime(act: () => Promise<void>): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    try {
+      await act();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  @action private offerReward(isOn: boolean): void {
+    this.offersReward = isOn;
+  }
+}

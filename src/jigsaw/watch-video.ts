@@ -1,0 +1,20 @@
+import { adItemName } from "../ads/ad-item-name";
+import type { AdsStore } from "../ads/ads-store";
+import { WatchVideoAdsResult } from "../ads/watch-ad";
+import { showCommonToast } from "../kit/toast";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { S } from "../texts/s";
+
+interface VideoServices {
+  readonly ads: Pick<AdsStore, "watchRewardAdV2">;
+  readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
+}
+
+/** Answers whether the player has earned what a button offers for a video. */
+export async function watchVideo({ ads, analytics }: VideoServices, button: string): Promise<boolean> {
+  analytics.logEventEx("rads_btn_clk", { itemCategory: button, itemName: adItemName("rewarded") });
+  const isRewarded = (await ads.watchRewardAdV2(button)) === WatchVideoAdsResult.rewarded;
+  if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });
+  else showCommonToast(S.notFoundAvailableVideoAds);
+  return isRewarded;
+}
