@@ -48,15 +48,15 @@ export function marimba(note, hardness = 1) {
   ]);
 }
 
-/** Two bars a hair apart: they shimmer. */
+/** Two bars a hair apart: they shimmer. Equally strong ones would silence each other on the way. */
 export function bell(note, seconds = 0.28) {
   const frequency = frequencyOf(note);
   const ring = ringing(frequency, seconds);
   return struck(
     frequency,
     [
-      [0.9988, 0.5, ring],
-      [1.0012, 0.5, ring],
+      [0.9988, 0.8, ring],
+      [1.0012, 0.2, ring],
       [2.003, 0.16, ring * 0.55],
       [3.01, 0.1, ring * 0.3],
       [5.42, 0.05, 0.03],

@@ -15,51 +15,48 @@ const chord = (play, notes, start, level = 1) => run(play, notes, start, 0.007, 
 export const sounds = {
   click: { loudness: -32, room: 0, tail: 0, notes: [[0, wood("C6", 0.011)]] },
 
+  // Phones have no voice for what lies lower.
   motion_down: {
     loudness: -25,
     room: 0.05,
     tail: 0.05,
     notes: [
-      [0, wood("G4", 0.034)],
-      [0.001, wood("C4", 0.05), 0.45],
+      [0, wood("C5", 0.034)],
+      [0.001, wood("G4", 0.05), 0.45],
     ],
   },
 
   // One wiped line, two, a chain, three and more: each climbs higher than the last.
   score_audio_1: {
     loudness: -21,
-    notes: [...run(marimba, "C5 G5", 0, 0.06), [0, air(900, 3200, 0.26), 0.1]],
+    notes: [...run(marimba, "C5 G5", 0, 0.06), [0, air(900, 3200, 0.26), 0.32]],
   },
   score_audio_nice: {
     loudness: -20.5,
     notes: [
       ...run(marimba, "C5 G5 C6", 0, 0.06),
       [0.12, bell("C6", 0.2), 0.35],
-      [0, air(900, 3800, 0.32), 0.1],
+      [0, air(900, 3800, 0.32), 0.32],
     ],
   },
+  // Played faster with each link of the chain: only octaves keep to the five notes at every speed.
   score_audio_combo: {
     loudness: -20.5,
-    notes: [
-      ...run(marimba, "G5 C6", 0, 0.05),
-      ...run(marimba, "G5 E6", 0.14, 0.05),
-      [0.19, bell("E6", 0.26), 0.45],
-      [0.05, air(1200, 4200, 0.34), 0.09],
-    ],
+    notes: [...run(marimba, "C5 C6", 0, 0.07), [0.07, bell("C6", 0.2), 0.45], [0, air(900, 3200, 0.32), 0.3]],
   },
   score_audio_3: {
     loudness: -20,
     notes: [
       ...run(marimba, "C5 E5 G5 C6 E6 G6", 0, 0.05),
       ...chord(bell, "C6 E6 G6", 0.25, 0.32),
-      [0, air(800, 5000, 0.45), 0.11],
+      [0, air(800, 5000, 0.45), 0.35],
     ],
   },
 
   // The four cheers have the rhythm of their words: good, great, ex-cel-lent, a-ma-zing.
   score_good: {
     loudness: -20,
-    notes: [...chord(horn, "E4 G4 C5", 0), [0, marimba("C5"), 0.6], [0.01, bell("C6"), 0.25]],
+    notes: [...chord(horn, "G4 C5", 0), [0, marimba("C5"), 0.6], [0.01, bell("C6"), 0.25]],
   },
   score_great: {
     loudness: -19.5,
@@ -129,7 +126,7 @@ export const sounds = {
   bestscore: {
     loudness: -18.5,
     notes: [
-      [0, pop(), 0.5],
+      [0, pop(), 1.6],
       ...chord((note) => horn(note, 0.09), "G4 C5", 0.02, 0.8),
       ...chord((note) => horn(note, 0.42), "C5 E5 G5", 0.17),
       ...run(marimba, "C5 G5 C6", 0.17, 0.06, 0.7),
@@ -150,11 +147,11 @@ export const sounds = {
   celebrate: {
     loudness: -18.5,
     notes: [
-      [0.03, pop(3)],
-      [0.21, pop(11), 0.85],
+      [0.03, pop(3), 3],
+      [0.21, pop(11), 2.6],
       ...run(marimba, "G4 C5 E5 G5 C6 E6", 0.06, 0.055, 0.7),
-      ...chord((note) => horn(note, 0.1), "E4 G4 C5", 0.4, 0.8),
-      ...chord((note) => horn(note, 0.1), "E4 A4 D5", 0.55, 0.8),
+      ...chord((note) => horn(note, 0.1), "G4 C5", 0.4, 0.8),
+      ...chord((note) => horn(note, 0.1), "A4 D5", 0.55, 0.8),
       ...chord((note) => horn(note, 0.75), "G4 C5 E5 G5", 0.7),
       ...run((note) => bell(note, 0.3), "G6 E6 C6 A6 G6 E6 C7", 0.78, 0.11, 0.2),
     ],
@@ -176,7 +173,7 @@ export const sounds = {
     notes: [
       ...run(marimba, "G5 E5 D5", 0, 0.2, 0.75),
       ...chord((note) => bell(note, 0.36), "C5 E5", 0.6, 0.65),
-      ...chord((note) => bell(note, 0.36), "G4 D5", 0.62, 0.35),
+      [0.62, bell("G4", 0.36), 0.35],
       [0.6, marimba("C4", 0.6), 0.7],
       [0.98, bell("G5", 0.3), 0.25],
     ],

@@ -82,7 +82,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
     ConsentUtils,
     () => new ConsentUtils(cloud, analytics, preferences, DevicesUtils, remoteConfig, settings),
   );
-  singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), reportError));
+  singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), random, reportError));
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
 
   singleton(

@@ -35,7 +35,11 @@ beforeEach(() => {
   vi.stubGlobal(
     "AudioBufferSourceNode",
     class extends Output {
-      start = started;
+      constructor(_: unknown, { playbackRate }: AudioBufferSourceOptions) {
+        super();
+        this.start = () => started(playbackRate);
+      }
+      start: () => void;
     },
   );
   vi.stubGlobal("fetch", async () => new Response());
@@ -54,11 +58,11 @@ test.each([
   const pool = new SoundPool(page as Window, { state: "resumed" } as AppLifecycle, clock);
   await pool.load("click.mp3");
   if (touched) page.dispatchEvent(new Event("pointerup"));
-  const played = pool.play("click.mp3");
+  const played = pool.play("click.mp3", 1.5);
   clock.wind(wait);
   Speaker.allow();
   await played;
-  expect(started).toHaveBeenCalledTimes(plays);
+  expect(started.mock.calls).toEqual(plays ? [[1.5]] : []);
 });
 
 test("where pages may make no noise, a touch troubles nobody and nothing is loaded", async () => {

@@ -41,15 +41,15 @@ export class SoundPool {
     this.sounds.set(address, await this.context.decodeAudioData(await response.arrayBuffer()));
   }
 
-  /** Silent until the sound has loaded and the player has touched the screen. */
-  async play(address: string): Promise<void> {
+  /** Silent until the sound has loaded and the player has touched the screen. At twice the speed it is an octave up. */
+  async play(address: string, speed = 1): Promise<void> {
     const buffer = this.sounds.get(address);
     const asked = this.clock.now();
     await this.waking;
     const { context, output } = this;
     const late = this.clock.now() - asked > tolerableDelay;
     if (!buffer || !output || context?.state !== "running" || late) return;
-    const source = new AudioBufferSourceNode(context, { buffer });
+    const source = new AudioBufferSourceNode(context, { buffer, playbackRate: speed });
     source.connect(output);
     source.start();
   }

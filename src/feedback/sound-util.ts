@@ -1,6 +1,11 @@
 import { addressOf } from "../base/address-of";
+import { lerp } from "../base/numbers";
+import type { Random } from "../base/random";
 import type { ReportError } from "../base/report-error";
 import type { SoundPool } from "../device/sound-pool";
+
+/** One step up the five notes that all sounds keep to, for each link of a chain. */
+const chainSpeeds = [1, 1.122, 1.26, 1.498, 1.682, 2];
 
 /** What the player hears of the game, while sound effects are switched on. */
 export class SoundUtil {
@@ -8,10 +13,15 @@ export class SoundUtil {
   private readonly addresses: string[] = [];
 
   readonly playOnClick = this.sound("click");
-  readonly playOnMotionDown = this.sound("motion_down");
+  /** No two pieces of wood sound the same. */
+  readonly playOnMotionDown = this.sound("motion_down", () => lerp(0.97, 1.03, this.random()));
   readonly playOnScoreAudio1 = this.sound("score_audio_1");
   readonly playOnScoreAudioNice = this.sound("score_audio_nice");
-  readonly playOnScoreAudioCombo = this.sound("score_audio_combo");
+  /** Higher with each link of the chain, counted from 1. */
+  readonly playOnScoreAudioCombo = this.sound(
+    "score_audio_combo",
+    (link: number = 1) => chainSpeeds[link - 1] ?? 2,
+  );
   readonly playOnScoreAudio3 = this.sound("score_audio_3");
   readonly playOnScore = this.sound("score");
   readonly playOnCelebrate = this.sound("celebrate");
@@ -30,6 +40,7 @@ export class SoundUtil {
   constructor(
     private readonly settings: { readonly isEnabledSoundEffects: boolean },
     private readonly pool: Pick<SoundPool, "load" | "play">,
+    private readonly random: Random,
     private readonly reportError: ReportError,
   ) {}
 
@@ -44,12 +55,17 @@ export class SoundUtil {
     }
   }
 
-  private sound(name: string): () => void {
+  private sound<Situation extends unknown[] = []>(
+    name: string,
+    speedIn: (...situation: Situation) => number = () => 1,
+  ): (...situation: Situation) => void {
     const address = addressOf(`assets/audio/${name}.mp3`);
     this.addresses.push(address);
-    return () => {
+    return (...situation) => {
       if (!this.settings.isEnabledSoundEffects) return;
-      this.pool.play(address).catch((error) => this.reportError(error, "sound util play error"));
+      this.pool
+        .play(address, speedIn(...situation))
+        .catch((error) => this.reportError(error, "sound util play error"));
     };
   }
 }
