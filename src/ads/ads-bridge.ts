@@ -26,8 +26,6 @@ export interface AdUnit {
 }
 
 export interface AdReport {
-  readonly id: number;
-  readonly kind: AdKind;
   readonly event: AdEvent;
   /** Why a load or a show failed. */
   readonly errorCode?: number;
@@ -64,7 +62,7 @@ export interface AdsBridge {
   /** For banners, which stay until they are sent away. */
   hide(ad: AdUnit): Promise<void>;
   dispose(ad: AdUnit): Promise<void>;
-  listen(onReport: (report: AdReport) => void): Cancel;
+  listen(ad: AdUnit, onReport: (report: AdReport) => void): Cancel;
   /** Each ad that was shown, with what it brought in, as JSON. */
   listenToImpressions(onImpression: (payload: string) => void): void;
 }

@@ -1,21 +1,28 @@
-import { action, observableRef } from "mobx";
-import { pause } from "../base/clock";
-import type { ReportError } from "../base/report-error";
+import { action, observable, observableRef, runInAction, when } from "mobx";
+import { type Cancel, pause } from "../base/clock";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import { adSettings } from "../device/ad-settings";
 import type { PlatformDataChannel } from "../device/platform-data-channel";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { ConsentUtils } from "../reporting/consent-utils";
 import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { addBanner } from "./ads-banner";
 import type { AdsBridge } from "./ads-bridge";
 import { openAdsLoadingDialog, waitForAd } from "./ads-dialogs";
+import { adsKeywords } from "./ads-keywords";
+import { AdsLtvHelper, type RevenueServices } from "./ads-ltv-helper";
 import { FullScreenAd } from "./full-screen-ad";
 import { type GateServices, InterstitialGate, type NewUserChecker } from "./interstitial-gate";
 import { interstitialOutcomes, videoOutcomes, WatchVideoAdsResult, watchAd } from "./watch-ad";
 
-export interface AdsServices extends GateServices {
-  readonly analytics: GateServices["analytics"] & Pick<AnalyticsUtil, "getAppInstanceId">;
+export interface AdsServices extends GateServices, RevenueServices {
+  readonly preferences: SharedPreferenceHelper;
+  readonly remoteConfig: RemoteConfigUtils;
+  readonly analytics: AnalyticsUtil;
   readonly tracking: Pick<PlatformDataChannel, "initFBAdvertiserTracking">;
-  readonly reportError: ReportError;
+  readonly consents: Pick<ConsentUtils, "refreshConsents">;
 }
 
 /** In milliseconds, from the start to the first load. */
@@ -27,12 +34,13 @@ export interface StartDelays {
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
   @observableRef accessor rewarded: FullScreenAd | undefined;
+  @observable private accessor isStarted = false;
   private interstitial: FullScreenAd | undefined;
   private start: Promise<boolean> | undefined;
   private readonly gate: InterstitialGate;
 
   constructor(
-    readonly bridge: AdsBridge,
+    private readonly bridge: AdsBridge,
     private readonly services: AdsServices,
   ) {
     this.gate = new InterstitialGate(() => this.interstitial, services);
@@ -79,6 +87,36 @@ export class AdsManager {
     });
   }
 
+  /** It comes when the service has started, unless the page has gone by then. */
+  addBanner(scene: string, isWanted: () => boolean): Cancel {
+    let remove: Cancel = () => {};
+    const stopWaiting = when(
+      () => this.isStarted,
+      () => {
+        remove = addBanner(scene, isWanted, this.bridge, this.services);
+      },
+    );
+    return () => {
+      stopWaiting();
+      remove();
+    };
+  }
+
+  async requestGdpr(): Promise<number> {
+    const answer = await this.bridge.requestGdpr();
+    const consents = await this.services.consents.refreshConsents();
+    Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads");
+    return answer;
+  }
+
+  checkConsentDialogStatus(): Promise<number> {
+    return this.bridge.checkConsentDialogStatus();
+  }
+
+  afterAcceptPrivacy(): Promise<void> {
+    return this.bridge.afterAcceptPrivacy();
+  }
+
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
     const ad = this.rewarded;
     if (!ad) return WatchVideoAdsResult.failed;
@@ -100,7 +138,7 @@ export class AdsManager {
   }
 
   private async initialize({ interDelay, rewardDelay }: StartDelays): Promise<boolean> {
-    const { tracking, analytics, preferences, timers, reportError } = this.services;
+    const { tracking, analytics, preferences, timers, clock, reportError } = this.services;
     try {
       await tracking.initFBAdvertiserTracking().catch((error) => reportError(error, "ads: tracking"));
       const isStarted = await this.bridge.initialize({
@@ -115,6 +153,14 @@ export class AdsManager {
       reportError(error, "error when AD Plugin init!!");
       return false;
     }
+    runInAction(() => {
+      this.isStarted = true;
+    });
+    const revenue = new AdsLtvHelper(this.services);
+    this.bridge.listenToImpressions((payload) => void revenue.report(payload));
+    adsKeywords(preferences, clock)
+      .then((keywords) => this.bridge.setKeywords(keywords))
+      .catch((error) => reportError(error, "initKeywords error!"));
     timers.delayed(interDelay, () => {
       this.interstitial = new FullScreenAd("interstitial", this.bridge, this.services);
       void this.interstitial.load();

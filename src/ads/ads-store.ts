@@ -1,4 +1,5 @@
 import { observableRef, runInAction } from "mobx";
+import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { AdsManager, StartDelays } from "./ads-manager";
 import type { NewUserChecker } from "./interstitial-gate";
@@ -48,6 +49,37 @@ export class AdsStore {
   /** The same, and resolves when the player is back, or at once. */
   watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<void> {
     return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), undefined);
+  }
+
+  /**
+   * Keeps a banner at the foot of a game's page while `isWanted` says so: as long as the page is in front, say. The
+   * page takes it away when it closes.
+   */
+  addBanner(scene: string, isWanted: () => boolean): Cancel {
+    let isGone = false;
+    let remove: Cancel = () => {};
+    void this.ask(async (manager) => {
+      if (!isGone) remove = manager.addBanner(scene, isWanted);
+    }, undefined);
+    return () => {
+      isGone = true;
+      remove();
+    };
+  }
+
+  /** Asks for consent where the law wants that. 3: given, 1: not given, 2: not needed; below 0 there was no answer. */
+  async requestGdpr(): Promise<number> {
+    return this.hasAds ? this.ask((manager) => manager.requestGdpr(), -200) : 2;
+  }
+
+  /** 0: the app has to show its own privacy notice; below 0 there was no answer. */
+  async checkConsentDialogStatus(): Promise<number> {
+    return this.hasAds ? this.ask((manager) => manager.checkConsentDialogStatus(), -6) : 0;
+  }
+
+  /** The player has accepted the app's own privacy notice. */
+  afterAcceptPrivacy(): Promise<void> {
+    return this.ask((manager) => manager.afterAcceptPrivacy(), undefined);
   }
 
   private async ask<T>(question: (manager: AdsManager) => Promise<T>, otherwise: T): Promise<T> {

@@ -1,13 +1,18 @@
+import { observable, runInAction } from "mobx";
 import { beforeEach, expect, test } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
-import { parseConfig } from "../config/config-record";
+import { type ConfigRecord, parseConfig } from "../config/config-record";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { AnalyticsService } from "../device/cloud/cloud-services";
 import { RouteStore } from "../navigation/route-store";
-import { type AdEvent, type AdKind, type AdReport, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { AdListeners } from "./ad-listeners";
+import { type AdEvent, type AdKind, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 import { AdsConfig } from "./ads-configs";
-import { AdsManager } from "./ads-manager";
+import { AdsManager, type AdsServices } from "./ads-manager";
 import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
 
@@ -20,7 +25,8 @@ class ScriptedAds implements AdsBridge {
   states: Record<AdKind, number> = { rewarded: 0, interstitial: 0, banner: 0 };
   showEvents: readonly AdEvent[] = [];
   readonly calls: string[] = [];
-  private readonly listeners = new Set<(report: AdReport) => void>();
+  private readonly listeners = new AdListeners();
+  readonly listen = this.listeners.add;
   private readonly units = new Map<AdKind, AdUnit>();
 
   constructor(private readonly clock: ManualClock) {}
@@ -48,14 +54,9 @@ class ScriptedAds implements AdsBridge {
     return isAccepted;
   };
 
-  listen = (listener: (report: AdReport) => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
-
   report(kind: AdKind, event: AdEvent): void {
     const id = this.units.get(kind)?.id ?? 0;
-    for (const listener of [...this.listeners]) listener({ id, kind, event });
+    this.listeners.tell({ id, kind }, { event });
   }
 }
 
@@ -65,19 +66,19 @@ function setUp(config = "{}") {
     throw error;
   };
   const events: string[] = [];
-  const log = (name: string) => void events.push(name);
-  const services = {
+  const listener = { logEvent: (name: string) => void events.push(name), getAppInstanceId: async () => "" };
+  const services: AdsServices = {
     clock,
     timers: new TimerUtil(clock, reportError),
-    analytics: {
-      logEventEx: log,
-      logAdImpression: log,
-      logAdClick: log,
-      getAppInstanceId: async () => "",
-    },
+    analytics: new AnalyticsUtil({ analytics: listener as unknown as AnalyticsService }),
     preferences: preferencesOn(undefined, clock),
-    remoteConfig: { read: () => parseConfig(AdsConfig.schema, config) as never },
+    remoteConfig: {
+      read: ({ key, schema }: ConfigRecord<unknown>) =>
+        parseConfig(schema, key === AdsConfig.key ? config : "{}"),
+    } as RemoteConfigUtils,
     tracking: { initFBAdvertiserTracking: async () => true },
+    consents: { refreshConsents: async () => "" },
+    attribution: undefined,
     reportError,
   };
   const bridge = new ScriptedAds(clock);
@@ -204,4 +205,25 @@ test("interstitials spare new players, and come a minute apart at the most", asy
   expect(await gate.check()).toBe("no_fill");
   bridge.states.interstitial = adState.loaded;
   expect(await gate.show("endless_new")).toBe(true);
+});
+
+test("a banner shows while its page wants it, once the service has started", async () => {
+  const { bridge, services } = phone;
+  const calls: string[] = [];
+  Object.assign(bridge, {
+    show: async () => calls.push("show"),
+    hide: async () => calls.push("hide"),
+    dispose: async () => calls.push("dispose"),
+  });
+  const ads = new AdsManager(bridge, services);
+  const isInFront = observable.box(true);
+  const remove = ads.addBanner("endless_game", () => isInFront.get());
+  expect(bridge.calls).toEqual([]);
+  await ads.init({ interDelay: minute, rewardDelay: minute });
+  expect(bridge.calls).toEqual(["banner 0"]);
+  bridge.report("banner", "onAdLoaded");
+  runInAction(() => isInFront.set(false));
+  runInAction(() => isInFront.set(true));
+  remove();
+  expect(calls).toEqual(["show", "hide", "show", "dispose"]);
 });

@@ -1,6 +1,6 @@
 import { registerPlugin } from "@capacitor/core";
-import type { Cancel } from "../base/clock";
-import type { AdEvent, AdKind, AdReport, AdsBridge, AdUnit, BridgeSettings } from "./ads-bridge";
+import { AdListeners } from "./ad-listeners";
+import type { AdEvent, AdKind, AdsBridge, AdUnit, BridgeSettings } from "./ads-bridge";
 
 type Answer = Promise<{ value?: unknown }>;
 type Listen = (event: string, listener: (details: { id?: number } & Record<string, unknown>) => void) => void;
@@ -31,14 +31,14 @@ const bannerPlace = { anchorOffset: "3.0", horizontalCenterOffset: "0.0", anchor
 /** The ads service of the phones, behind a native plugin. */
 export class PhoneAds implements AdsBridge {
   private readonly plugin = registerPlugin<Record<string, (parameters: object) => Answer>>("AdsMediation");
-  private readonly listeners = new Set<(report: AdReport) => void>();
+  private readonly listeners = new AdListeners();
+  readonly listen = this.listeners.add;
 
   constructor() {
     for (const kind of Object.keys(names) as AdKind[]) {
       for (const event of events[kind]) {
         this.follow(`on${names[kind]}${event.slice(2)}`, ({ id, errorCode }) => {
-          const report = { id: Number(id), kind, event, errorCode: Number(errorCode) || 0 };
-          for (const listener of [...this.listeners]) listener(report);
+          this.listeners.tell({ id: Number(id), kind }, { event, errorCode: Number(errorCode) || 0 });
         });
       }
     }
@@ -91,11 +91,6 @@ export class PhoneAds implements AdsBridge {
 
   async dispose({ id }: AdUnit): Promise<void> {
     await this.ask("disposeBannerAd", { id });
-  }
-
-  listen(onReport: (report: AdReport) => void): Cancel {
-    this.listeners.add(onReport);
-    return () => this.listeners.delete(onReport);
   }
 
   listenToImpressions(onImpression: (payload: string) => void): void {

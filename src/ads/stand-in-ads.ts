@@ -1,5 +1,6 @@
-import { type Cancel, type Clock, pause } from "../base/clock";
-import { type AdReport, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
+import { type Clock, pause } from "../base/clock";
+import { AdListeners } from "./ad-listeners";
+import { type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 
 /** In milliseconds. */
 const loadTime = 800;
@@ -10,7 +11,8 @@ type ShowCard = (kind: AdUnit["kind"]) => Promise<boolean>;
 /** Serves where there is no ads service: every video and every interstitial is a card. It has no banners. */
 export class StandInAds implements AdsBridge {
   private readonly states = new Map<number, number>();
-  private readonly listeners = new Set<(report: AdReport) => void>();
+  private readonly listeners = new AdListeners();
+  readonly listen = this.listeners.add;
 
   constructor(
     private readonly clock: Clock,
@@ -32,7 +34,7 @@ export class StandInAds implements AdsBridge {
     this.states.set(ad.id, adState.loading);
     void pause(this.clock, loadTime).then(() => {
       this.states.set(ad.id, adState.loaded);
-      this.report(ad, "onAdLoaded");
+      this.listeners.tell(ad, { event: "onAdLoaded" });
     });
     return true;
   }
@@ -48,24 +50,15 @@ export class StandInAds implements AdsBridge {
     return true;
   }
 
-  listen(onReport: (report: AdReport) => void): Cancel {
-    this.listeners.add(onReport);
-    return () => this.listeners.delete(onReport);
-  }
-
   private async play(ad: AdUnit): Promise<void> {
     try {
       const card = this.showCard(ad.kind);
-      this.report(ad, "onAdDisplayed");
+      this.listeners.tell(ad, { event: "onAdDisplayed" });
       const isSeen = await card;
-      if (isSeen && ad.kind === "rewarded") this.report(ad, "onUserRewarded");
-      this.report(ad, "onAdHidden");
+      if (isSeen && ad.kind === "rewarded") this.listeners.tell(ad, { event: "onUserRewarded" });
+      this.listeners.tell(ad, { event: "onAdHidden" });
     } catch {
-      this.report(ad, "onAdDisplayFailed");
+      this.listeners.tell(ad, { event: "onAdDisplayFailed" });
     }
-  }
-
-  private report({ id, kind }: AdUnit, event: AdReport["event"]): void {
-    for (const listener of [...this.listeners]) listener({ id, kind, event });
   }
 }

@@ -91,8 +91,17 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
       deployment.ads !== "none",
       async () => {
         const { openAds } = await import("../ads/open-ads");
-        const tracking = Injector.provide(PlatformDataChannel);
-        return openAds({ clock, timers, analytics, preferences, remoteConfig, tracking, reportError });
+        return openAds({
+          clock,
+          timers,
+          analytics,
+          preferences,
+          remoteConfig,
+          tracking: Injector.provide(PlatformDataChannel),
+          consents: Injector.provide(ConsentUtils),
+          attribution: cloud.attribution,
+          reportError,
+        });
       },
       reportError,
     ),

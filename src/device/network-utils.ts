@@ -8,4 +8,14 @@ export class NetworkUtils {
       return false;
     }
   }
+
+  /** "wifi", "cellular", "none" or "unknown". */
+  static async getConnectionType(): Promise<string> {
+    try {
+      const { Network } = await import("@capacitor/network");
+      return (await Network.getStatus()).connectionType;
+    } catch {
+      return "unknown";
+    }
+  }
 }

@@ -22,6 +22,7 @@ function setUp(instanceIds = ["an-instance"]) {
       attribution: {
         start: to("attribution start"),
         trackEvent: to("attribution"),
+        trackAdRevenue() {},
         sharePartnerOptions: () => {},
         onResume: () => {},
         onPause: () => {},

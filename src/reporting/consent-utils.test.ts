@@ -22,6 +22,7 @@ function setUp({ purposes = "1111111", country = "de", googleDma = [] as number[
         onResume() {},
         onPause() {},
         trackEvent() {},
+        trackAdRevenue() {},
         sharePartnerOptions: (partner, options) => shared.push([partner, options]),
       },
     },

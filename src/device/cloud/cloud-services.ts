@@ -16,6 +16,14 @@ export interface SocialEvents {
   logPurchase(amount: number, currency: string, parameters: EventParameters): void;
 }
 
+/** What one ad brought in, in US dollars. */
+export interface AdRevenue {
+  readonly revenue: number;
+  readonly network: string;
+  readonly unit: string;
+  readonly placement: string;
+}
+
 /** Tells which advertisement an installation came from. */
 export interface AttributionService {
   /** Starts in the production environment, with the phone's own ad attribution handled too. */
@@ -24,6 +32,8 @@ export interface AttributionService {
   onResume(): void;
   onPause(): void;
   trackEvent(eventToken: string): void;
+  /** `source` is the ads service that says so. */
+  trackAdRevenue(source: string, revenue: AdRevenue): void;
   sharePartnerOptions(partner: string, options: Readonly<Record<string, string>>): void;
 }
 
