@@ -9,7 +9,7 @@ import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-fu
 import { announceRound } from "../puzzle/canvas/praise/announce-round";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { BestScoreAnimation } from "./best-score-animation";
-import { showGameOverDialog } from "./game-over-dialog";
+import { endOfGame } from "./end-of-game";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
 import { pressGameBtn } from "./press-game-btn";
@@ -73,9 +73,7 @@ class OpenedGame {
       reaction(
         () => store.gameOver && !store.isCelebrating && this.isInFront,
         (isDue) => {
-          if (!isDue) return;
-          store.finishGame();
-          void showGameOverDialog(store, game.objects?.board);
+          if (isDue) void endOfGame(store, game, this.services.ads);
         },
         // The player sees first that nothing fits any more.
         { delay: 500 },

@@ -1,3 +1,4 @@
+import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { LottieCache } from "../canvas/lottie-cache";
@@ -26,6 +27,7 @@ export function gameServices() {
     analytics,
     difficulty: Injector.provideOnce(DifficultyStore, () => new DifficultyStore(remoteConfig, analytics)),
     themes: Injector.provide(ThemeStore),
+    ads: Injector.provide(AdsStore),
     coins: Injector.provide(CoinStore),
     props: Injector.provide(PropertyStore),
     ranking: Injector.provide(RankingStore),

@@ -219,3 +219,20 @@ test("rounds and prices that arrive during a game hold from the next one on, als
   later.store.reStartGame();
   expect(later.store.engine.rotatePrice).toBe(99);
 });
+
+test("a lost game goes on when its player has earned that, three times on one page", async () => {
+  const { store, stored, events } = await open(saved(lastMove));
+  move(store);
+  store.onGameOver();
+  expect([store.gameOver, store.canRevive]).toEqual([true, true]);
+  store.countRevive();
+  store.engine.reborn();
+  expect([store.gameOver, store.engine.isOver]).toEqual([false, false]);
+  await vi.waitFor(() => expect(stored("current_game_v1").currentBoardData[45]).toBe("0"));
+  expect(events()).not.toContain("game_over");
+
+  store.countRevive();
+  expect(store.canRevive).toBe(true);
+  store.countRevive();
+  expect(store.canRevive).toBe(false);
+});

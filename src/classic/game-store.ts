@@ -1,6 +1,7 @@
 import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
+import { GameRebornConfig } from "../config/records/game-configs";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
@@ -19,7 +20,7 @@ import type { GameServices } from "./game-services";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
 
-type EndlessServices = Omit<GameServices, "pictures" | "animations" | "sounds" | "vibration">;
+type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
 
 /** What is stored beside a game that goes on. */
 interface TakenUp {
@@ -44,6 +45,7 @@ export class GameStore implements GameHost, GameScreen {
   private readonly reports: PlayReports;
   private readonly tuning: EndlessTuning;
   private readonly unfollow: () => void;
+  private rebornCount = 0;
   /** What the game was begun or taken up with. */
   private begun = emptyGame;
 
@@ -179,6 +181,17 @@ export class GameStore implements GameHost, GameScreen {
   /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
   @action onGameOver(): void {
     this.gameOver = this.engine.isOver;
+  }
+
+  /** The page's revives count together, whichever of its games they saved. */
+  get canRevive(): boolean {
+    return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
+  }
+
+  /** The player has earned that the lost game goes on. */
+  @action countRevive(): void {
+    this.rebornCount += 1;
+    this.gameOver = false;
   }
 
   /** Called when the player is told how the game went. Until then it waits for them, even if the app is killed. */

@@ -1,0 +1,17 @@
+import type { AdsStore } from "../ads/ads-store";
+import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
+import { showGameOverDialog } from "./game-over-dialog";
+import type { GameStore } from "./game-store";
+import { showReviveDialog } from "./revive/revive-dialog";
+
+/** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
+export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStore): Promise<void> {
+  if (ads.hasAds && store.canRevive && (await showReviveDialog("endless_revive"))) {
+    store.countRevive();
+    await game.revive();
+    return;
+  }
+  store.finishGame();
+  void ads.watchInterstitial("game_over_stats");
+  await showGameOverDialog(store, game.objects?.board);
+}

@@ -1,0 +1,24 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { ReviveCountdown } from "./revive-countdown";
+
+test("the time for a revive runs out once, and stands still while it is paused", () => {
+  const clock = new ManualClock();
+  const onTimeout = vi.fn();
+  const countdown = new ReviveCountdown(clock, onTimeout);
+  countdown.resumeTimer();
+  countdown.resumeTimer();
+  clock.wind(1000);
+  expect([countdown.leftSecond, countdown.share]).toEqual([4, 0.8]);
+
+  countdown.pauseTimer();
+  clock.wind(60_000);
+  expect(countdown.leftMilliseconds).toBe(4000);
+  countdown.resumeTimer();
+  clock.wind(3980);
+  expect([countdown.leftSecond, onTimeout.mock.calls.length]).toEqual([1, 0]);
+  clock.wind(60_000);
+  countdown.resumeTimer();
+  clock.wind(60_000);
+  expect([countdown.leftSecond, onTimeout.mock.calls.length]).toEqual([0, 1]);
+});

@@ -1,0 +1,93 @@
+import { reaction } from "mobx";
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useEffect, useState } from "react";
+import { adItemName } from "../../ads/ad-item-name";
+import { AdsStore } from "../../ads/ads-store";
+import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { systemClock } from "../../base/clock";
+import { argbToCss } from "../../base/colour";
+import { Injector } from "../../base/injector";
+import { AppLifecycle } from "../../device/app-lifecycle";
+import { DialogCloseButton } from "../../kit/dialog-close-button";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
+import { usePopGuard } from "../../navigation/navigator-view";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { ThemeStore } from "../../skins/theme-store";
+import { S } from "../../texts/s";
+import { ReviveCountdown } from "./revive-countdown";
+import "./revive-dialog.css";
+
+/** Offers to go on with a lost game for a video. Resolves with true when the player has earned that. */
+export async function showReviveDialog(placement: "endless_revive" | "daily_revive"): Promise<boolean> {
+  const analytics = Injector.provide(AnalyticsUtil);
+  const report = (event: string) =>
+    analytics.logEventEx(event, { itemCategory: placement, itemName: adItemName("rewarded") });
+  report("rads_btn_imp");
+  const watch = async () => {
+    report("rads_btn_clk");
+    const result = await Injector.provide(AdsStore).watchRewardAdV2(placement);
+    return result === WatchVideoAdsResult.rewarded;
+  };
+  const isEarned = await DialogUtils.showFullScreenDialog<boolean>(
+    (close) => <ReviveDialog watch={watch} close={close} />,
+    "revive",
+    { barrierColor: "#000000a0" },
+  );
+  return isEarned === true;
+}
+
+interface ReviveDialogProps {
+  /** Resolves with true when the video has earned the revive. */
+  watch: () => Promise<boolean>;
+  close: (isEarned: boolean) => void;
+}
+
+const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
+  const [countdown] = useState(() => new ReviveCountdown(systemClock, () => close(false)));
+  const [isWatching, setWatching] = useState(false);
+  const { gameTheme } = Injector.provide(ThemeStore);
+  usePopGuard(() => false);
+  useEffect(() => {
+    const app = Injector.provide(AppLifecycle);
+    const stop = reaction(
+      () => app.state === "resumed" && !isWatching,
+      (runs) => (runs ? countdown.resumeTimer() : countdown.pauseTimer()),
+      { fireImmediately: true },
+    );
+    return () => {
+      stop();
+      countdown.pauseTimer();
+    };
+  }, [countdown, isWatching]);
+
+  const revive = async () => {
+    setWatching(true);
+    if (await watch()) close(true);
+    else setWatching(false);
+  };
+  const [bright, deep = bright] = gameTheme.gameOverReviveProgressColors.map((colour) => argbToCss(colour));
+  const style = { "--share": countdown.share, "--bright": bright, "--deep": deep } as CSSProperties;
+  return (
+    <div className="revive" style={style}>
+      <ThemeDialogContainer className="revive-frame">
+        <h1>
+          <FitText>{S.game_over_reborn_title}</FitText>
+        </h1>
+        <div className="revive-time" role="timer">
+          {countdown.leftSecond}
+        </div>
+        <TapEffectBtn onTap={revive}>
+          <GreenButtonContainer className="revive-watch">
+            <img src="/assets/images/game/ad.webp" alt="" />
+            <FitText>{S.extra_change_continue}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+        <DialogCloseButton className="revive-close" size={40} onTap={() => close(false)} />
+      </ThemeDialogContainer>
+    </div>
+  );
+});
