@@ -38,12 +38,7 @@ const scenes = {
   drop: {
     game: "running",
     async play(phone, roll) {
-      const { boardRect, cellWidth } = phone.layout;
-      await phone.touch();
-      await phone.page.mouse.move(boardRect.left + 4.5 * cellWidth, boardRect.top + 9 * cellWidth, {
-        steps: 4,
-      });
-      await phone.wait(300);
+      await phone.hold({ row: 3, col: 3 });
       await phone.page.mouse.up();
       await roll(24, 3);
     },

@@ -22,17 +22,18 @@ export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
   );
 }
 
-/** The four corners of a parking place for one piece. */
-export function brackets(side, color, { inset = 27.5, length = 5 } = {}) {
-  const far = side - inset;
+/** The four corners of a parking place for one piece, in the middle of its slot. */
+export function brackets({ width, height }, color, { side = 36, length = 5 } = {}) {
+  const left = (width - side) / 2;
+  const top = (height - side) / 2;
   const bend = 5;
   const corner = (x, y, right, down) =>
     `M${x} ${y + down * (length + bend)}v${-down * length}q0 ${-down * bend} ${right * bend} ${-down * bend}h${right * length}`;
   return path(
-    corner(inset, inset, 1, 1) +
-      corner(far, inset, -1, 1) +
-      corner(inset, far, 1, -1) +
-      corner(far, far, -1, -1),
+    corner(left, top, 1, 1) +
+      corner(left + side, top, -1, 1) +
+      corner(left, top + side, 1, -1) +
+      corner(left + side, top + side, -1, -1),
     { fill: "none", stroke: color, "stroke-width": 2.6, "stroke-linecap": "round" },
   );
 }

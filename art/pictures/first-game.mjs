@@ -139,11 +139,10 @@ const particles = [
     soft: true,
     density: 2,
     draw: (d) =>
-      circle(20, 20, 19, {
+      circle(20, 20, 16, {
         fill: d.radial([
-          [0, "#fff6c9", 0.9],
-          [0.35, "#ffd95e", 0.45],
-          [1, "#ffb01f", 0],
+          [0, "#fff6c9", 0.8],
+          [1, "#ffd95e", 0],
         ]),
       }) + sparkle(20, 20, 18, { fill: "#ffffff" }),
   },
@@ -156,15 +155,15 @@ const particles = [
   },
 ];
 
-/** Lies half transparent on every piece that can be turned: only an arrow, so that the piece keeps its colour. */
+/** Lies half transparent beside every piece that can be turned. */
 const turnMark = {
   file: "assets/images/game/on_rotate.webp",
-  size: [31, 31],
+  size: [20, 20],
   draw: () => {
     const arrow = toPathData(turnIcon);
-    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 3.4, "stroke-linejoin": "round" };
+    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 3, "stroke-linejoin": "round" };
     return group(path(arrow, ink) + path(arrow, { fill: "#ffffff" }), {
-      transform: "translate(8.8 8.4) scale(0.56)",
+      transform: "translate(1.6 1.6) scale(0.7)",
     });
   },
 };

@@ -9,9 +9,9 @@ import { skins } from "./skins.mjs";
 
 const game = (name) => `assets/images/game/${name}`;
 
-const SLOT = 91;
+const SLOT = { width: 91, height: 115 };
 const STRIP = 21.4;
-const TRAY = BOARD - SLOT - 12;
+const TRAY = { width: BOARD - SLOT.width - 12, height: SLOT.height };
 const PROP = { width: 93, height: 40 };
 const PAGE = [390, 844];
 
@@ -58,8 +58,8 @@ const match = (skin, name) => ({
 
 const tray = (skin, name) => ({
   file: game(name),
-  size: [TRAY, SLOT],
-  draw: (d) => dish(d, { width: TRAY, height: SLOT, ...skin.tray }),
+  size: [TRAY.width, TRAY.height],
+  draw: (d) => dish(d, { ...TRAY, ...skin.tray }),
 });
 
 /** Holder slot, its price strip, prop buttons and, where a skin has its own, the back arrow. */
@@ -68,13 +68,13 @@ function surroundings(skin, name, ending = "") {
   return [
     {
       file: game(`candidate_safe_bg_${name}${ending}.webp`),
-      size: [SLOT, SLOT],
-      draw: (d) => dish(d, { width: SLOT, height: SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
+      size: [SLOT.width, SLOT.height],
+      draw: (d) => dish(d, { ...SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
     },
     {
       file: game(`candidate_safe_bg_${name}${ending}2.webp`),
-      size: [SLOT, STRIP],
-      draw: (d) => footStrip(d, { width: SLOT, height: STRIP, face: skin.strip }),
+      size: [SLOT.width, STRIP],
+      draw: (d) => footStrip(d, { width: SLOT.width, height: STRIP, face: skin.strip }),
     },
     ...skin.props.map((look, index) => ({
       file: game(`property_btn_bg_${states[index]}${name}${ending}.webp`),

@@ -54,7 +54,7 @@ test("each layer is drawn when something on it has changed, and a canvas at rest
 test("what one layer changes on another shows in the same frame", () => {
   const { below, above, frame } = open();
   frame(0);
-  new GameAnimation(above, 0.01, { onFinish: () => below.invalidate() }).startAnimation();
+  new GameAnimation(above, 0.02, { onFinish: () => below.invalidate() }).startAnimation();
   expect(frame(100)).toEqual(["above"]);
   expect(frame(116)).toEqual(["score 0", "above"]);
 });
@@ -71,7 +71,7 @@ test("time stands still while the app is away, and a page that slept goes on in 
   loop.resume();
   frame(60_000);
   frame(90_000);
-  expect(seen).toEqual([0, 0, 0.05, 0.05, expect.closeTo(0.15)]);
+  expect(seen.map((value) => value.toFixed(3))).toEqual(["0.000", "0.017", "0.067", "0.083", "0.183"]);
 });
 
 test("an error costs one frame of one layer", () => {

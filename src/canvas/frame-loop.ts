@@ -1,5 +1,7 @@
 import type { LayerView } from "./layer-view";
 
+/** In seconds. What begins to move shows it in its first frame, in which nobody knows yet how long frames are. */
+const usualStep = 1 / 60;
 /** A frame that took longer than this was no frame: the page had been asleep. */
 const longestStep = 0.1;
 
@@ -32,11 +34,11 @@ export class FrameLoop {
   }
 
   private frame(now: number): void {
-    const seconds = Math.min((now - (this.before ?? now)) / 1000, longestStep);
+    const passed = this.before === undefined ? usualStep : (now - this.before) / 1000;
     this.request = undefined;
     this.before = now;
     // What moves on one layer may change another one: all are drawn as they are at this moment.
-    for (const view of this.views) view.update(seconds);
+    for (const view of this.views) view.update(Math.min(passed, longestStep));
     for (const view of this.views) view.render();
     if (this.views.every(({ stage }) => stage.resting)) this.before = undefined;
     else this.wake();

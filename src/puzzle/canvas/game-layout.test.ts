@@ -1,21 +1,41 @@
 import { expect, test } from "vitest";
 import { measureLayout } from "./game-layout";
 
-const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
+const bare = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true };
+const installed = { ...bare, insets: { top: 47, bottom: 34 } };
 
-test("a tall phone shares out the room that is left, a short one makes the cells smaller", () => {
-  const tall = measureLayout({ width: 390, height: 844 }, surroundings);
-  expect(tall.cellWidth).toBe(35);
-  expect(tall.boardRect.width).toBe(361);
-  expect(tall.boardRect.left).toBeCloseTo(14.5, 3);
-  expect(tall.boardRect.top).toBeCloseTo(156.737, 3);
-  expect(tall.propRow?.top).toBeCloseTo(563.475 - 20, 3);
-  expect(tall.propRow?.height).toBe(40);
-  expect(tall.trayCenter.y).toBeCloseTo(646.841, 3);
-  expect(tall.trayHeight).toBe(91);
+test.each([
+  { name: "a phone", size: [390, 844], around: bare, cell: 35, gap: 42.1 },
+  { name: "between notch and home bar", size: [390, 844], around: installed, cell: 35, gap: 25.9 },
+  {
+    name: "over a banner",
+    size: [390, 844],
+    around: { ...installed, bannerHeight: 53 },
+    cell: 35,
+    gap: 15.3,
+  },
+  { name: "without props", size: [390, 844], around: { ...bare, hasPropRow: false }, cell: 35, gap: 62.6 },
+  { name: "a small phone", size: [360, 640], around: bare, cell: 32, gap: 11.8 },
+  { name: "a short window, whose cells are smaller", size: [375, 500], around: bare, cell: 25.1, gap: 8 },
+])("all lies evenly apart: $name", ({ size: [width = 0, height = 0], around, cell, gap }) => {
+  const layout = measureLayout({ width, height }, around);
+  const { barRect, boardRect, boardPadding, propRow, trayCenter, trayHeight, cellWidth } = layout;
+  expect(cellWidth).toBeCloseTo(cell, 1);
+  expect(boardRect.width).toBeCloseTo(10 * cellWidth + 11);
+  expect(boardRect.left + boardRect.width / 2).toBeCloseTo(width / 2);
 
-  const short = measureLayout({ width: 360, height: 640 }, surroundings);
-  expect(short.cellWidth).toBeCloseTo(26.667, 3);
-  expect(short.boardRect.width).toBeCloseTo(277.667, 3);
-  expect(short.boardRect.top).toBeCloseTo(121.387, 3);
+  const frameTop = boardRect.top - boardPadding;
+  const trayTop = trayCenter.y - trayHeight / 2;
+  const parts = [
+    [barRect.top, barRect.top + barRect.height],
+    [frameTop, frameTop + boardRect.height + 2 * boardPadding],
+    ...(propRow ? [[propRow.top, propRow.top + propRow.height]] : []),
+    [trayTop, trayTop + trayHeight],
+    [height - around.insets.bottom - around.bannerHeight, height],
+  ] as [number, number][];
+  let end = around.insets.top;
+  for (const [start, next] of parts) {
+    expect(start - end).toBeCloseTo(gap, 1);
+    end = next;
+  }
 });

@@ -1,4 +1,4 @@
-import { centreOf, inflated, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import { centreOf, inflated, type Point, type Rect, type Size } from "../../canvas/geometry";
 import { emptyBoard, positionOf } from "../rules/board-cells";
 
 /** Where everything of a classic game lies on its canvas. */
@@ -12,7 +12,7 @@ export interface GameLayout {
   readonly propRow: Rect | undefined;
   readonly trayCenter: Point;
   readonly trayHeight: number;
-  /** The size of a piece in the tray, next to its size on the board. */
+  /** The size of a piece in the tray, next to its size on the board. Long ones are smaller. */
   readonly trayScale: number;
 }
 
@@ -24,47 +24,52 @@ interface Surroundings {
   readonly hasPropRow: boolean;
 }
 
-const smallestGap = 12;
-const boardPaddingBefore = 6;
+const smallestGap = 8;
+/** In cells. The bar's buttons fit a finger, and the tray fits the longest piece upright. */
+const barRows = 2.9;
+const trayRows = 3.3;
+/** The board's frame on both sides, next to the cells inside. */
+const frameShare = 30 / 688;
 
-/** Bar, board, prop row and tray from top to bottom, as large as the screen lets them be. */
+/**
+ * Bar, board, prop row and tray from top to bottom, as large as the screen lets them be. What is left of its height lies
+ * evenly around them.
+ */
 export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: Surroundings): GameLayout {
-  const { width, height } = size;
-  const props = hasPropRow ? 1 : 0;
-  const gaps = hasPropRow ? 3 : 2;
-  const around = insets.top + 16 + bannerHeight + insets.bottom + 2 * boardPaddingBefore;
-
-  let cellWidth = Math.round((0.92 * width - 11) / 10);
-  let gap = (height - around - (5.2 + props) * cellWidth - 0.92 * width) / gaps;
-  if (gap < smallestGap) {
-    gap = smallestGap;
-    cellWidth = (height - around - gap * gaps - 11) / (15.2 + props);
-  }
+  const propRows = hasPropRow ? 1 : 0;
+  const gaps = hasPropRow ? 5 : 4;
+  const height = size.height - insets.top - insets.bottom - bannerHeight;
+  const heightAt = (cellWidth: number) =>
+    (1 + frameShare) * (10 * cellWidth + 11) + (barRows + trayRows + propRows) * cellWidth + 5 * propRows;
+  const widest = Math.round((0.92 * size.width - 11) / 10);
+  const highest = (height - gaps * smallestGap - heightAt(0)) / (heightAt(1) - heightAt(0));
+  const cellWidth = Math.min(widest, highest);
+  const gap = (height - heightAt(cellWidth)) / gaps;
 
   const side = 10 * cellWidth + 11;
-  const boardPadding = (side * 15) / 688;
-  const rowHeight = 2.6 * cellWidth;
-  const x = width / 2;
-  const below = (rect: Rect, distance: number, rectHeight: number): Rect =>
-    rectAround(
-      { x, y: rect.top + rect.height + distance + rectHeight / 2 },
-      side + 2 * boardPadding,
-      rectHeight,
-    );
-
-  const barRect = rectAround({ x, y: insets.top + 16 + rowHeight / 2 }, side + 2 * boardPadding, rowHeight);
-  const frame = below(barRect, gap / 2, side + 2 * boardPadding);
-  const propRow = below(frame, gap / 2, hasPropRow ? cellWidth + 5 : 0);
-  const tray = below(propRow, gap / 2, rowHeight);
+  const frameWidth = (1 + frameShare) * side;
+  const left = (size.width - frameWidth) / 2;
+  const below = (bottom: number, rectHeight: number): Rect => ({
+    left,
+    top: bottom + gap,
+    width: frameWidth,
+    height: rectHeight,
+  });
+  const barRect = below(insets.top, barRows * cellWidth);
+  const frame = below(barRect.top + barRect.height, frameWidth);
+  const propRow = hasPropRow ? below(frame.top + frameWidth, cellWidth + 5) : undefined;
+  const overTray = propRow ?? frame;
+  const tray = below(overTray.top + overTray.height, trayRows * cellWidth);
+  const boardPadding = (frameShare * side) / 2;
   return {
     cellWidth,
     barRect,
     boardRect: inflated(frame, -boardPadding),
     boardPadding,
-    propRow: hasPropRow ? propRow : undefined,
+    propRow,
     trayCenter: centreOf(tray),
-    trayHeight: rowHeight,
-    trayScale: 0.44,
+    trayHeight: tray.height,
+    trayScale: 0.6,
   };
 }
 

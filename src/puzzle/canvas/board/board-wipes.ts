@@ -6,9 +6,10 @@ import type { Scene } from "../scene";
 import { lineLook } from "./board-drop-preview";
 import { type LeavingCell, WipeAnimation } from "./wipe-animation";
 import { wipeParticlePicture } from "./wipe-particle-picture";
+import { wipeSparks } from "./wipe-sparks";
 
 const secondsPerStep = 0.03;
-/** The last cells of a bomb have all but gone after this. */
+/** The last sparks of a bomb have all but gone after this. */
 const bombRest = 0.897;
 
 /** Everything that is leaving the board, from as many wipes as run at once. */
@@ -25,15 +26,18 @@ export class BoardWipes {
   }
 
   /** The lines that a drop completed go in the look of its piece. */
-  showDrop({ matched, wiped }: Drop): void {
+  showDrop({ before, matched, wiped }: Drop): void {
     if (!wiped.willWipe) return;
     const look = lineLook(matched.shape);
+    const sparksOf = wipeSparks(this.scene, wiped.lineCount);
     const leaving = this.scene.engine.board.flatMap((cell, index): LeavingCell | [] => {
       const { row, col } = positionOf(index);
       if (cell.isFilled || !wiped.contains(row, col)) return [];
-      return { index, look, place: wiped.rows.has(row) ? col : row, start: 0 };
+      const was = before[index];
+      const sparks = sparksOf(was?.isFilled ? was : look);
+      return { index, look, place: wiped.rows.has(row) ? col : row, start: 0, sparks };
     });
-    this.start(leaving, wiped.lineCount);
+    this.start(leaving);
   }
 
   bomb(onFinish: () => void): void {
@@ -54,8 +58,8 @@ export class BoardWipes {
     for (const wipe of this.running) wipe.renderCells(canvas);
   }
 
-  renderParticles(canvas: CanvasRenderingContext2D): void {
-    for (const wipe of this.running) wipe.renderParticles(canvas);
+  renderSparks(canvas: CanvasRenderingContext2D): void {
+    for (const wipe of this.running) wipe.renderSparks(canvas);
   }
 
   /** One cell after the other, each as it looked before. */
@@ -66,21 +70,19 @@ export class BoardWipes {
     onFinish: () => void,
   ): void {
     const { engine, stage } = this.scene;
+    const sparksOf = wipeSparks(this.scene, 0);
     const leaving = order.flatMap((index, step): LeavingCell | [] => {
       const look = before[index];
       if (!look?.isFilled || engine.board[index]?.isFilled) return [];
-      return { index, look, place: 0, start: step * secondsPerStep };
+      return { index, look, place: 0, start: step * secondsPerStep, sparks: sparksOf(look) };
     });
-    this.start(leaving, 0);
+    this.start(leaving);
     const steps = Math.max(order.length, 1);
     new GameAnimation(stage, steps * secondsPerStep + rest, { onFinish }).startAnimation();
   }
 
-  private start(leaving: readonly LeavingCell[], lineCount: number): void {
-    const particle = wipeParticlePicture(this.scene, lineCount);
-    const wipe = new WipeAnimation(this.scene, this.rects, leaving, particle, () =>
-      this.running.delete(wipe),
-    );
+  private start(leaving: readonly LeavingCell[]): void {
+    const wipe = new WipeAnimation(this.scene, this.rects, leaving, () => this.running.delete(wipe));
     this.running.add(wipe);
   }
 }

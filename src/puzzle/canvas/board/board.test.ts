@@ -134,13 +134,13 @@ test("the cells of a wiped line shrink one after the other; coins that need more
   const { drop, wind, row, stage } = show("2345$6234.");
   drop("1", 0, 9);
   expect(row(0)).toBe("1111$11111");
-  wind(320);
-  expect(row(0)).toBe("----$---11");
+  wind(310);
+  expect(row(0)).toBe("----$--111");
   drop("1,1", 0, 2);
-  expect(row(0)).toBe("--11$---11");
-  wind(640);
+  expect(row(0)).toBe("--11$--111");
+  wind(280);
   expect(row(0)).toBe("..11$.....");
-  wind(400);
+  wind(800);
   expect(stage.resting).toBe(true);
 });
 

@@ -78,12 +78,6 @@ export class Board implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.renderBoard(canvas);
-    this.veil.render(canvas);
-  }
-
-  /** The board without the veil, also for pictures of it elsewhere. */
-  renderBoard(canvas: CanvasRenderingContext2D): void {
     this.ground.render(canvas);
     this.glow.render(canvas, this.preview.ghost);
     this.rects.forEach((rect, index) => {
@@ -91,7 +85,18 @@ export class Board implements GameObj {
     });
     this.wipes.renderCells(canvas);
     this.renderLineTint(canvas);
-    this.wipes.renderParticles(canvas);
+    this.wipes.renderSparks(canvas);
+    this.veil.render(canvas);
+  }
+
+  /** The board at rest, for pictures of it elsewhere. */
+  renderBoard(canvas: CanvasRenderingContext2D): void {
+    const { engine, looks } = this.scene;
+    this.ground.render(canvas);
+    this.rects.forEach((rect, index) => {
+      const cell = engine.board[index];
+      if (cell?.isFilled) looks.render(canvas, cell, rect);
+    });
   }
 
   private renderCell(canvas: CanvasRenderingContext2D, rect: Rect, index: number): void {

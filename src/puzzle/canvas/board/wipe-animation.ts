@@ -1,16 +1,20 @@
-import { fastOutSlowIn } from "../../../base/easing";
-import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import { argbToCss } from "../../../base/colour";
+import { easeIn } from "../../../base/easing";
+import { clamp } from "../../../base/numbers";
 import { GameAnimation } from "../../../canvas/game-animation";
 import { centreOf, type Rect, scaled } from "../../../canvas/geometry";
 import type { BlockData } from "../../rules/block-data";
 import type { Scene } from "../scene";
-import { WipeBurst } from "./wipe-burst";
+import { type Sparks, WipeBurst } from "./wipe-burst";
 
-/** From the moment when a cell is wiped until its last particle is gone. */
-const cellSeconds = 1.297;
-const shrinkSeconds = 0.65;
-/** Along a line each cell shrinks so much later than the one before it. */
-const secondsPerPlace = 0.033;
+// In seconds.
+/** From the moment when a cell is wiped until its last spark is gone. */
+const cellSeconds = 1.1;
+const swelling = 0.06;
+const shrinking = 0.26;
+const flash = 0.16;
+/** Along a line each cell goes so much later than the one before it. */
+const secondsPerPlace = 0.028;
 
 /** A cell that the engine has emptied already and that the player still sees. */
 export interface LeavingCell {
@@ -20,52 +24,60 @@ export interface LeavingCell {
   readonly place: number;
   /** The second of the animation in which it is wiped. */
   readonly start: number;
+  readonly sparks: readonly Sparks[];
 }
 
-/** Cells on their way out, and the particles that burst from them: all moved by one clock. */
+/** Cells on their way out, and the sparks that fly from them: all moved by one clock. */
 export class WipeAnimation {
-  private readonly bursts: readonly { readonly start: number; readonly burst: WipeBurst }[];
+  private readonly cells: readonly (LeavingCell & { readonly rect: Rect; readonly bursts: WipeBurst[] })[];
   private readonly seconds: number;
   private readonly clock: GameAnimation;
 
   constructor(
     private readonly scene: Scene,
-    private readonly rects: readonly Rect[],
-    private readonly cells: readonly LeavingCell[],
-    particlePicture: string | undefined,
+    rects: readonly Rect[],
+    leaving: readonly LeavingCell[],
     onFinish: () => void,
   ) {
     const { stage, layout, random } = scene;
-    const particle = particlePicture && new CanvoSprite(stage, particlePicture);
-    this.bursts = cells.flatMap(({ index, place, start }) => {
-      const rect = rects[index];
-      return particle && rect
-        ? { start, burst: new WipeBurst(particle, centreOf(rect), place, layout.cellWidth, random) }
-        : [];
+    this.cells = leaving.map((cell) => {
+      const rect = rects[cell.index] as Rect;
+      const bursts = cell.sparks.map(
+        (sparks) => new WipeBurst(sparks, centreOf(rect), layout.cellWidth, random),
+      );
+      return { ...cell, start: cell.start + cell.place * secondsPerPlace, rect, bursts };
     });
-    this.seconds = cellSeconds + Math.max(0, ...cells.map(({ start }) => start));
+    this.seconds = cellSeconds + Math.max(0, ...this.cells.map(({ start }) => start));
     this.clock = new GameAnimation(stage, this.seconds, { onFinish });
     this.clock.startAnimation();
   }
 
+  /** Each cell lights up and swells a little before it goes. */
   renderCells(canvas: CanvasRenderingContext2D): void {
     const { engine, looks } = this.scene;
-    const now = this.now();
-    for (const { index, look, place, start } of this.cells) {
-      const rect = this.rects[index];
+    for (const { index, look, start, rect } of this.cells) {
       // A piece that lands on the cell meanwhile takes its place.
-      if (!rect || engine.board[index]?.isFilled) continue;
-      const scale = 1 - fastOutSlowIn((now - start - place * secondsPerPlace) / shrinkSeconds);
-      if (scale > 0) looks.render(canvas, look, scaled(rect, scale));
+      if (engine.board[index]?.isFilled) continue;
+      const now = this.now - start;
+      const gone = easeIn((now - swelling) / shrinking);
+      if (gone === 1) continue;
+      const place = scaled(rect, (1 + 0.12 * clamp(now / swelling, 0, 1)) * (1 - gone));
+      looks.render(canvas, look, place);
+      if (now <= 0 || now >= flash) continue;
+      canvas.fillStyle = argbToCss(0xffffffff, 0.8 * (1 - now / flash));
+      canvas.beginPath();
+      canvas.roundRect(place.left, place.top, place.width, place.height, 0.16 * place.width);
+      canvas.fill();
     }
   }
 
-  renderParticles(canvas: CanvasRenderingContext2D): void {
-    const now = this.now();
-    for (const { start, burst } of this.bursts) burst.render(canvas, (now - start) / cellSeconds);
+  renderSparks(canvas: CanvasRenderingContext2D): void {
+    for (const { start, bursts } of this.cells) {
+      for (const burst of bursts) burst.render(canvas, this.now - start);
+    }
   }
 
-  private now(): number {
+  private get now(): number {
     return this.clock.value * this.seconds;
   }
 }

@@ -30,7 +30,7 @@ export class ScoreDialogPictures implements GameObj, Size {
   readonly width: number;
   readonly height: number;
   private readonly placed: readonly { readonly sprite: CanvoSprite; readonly rect: Rect }[];
-  private readonly haze: Rect;
+  private readonly haze: Rect | undefined;
 
   constructor(
     stage: Stage,
@@ -51,11 +51,14 @@ export class ScoreDialogPictures implements GameObj, Size {
     const top = Math.min(...this.placed.map(({ rect }) => rect.top));
     const bottom = Math.max(...this.placed.map(({ rect }) => rect.top + rect.height));
     this.height = bottom - top;
-    this.haze = rectAround({ x: 0, y: (top + bottom) / 2 }, 1.15 * this.width, 1.5 * this.height);
+    // A number on its own stands out as it is.
+    if (lines.length > 1) {
+      this.haze = rectAround({ x: 0, y: (top + bottom) / 2 }, 1.15 * this.width, 1.5 * this.height);
+    }
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    renderSoftLight(canvas, this.haze, this.hazeColour, 0.7);
+    if (this.haze) renderSoftLight(canvas, this.haze, this.hazeColour, 0.7);
     for (const { sprite, rect } of this.placed) sprite.render(canvas, rect);
   }
 }
@@ -64,7 +67,7 @@ function linesOf(drop: Drop): Line[] {
   const { word } = praiseForDrop(drop);
   const gain = `+${drop.points}`;
   if (drop.combo < 2) {
-    if (!word) return [{ pictures: digits(gain, 30), y: 18 }];
+    if (!word) return [{ pictures: digits(gain, 30), y: 0 }];
     const praise = pictureOf(word);
     return [
       { pictures: [praise], y: -praise.height / 2 - 1 },

@@ -53,12 +53,14 @@ export class CandidateList implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     const candidates = this.follow();
-    const dragged = candidates.find(({ isDragging }) => isDragging);
     this.background?.render(canvas, this.tray);
     this.holder?.render(canvas);
-    for (const candidate of candidates) if (candidate !== dragged) candidate.render(canvas);
-    dragged?.render(canvas);
-    this.renderGuides(canvas, dragged !== undefined);
+    for (const candidate of candidates) if (candidate.isResting) candidate.render(canvas);
+    for (const candidate of candidates) if (!candidate.isResting) candidate.render(canvas);
+    this.renderGuides(
+      canvas,
+      candidates.some(({ isDragging }) => isDragging),
+    );
   }
 
   /** A player with a piece in hand needs no other one. */
@@ -83,8 +85,8 @@ export class CandidateList implements GameObj {
 
   private enter(piece: TrayPiece): Candidate {
     const candidate = new Candidate(this.scene, piece, this.slotOf(piece));
-    const isParked = piece.slot === holderSlot && this.pieces.length > 0;
-    if (isParked) candidate.settle();
+    const parked = this.candidates.find((other) => other.piece.dealt === piece.dealt);
+    if (parked) candidate.takeOver(parked);
     else candidate.startEntryAnim();
     return candidate;
   }

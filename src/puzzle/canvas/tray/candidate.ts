@@ -1,5 +1,5 @@
 import { argbToCss } from "../../../base/colour";
-import { ease, easeOutBack, elasticOut } from "../../../base/easing";
+import { type Easing, ease, easeOut, easeOutBack, easeOutQuad } from "../../../base/easing";
 import { lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { GameAnimation } from "../../../canvas/game-animation";
@@ -8,20 +8,39 @@ import { centreOf, type Point, type Rect, rectAround } from "../../../canvas/geo
 import type { TrayPiece } from "../../engine/tray-piece";
 import type { Scene } from "../scene";
 
-const elastic = elasticOut(1);
+interface Pose {
+  readonly centre: Point;
+  /** Next to board size. */
+  readonly scale: number;
+}
+
+interface Way {
+  readonly seconds: number;
+  readonly curve: Easing;
+}
+
+const toFinger: Way = { seconds: 0.1, curve: easeOut };
+const toSlot: Way = { seconds: 0.24, curve: easeOutQuad };
+/** So much larger is a piece with a finger on it, which may turn it yet or take it. */
+const touchedScale = 1.15;
+/** Kept free around a piece in its slot. */
+const slotMargin = 5;
+const turnIconSide = 17;
 const middle: Point = { x: 0, y: 0 };
 
 /** A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. */
 export class Candidate implements GameObj {
   isDragging = false;
-  private centre: Point;
-  private hasMoved = false;
+  /** Where it floats while it is dragged. */
+  private held: Point;
+  private isTouched = false;
   private wasTurned = false;
   private newTag: CanvoSprite | undefined;
+  /** Where it was when it set out on its way to where it belongs now. */
+  private start: Pose;
+  private way: GameAnimation;
   private readonly turnIcon: CanvoSprite;
   private readonly entryAnimation: GameAnimation;
-  private readonly dragStartAnimation: GameAnimation;
-  private readonly dragEndAnimation: GameAnimation;
   private readonly rotateAnimation: GameAnimation;
 
   constructor(
@@ -30,24 +49,30 @@ export class Candidate implements GameObj {
     readonly slot: Rect,
   ) {
     const { stage, screen } = scene;
-    this.centre = centreOf(slot);
+    this.held = centreOf(slot);
+    this.start = this.goal;
+    this.way = new GameAnimation(stage, 0);
     this.turnIcon = new CanvoSprite(stage, "assets/images/game/on_rotate.webp");
-    this.entryAnimation = new GameAnimation(stage, 0.5, {
+    this.entryAnimation = new GameAnimation(stage, 0.4, {
       curve: easeOutBack,
-      delay: 0.1 * (piece.slot + 1),
+      delay: 0.07 * (piece.slot + 1),
     });
-    this.dragStartAnimation = new GameAnimation(stage, 0.4, { curve: elastic });
-    this.dragEndAnimation = new GameAnimation(stage, 0.4, { curve: elastic });
-    this.rotateAnimation = new GameAnimation(stage, 0.3, { curve: ease });
+    this.rotateAnimation = new GameAnimation(stage, 0.2, { curve: ease });
     if (!piece.used && screen.shownShapes?.hasShown(piece.shape) === false) {
       this.newTag = new CanvoSprite(stage, "assets/images/game/candidate_new.webp");
     }
   }
 
-  /** The piece at board size around where it is. */
+  /** The piece at board size where it is held, or around the middle of its slot. */
   get viewport(): Rect {
     const pitch = this.scene.layout.cellWidth + 1;
-    return rectAround(this.centre, this.piece.shape.cols * pitch, this.piece.shape.rows * pitch);
+    const { centre } = this.goal;
+    return rectAround(centre, this.piece.shape.cols * pitch, this.piece.shape.rows * pitch);
+  }
+
+  /** It is in its slot, and stays there. */
+  get isResting(): boolean {
+    return !this.isDragging && !this.way.running;
   }
 
   /** The pieces of a new tray pop in one after another. */
@@ -55,52 +80,52 @@ export class Candidate implements GameObj {
     this.entryAnimation.startAnimation();
   }
 
-  /** The player has seen the piece. */
-  onPanDragStart(): void {
+  /** A finger lies on the piece, which answers it at once. The player has seen the piece now. */
+  onTouch(): void {
+    this.setOut(toFinger, () => {
+      this.isTouched = true;
+    });
     if (!this.newTag) return;
     this.newTag = undefined;
     this.scene.screen.shownShapes?.markShown(this.piece.shape);
-    this.scene.stage.invalidate();
   }
 
   onDrag(): void {
-    this.isDragging = true;
-    this.hasMoved = false;
     this.entryAnimation.cancel();
     this.rotateAnimation.cancel();
-    this.dragEndAnimation.cancel();
-    this.dragStartAnimation.startAnimation();
+    this.setOut(toFinger, () => {
+      this.isDragging = true;
+    });
   }
 
-  /** Growing is for a finger that rests: one that moves on needs to see the piece as large as it is. */
   moveTo(centre: Point): void {
-    if (this.hasMoved) this.dragStartAnimation.cancel();
-    this.hasMoved = true;
-    this.centre = centre;
+    this.held = centre;
   }
 
   /** The piece lies on the board or in the holder slot. */
   onFinish(): void {
+    this.start = this.pose;
+    this.isTouched = false;
     this.isDragging = false;
     this.scene.sounds.playOnMotionDown();
   }
 
-  /** Back to its slot. */
-  onFailed(): void {
-    this.isDragging = false;
-    this.centre = centreOf(this.slot);
-    this.dragStartAnimation.cancel();
-    this.settle();
+  /** The finger has left it, and it flies back to its slot. */
+  release(): void {
+    this.setOut(toSlot, () => {
+      this.isTouched = false;
+      this.isDragging = false;
+    });
   }
 
-  /** Shrinks from board size to its size in the slot, with a wobble. */
-  settle(): void {
-    this.dragEndAnimation.startAnimation();
+  /** The same piece was let go over this slot, and flies in from there. */
+  takeOver({ start }: Candidate): void {
+    this.setOut(toSlot);
+    this.start = start;
   }
 
   /** A quarter turn by a tap. */
   rotate(): void {
-    if (this.rotateAnimation.running) return;
     const { piece, scene } = this;
     this.wasTurned = piece.isTurned;
     if (piece.shape.canRotate) this.rotateAnimation.startAnimation();
@@ -109,28 +134,57 @@ export class Candidate implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     if (this.piece.used) return;
+    const { centre, scale } = this.pose;
     canvas.save();
-    canvas.translate(this.centre.x, this.centre.y);
+    canvas.translate(centre.x, centre.y);
     if (this.entryAnimation.running) canvas.scale(this.entryAnimation.value, this.entryAnimation.value);
-    this.renderBlocks(canvas);
-    if (!this.isDragging) this.renderMarks(canvas);
+    this.renderBlocks(canvas, scale);
     canvas.restore();
+    if (this.isResting) this.renderMarks(canvas);
   }
 
-  /** Next to board size. */
-  private get scale(): number {
-    const { trayScale } = this.scene.layout;
-    if (this.dragStartAnimation.running) return Math.max(this.dragStartAnimation.value, trayScale);
-    if (this.dragEndAnimation.running) return 1 + trayScale - this.dragEndAnimation.value;
-    return this.isDragging ? 1 : trayScale;
+  /** Where it belongs. */
+  private get goal(): Pose {
+    if (this.isDragging) return { centre: this.held, scale: 1 };
+    return { centre: centreOf(this.slot), scale: this.slotScale * (this.isTouched ? touchedScale : 1) };
   }
 
-  private renderBlocks(canvas: CanvasRenderingContext2D): void {
+  /** Where it is shown: there, or on its way. */
+  private get pose(): Pose {
+    const { start, goal, way } = this;
+    if (!way.running) return goal;
+    return {
+      centre: {
+        x: lerp(start.centre.x, goal.centre.x, way.value),
+        y: lerp(start.centre.y, goal.centre.y, way.value),
+      },
+      scale: lerp(start.scale, goal.scale, way.value),
+    };
+  }
+
+  /** Long pieces are smaller, so that each keeps to its slot however it is turned. */
+  private get slotScale(): number {
+    const { cellWidth, trayScale } = this.scene.layout;
+    const { cols, rows } = this.piece.shape;
+    const room = (length: number, cells: number) => (length - 2 * slotMargin) / (cells * (cellWidth + 1));
+    return Math.min(trayScale, room(this.slot.width, cols), room(this.slot.height, rows));
+  }
+
+  /** From where it is shown, wherever the change sends it. */
+  private setOut({ seconds, curve }: Way, change?: () => void): void {
+    this.start = this.pose;
+    change?.();
+    this.way.cancel();
+    this.way = new GameAnimation(this.scene.stage, seconds, { curve });
+    this.way.startAnimation();
+  }
+
+  private renderBlocks(canvas: CanvasRenderingContext2D, scale: number): void {
     const { looks, layout, theme } = this.scene;
     const { shape, disabled } = this.piece;
-    const pitch = (layout.cellWidth + 1) * this.scale;
+    const pitch = (layout.cellWidth + 1) * scale;
     // Gaps between the cells set a held piece off from the board's.
-    const width = (layout.cellWidth + 2) * this.scale * (this.isDragging ? 0.9 : 1);
+    const width = (layout.cellWidth + 2) * scale * (this.isDragging ? 0.9 : 1);
     canvas.save();
     // The piece has its new shape from the tap on, and swings into it.
     if (this.rotateAnimation.running) canvas.rotate(((this.rotateAnimation.value - 1) * Math.PI) / 2);
@@ -150,20 +204,18 @@ export class Candidate implements GameObj {
     canvas.restore();
   }
 
-  /** What lies on a piece that rests in its slot. */
+  /** What lies beside a piece that rests in its slot, in the corners that every piece leaves free. */
   private renderMarks(canvas: CanvasRenderingContext2D): void {
-    const { engine, layout } = this.scene;
-    const cell = layout.trayScale * layout.cellWidth;
-    if (engine.rotateMode && this.piece.shape.canRotate) {
+    const { left, top, width, height } = this.slot;
+    const right = left + width;
+    if (this.scene.engine.rotateMode && this.piece.shape.canRotate) {
       canvas.save();
+      canvas.translate(right - 13, top + height - 14);
       canvas.rotate(this.rotateAnimation.value * 2 * Math.PI);
-      this.turnIcon.render(canvas, rectAround(middle, 2 * cell), this.turnIconOpacity);
+      this.turnIcon.render(canvas, rectAround(middle, turnIconSide), this.turnIconOpacity);
       canvas.restore();
     }
-    this.newTag?.render(
-      canvas,
-      rectAround({ x: 1.5 * cell, y: -1.5 * cell }, 2 * cell, (2 * cell * 38) / 104),
-    );
+    this.newTag?.render(canvas, rectAround({ x: right - 18, y: top + 13 }, 32, (32 * 38) / 104));
   }
 
   /** Brighter on a piece that lies otherwise than dealt. */

@@ -36,7 +36,7 @@ export class Dragging implements Mover {
 
   onPanStart(point: Point): void {
     this.touched = this.tray.candidateAt(point);
-    this.touched?.onPanDragStart();
+    this.touched?.onTouch();
     this.down = point;
     this.shown = point;
     if (!this.scene.engine.rotateMode) this.take(point);
@@ -76,14 +76,14 @@ export class Dragging implements Mover {
       candidate.onFinish();
       this.drop(candidate.piece, matched);
     } else {
-      candidate.onFailed();
+      candidate.release();
       if (isFocused) events.onHolderLocked();
     }
   }
 
   /** The held piece goes back to its slot. */
   interruptDragging(): void {
-    this.letGo()?.onFailed();
+    this.letGo()?.release();
   }
 
   private take(point: Point): void {
@@ -104,7 +104,10 @@ export class Dragging implements Mover {
     const { touched } = this;
     this.touched = undefined;
     this.matched = undefined;
-    if (!touched?.isDragging) return undefined;
+    if (!touched?.isDragging) {
+      touched?.release();
+      return undefined;
+    }
     this.board.hint(undefined);
     this.board.hover(undefined);
     this.tray.holder?.unFocus();

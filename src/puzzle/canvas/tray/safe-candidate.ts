@@ -2,7 +2,7 @@ import { argbToCss } from "../../../base/colour";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameObj } from "../../../canvas/game-obj";
-import { centreOf, contains, inflated, movedBy, type Point, type Rect } from "../../../canvas/geometry";
+import { centreOf, contains, inflated, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import type { HolderRules, HolderStatus } from "../../engine/holder-rules";
 import type { Scene } from "../scene";
 import type { Candidate } from "./candidate";
@@ -36,7 +36,8 @@ export class SafeCandidate implements GameObj {
     const unit = slot.width / 170;
     const height = 40 * unit;
     this.priceBar = { ...slot, top: slot.top + slot.height - height, height };
-    this.lockRect = movedBy(inflated(slot, -68 * unit), 0, -10 * unit);
+    const { x, y } = centreOf(slot);
+    this.lockRect = rectAround({ x, y: y - 10 * unit }, 34 * unit);
     this.priceText = new CustomTextConfig({ colour: theme.safeCoinFontColor, fontSize: 0.57 * height });
   }
 

@@ -3,12 +3,13 @@ import { phoneLayout } from "../../../../tests/support/phone-layout";
 import { centreOf } from "../../../canvas/geometry";
 import { traySlots } from "./tray-slots";
 
-test("three slots and the square holder slot share the board's width", () => {
-  const [first, second, third, holder] = traySlots(phoneLayout).slots;
-  expect(first.width).toBeCloseTo(83.914, 3);
-  expect([first, second, third].map((slot) => Number(centreOf(slot).x.toFixed(3)))).toEqual([
-    56.586, 143.5, 230.414,
-  ]);
-  expect([holder.width, holder.height]).toEqual([91, 91]);
-  expect(holder.left).toBeCloseTo(292.371, 3);
+test("three slots and the holder slot share the board's width", () => {
+  const { tray, slots } = traySlots(phoneLayout);
+  const [first, second, third, holder] = slots;
+  expect(first.width).toBeGreaterThan(80);
+  expect(second.left - first.left).toBeCloseTo(third.left - second.left);
+  expect(centreOf(second).x).toBeCloseTo(centreOf(tray).x);
+  expect(holder.left - tray.left - tray.width).toBeCloseTo(12);
+  const { boardRect, boardPadding } = phoneLayout;
+  expect(holder.left + holder.width).toBeCloseTo(boardRect.left + boardRect.width + boardPadding);
 });

@@ -4,13 +4,15 @@ import type { GameLayout } from "../game-layout";
 interface TraySlots {
   /** The ground under the three pieces. */
   readonly tray: Rect;
-  /** One for each of the tray's pieces, then the square holder slot. */
+  /** One for each of the tray's pieces, then the holder slot. */
   readonly slots: readonly [Rect, Rect, Rect, Rect];
 }
 
 const margin = 8;
 const slotGap = 3;
 const holderGap = 12;
+/** Next to its height. */
+const holderWidth = 0.79;
 
 type TrayLayout = Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">;
 
@@ -22,7 +24,8 @@ export function traySlots(
   const left = boardRect.left - boardPadding;
   const top = trayCenter.y - height / 2;
   const wholeWidth = boardRect.width + 2 * boardPadding;
-  const tray = { left, top, width: wholeWidth - (hasHolder ? height + holderGap : 0), height };
+  const holder = { left: left + wholeWidth - holderWidth * height, top, width: holderWidth * height, height };
+  const tray = { left, top, width: wholeWidth - (hasHolder ? holder.width + holderGap : 0), height };
   const width = (tray.width - 2 * margin - 2 * slotGap) / 3;
   const slot = (place: number): Rect => ({
     left: left + margin + place * (width + slotGap),
@@ -30,6 +33,5 @@ export function traySlots(
     width,
     height,
   });
-  const holder = { left: left + wholeWidth - height, top, width: height, height };
   return { tray, slots: [slot(0), slot(1), slot(2), holder] };
 }
