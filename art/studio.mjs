@@ -85,6 +85,7 @@ function stored(skin, { board, tray, held, score = 0, coins }) {
   const best = (value) => ({ startTime: new Date().toLocaleDateString("sv"), score: coins ? value : 0 });
   const cells = board?.join("").split("").map(cell);
   const texts = {
+    not_first_play: "true",
     current_theme: skin,
     local_cache: { config_coin_balance: coins, config_property_rotate: coins ? 3 : 0 },
     local_firestore_user_v1: {

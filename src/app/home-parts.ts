@@ -21,4 +21,5 @@ export const homeParts: HomeParts = {
   boxes: [],
   cards: [],
   overlays: [],
+  firstGames: [],
 };

@@ -1,12 +1,14 @@
 import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { NavigatorChannel } from "../device/navigator-channel";
 import { SoundUtil } from "../feedback/sound-util";
+import { playFirst } from "../home/first-play";
 import { ToastView } from "../kit/toast";
 import { NavigatorView } from "../navigation/navigator-view";
 import { RouteStore } from "../navigation/route-store";
@@ -15,6 +17,8 @@ import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { Log } from "../reporting/log";
 import { ThemeStore } from "../skins/theme-store";
+import { preferenceKeys } from "../storage/preference-keys";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
 import { firstPageHasLoaded, followLifecycle, keepOffline } from "./background-work";
@@ -44,10 +48,16 @@ export async function startUp(element: HTMLElement): Promise<void> {
   for (const source of [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()]) {
     void step("links", () => source.listen((link) => void routeUtils.dispatchUri(link)));
   }
+  let isFirstPlay = false;
   await Promise.all([
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
+    step("first play", async () => {
+      isFirstPlay = !(await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay));
+    }),
   ]);
+  // Whoever came by a link knows what they want.
+  const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);
 
   // What the app opens with is there at once.
   for (const entry of routes.stack) entry.settle();
@@ -64,6 +74,22 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
-  void step("ads", () => Injector.provide(AdsStore).init());
   void step("offline", keepOffline);
+  await hasPlayed;
+  void Injector.provide(AdsStore).init();
+  await step("welcome", async () => (await import("./welcome")).welcome());
 }
+
+const leadThroughFirstPlay = () =>
+  playFirst({
+    pages: Injector.provide(RouteUtils),
+    ads: Injector.provide(AdsStore),
+    clock: systemClock,
+    async chooseGame() {
+      const [{ chooseFirstGame }, { homeParts }] = await Promise.all([
+        import("../home/guide-game-mode-dialog"),
+        import("./home-parts"),
+      ]);
+      return chooseFirstGame(homeParts.firstGames);
+    },
+  });

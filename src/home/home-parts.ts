@@ -18,6 +18,8 @@ export interface HomeParts {
   readonly cards: readonly ComponentType[];
   /** They lie over all tabs and their bar. */
   readonly overlays: readonly ComponentType[];
+  /** What new players can begin with in place of the classic game. */
+  readonly firstGames: readonly FirstGame[];
   /** The daily chests, if remote configuration wants them. They may open when the app starts. */
   readonly chests?: AutoDialog;
   /** It may open whenever the player comes home and a video is ready. */
@@ -30,6 +32,14 @@ export interface HomeTab {
   readonly label: () => string;
   /** Fetches what fills the page above the bar, on home's own ground. Without it, this is the tab of the games. */
   readonly load?: () => Promise<ComponentType>;
+}
+
+export interface FirstGame {
+  /** Its name for analytics. */
+  readonly mode: "endless" | "blockJigsaw";
+  readonly picture: () => string;
+  readonly title: () => string;
+  readonly address: string;
 }
 
 /** A dialog that opens by itself. */

@@ -54,6 +54,9 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
   const [isAwake, setAwake] = useState(false);
+  // What lies hidden from the start, as home does under a page that was opened by a link, is only made when it is seen.
+  const wasSeen = useRef(false);
+  wasSeen.current ||= !covered;
   const inUse = isTop && isAwake;
 
   useEffect(() => {
@@ -90,7 +93,7 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
       onKeyDown={(event) => barrier && event.key === "Escape" && close()}
     >
       {barrier && <div className="route-barrier" onClick={barrier.dismissible ? close : undefined} />}
-      <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>
+      {wasSeen.current && <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>}
     </div>
   );
 });

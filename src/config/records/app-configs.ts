@@ -1,4 +1,4 @@
-import { array, boolean, object, optional, string } from "valibot";
+import { array, boolean, fallback, object, optional, string } from "valibot";
 import { whole } from "../../base/number-schemas";
 import { configRecord } from "../config-record";
 
@@ -18,6 +18,14 @@ export const GdprConfig = configRecord(
     type: optional(string(), "admob"),
     /** Days from one request for consent to the next. */
     checkGapD: optional(whole, 7),
+  }),
+);
+
+export const HomeUiConfig = configRecord(
+  "home_ui_config",
+  object({
+    /** Opens the daily chests when the player comes home; without it, the sign-in offers itself. */
+    dailyGift: optional(fallback(boolean(), false), false),
   }),
 );
 

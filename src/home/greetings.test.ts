@@ -1,0 +1,65 @@
+import { observable, runInAction } from "mobx";
+import { expect, onTestFinished, test, vi } from "vitest";
+import type { ConfigRecord } from "../config/config-record";
+import { Greetings } from "./greetings";
+
+function setUp({ dailyGift = false, isSettled = true } = {}) {
+  const state = observable({ isAtHome: true, hasVideo: false });
+  const opened: string[] = [];
+  const events: string[] = [];
+  const once = (name: string) => {
+    const isDue = vi.fn(async () => isDue.mock.calls.length === 1);
+    const open = () => {
+      opened.push(name);
+      state.isAtHome = false;
+    };
+    return { isDue, open: () => runInAction(open) };
+  };
+  const dialogs = { chests: once("chests"), signIn: once("sign-in") };
+  const greetings = new Greetings(dialogs, {
+    isAtHome: () => state.isAtHome,
+    consent: { isSettled: async () => isSettled },
+    ads: {
+      isRewardVideoLoaded: async () => state.hasVideo,
+      get isRewardVideoOnlyLoaded() {
+        return state.hasVideo;
+      },
+    },
+    remoteConfig: { read: <T>({ fallback }: ConfigRecord<T>) => ({ ...fallback, dailyGift }) },
+    analytics: { logEvent: (name) => events.push(name) },
+    reportError: (error) => {
+      throw error;
+    },
+  });
+  const change = async (changes: Partial<typeof state>) => {
+    runInAction(() => Object.assign(state, changes));
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  onTestFinished(greetings.begin());
+  return { dialogs, opened, events, change };
+}
+
+test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
+  const { dialogs, opened, change } = setUp();
+  await change({ isAtHome: false });
+  await change({ hasVideo: true });
+  expect(dialogs.signIn.isDue).not.toHaveBeenCalled();
+  await change({ isAtHome: true });
+  expect(opened).toEqual(["sign-in"]);
+  await change({ isAtHome: true });
+  expect(opened).toEqual(["sign-in"]);
+});
+
+test("the chests come first where they are wanted, and the sign-in when they have gone", async () => {
+  const { opened, change } = setUp({ dailyGift: true });
+  await change({ hasVideo: true });
+  expect(opened).toEqual(["chests"]);
+  await change({ isAtHome: true });
+  expect(opened).toEqual(["chests", "sign-in"]);
+});
+
+test("the sign-in waits for the player's consent", async () => {
+  const { opened, change } = setUp({ isSettled: false });
+  await change({ hasVideo: true });
+  expect(opened).toEqual([]);
+});
