@@ -4,6 +4,7 @@ import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
 import { homePictures } from "./pictures/home.mjs";
 import { jigsawPictures } from "./pictures/jigsaw.mjs";
+import { roundRewardPictures } from "./pictures/round-reward.mjs";
 import { shopPictures } from "./pictures/shop.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
@@ -16,6 +17,7 @@ export const pictures = [
   ...firstGamePictures,
   ...helperPictures,
   ...celebrationPictures,
+  ...roundRewardPictures,
   ...homePictures,
   ...shopPictures,
   ...appIcons,

@@ -33,6 +33,7 @@ export const linear: Easing = (share) => share;
 export const ease = cubicBezier(0.25, 0.1, 0.25, 1);
 export const easeIn = cubicBezier(0.42, 0, 1, 1);
 export const easeOut = cubicBezier(0, 0, 0.58, 1);
+export const easeInOutCubic = cubicBezier(0.645, 0.045, 0.355, 1);
 export const easeInOutSine = cubicBezier(0.445, 0.05, 0.55, 0.95);
 export const easeOutBack = cubicBezier(0.175, 0.885, 0.32, 1.275);
 export const easeOutQuad = cubicBezier(0.25, 0.46, 0.45, 0.94);

@@ -36,6 +36,10 @@ export class EndlessTuning implements GameTuning {
     this.terms = this.todaysTerms();
   }
 
+  get rounds(): GameRoundConfig {
+    return this.terms.rounds;
+  }
+
   /** A game begins on today's terms, or goes on with its own. */
   @action begin(terms = this.todaysTerms()): GameTerms {
     this.terms = terms;

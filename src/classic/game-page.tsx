@@ -6,13 +6,13 @@ import { GameView } from "../kit/game-view";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
-import { announceRound } from "../puzzle/canvas/praise/announce-round";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { BestScoreAnimation } from "./best-score-animation";
 import { endOfGame } from "./end-of-game";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
 import { pressGameBtn } from "./press-game-btn";
+import { celebrateRound } from "./rewards/round-up";
 import { shakePage } from "./shake-page";
 
 /** The endless game. */
@@ -33,11 +33,11 @@ class OpenedGame {
   readonly services = gameServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.endless.base);
   readonly store = new GameStore(this.services, {
-    onRoundCompleted: (round) => this.announce(round),
+    onRoundCompleted: (completed) => void celebrateRound(this, completed),
   });
   readonly game: PuzzleGame<ClassicParts>;
 
-  constructor(page: () => HTMLElement | null) {
+  constructor(readonly page: () => HTMLElement | null) {
     const { store, services } = this;
     this.game = new PuzzleGame(
       store.engine,
@@ -93,12 +93,7 @@ class OpenedGame {
     };
   }
 
-  private get isInFront(): boolean {
+  get isInFront(): boolean {
     return this.lifecycle.lifecycleState === "resumed";
-  }
-
-  private announce(completedRound: number): void {
-    const { objects } = this.game;
-    if (objects) void announceRound(objects.scene, objects.parts, completedRound, this.services.clock);
   }
 }

@@ -2,6 +2,7 @@ import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
 import { GameRebornConfig } from "../config/records/game-configs";
+import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
@@ -19,6 +20,7 @@ import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tunin
 import type { GameServices } from "./game-services";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
+import type { CompletedRound } from "./rewards/round-up";
 
 type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
 
@@ -52,7 +54,7 @@ export class GameStore implements GameHost, GameScreen {
   constructor(
     private readonly services: EndlessServices,
     /** What the page shows of the game's progress. What it brings is the player's already. */
-    private readonly progress: { onRoundCompleted(round: number): void },
+    private readonly progress: { onRoundCompleted(completed: CompletedRound): void },
   ) {
     const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError } = services;
     this.holder = new CandidateHolder(coins, preferences, remoteConfig, clock);
@@ -129,6 +131,11 @@ export class GameStore implements GameHost, GameScreen {
     if (this.loaded) this.save();
   }
 
+  /** The rounds of the running game, with what multiplies their rewards. */
+  get rounds(): GameRoundConfig {
+    return this.tuning.rounds;
+  }
+
   get bestToBeat() {
     return this.bests.next;
   }
@@ -159,9 +166,9 @@ export class GameStore implements GameHost, GameScreen {
   }
 
   didCompleteRound(round: number): void {
-    const { coins, random } = this.services;
-    void coins.rewarded(5 + randomInt(random, 4), "round_normal_reward");
-    this.progress.onRoundCompleted(round);
+    const coins = 5 + randomInt(this.services.random, 4);
+    void this.services.coins.rewarded(coins, "round_normal_reward");
+    this.progress.onRoundCompleted({ round, coins });
   }
 
   didRefill(deal: Deal): void {

@@ -1,5 +1,4 @@
 import { renderContainer } from "../../../canvas/bar-container";
-import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButtons } from "../../../canvas/game-button";
 import type { Point } from "../../../canvas/geometry";
 import type { CanvasPart, GamePlaces } from "../furniture";
@@ -40,13 +39,17 @@ export class GameBar implements CanvasPart, RoundUp {
     return round !== undefined && round < this.scene.engine.round ? round : undefined;
   }
 
-  /** Fills the bar for a completed round. The new round shows when the banner has had its time. */
-  completeRound(round: number, bannerSeconds: number): void {
+  /** Fills the bar for a completed round, until the new one has been announced. */
+  celebrateRound(round: number): void {
     this.celebratedRound = round;
-    const onFinish = () => {
-      if (this.celebratedRound === round) this.celebratedRound = undefined;
-    };
-    new GameAnimation(this.scene.stage, bannerSeconds, { onFinish }).startAnimation();
+    this.scene.stage.invalidate();
+  }
+
+  /** Another round may have been completed meanwhile. */
+  endCelebration(round: number): void {
+    if (this.celebratedRound !== round) return;
+    this.celebratedRound = undefined;
+    this.scene.stage.invalidate();
   }
 
   tap(point: Point): void {

@@ -11,10 +11,10 @@ import { emptyBoard } from "../../rules/board-cells";
 import { CandidateData } from "../../rules/candidate-data";
 import { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
-import type { GameBar } from "../bar/game-bar";
+import type { Score } from "../bar/score-panel";
 import type { Scene } from "../scene";
-import { announceRound } from "./announce-round";
 import { Praise } from "./praise";
+import { RoundToast } from "./round-toast";
 
 const dropped = (lines: number, combo: number, points: number): Drop => ({
   before: emptyBoard,
@@ -38,10 +38,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
       ({ draw: (canvas: CanvasRenderingContext2D) => canvas.fillText(path, 0, 0) }) as unknown as Lottie,
   };
   const mark = { look: { fontSize: 16 }, render() {} };
-  const bar = {
-    score: { mark, markCentre: () => ({ x: 0, y: 0 }) },
-    completeRound: (round: number, seconds: number) => noticed.push(`round ${round} for ${seconds} s`),
-  } as unknown as GameBar;
+  const panel = { mark, markCentre: () => ({ x: 0, y: 0 }) } as unknown as Score;
   const scene = {
     engine,
     stage,
@@ -56,7 +53,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
 
   return {
     praise,
-    announceRound: (completed: number) => announceRound(scene, { bar, praise }, completed, clock),
+    showRound: () => praise.toasts.show(new RoundToast(scene, panel)),
     engine,
     clock,
     noticed,
@@ -128,20 +125,14 @@ test("a spoken word and its picture come together", () => {
   expect([noticed.at(-1), look()]).toEqual(["playOnScoreGreat", expect.stringContaining("great")]);
 });
 
-test("a new round is announced after the praise, and ends also on a canvas that sleeps", async () => {
-  const { praise, announceRound, clock, engine, noticed, wind, look } = play();
-  const ended = announceRound(1);
-  praise.showDrop(dropped(2, 1, 30));
-  expect(noticed[0]).toBe("round 1 for 3 s");
-  wind(0.5);
-  expect(look()).toContain("good");
-  wind(0.6);
+test("the banner of a new round goes with its game", () => {
+  const { showRound, engine, wind, look } = play();
+  showRound();
+  wind(0.2);
   expect(look()).toContain("ROUND 2");
   engine.isOver = true;
   expect(look()).toBe("");
   // The next game.
   Object.assign(engine, { isOver: false, round: 1 });
   expect(look()).toBe("");
-  clock.wind(3000);
-  await ended;
 });

@@ -1,0 +1,61 @@
+import { type CSSProperties, type Ref, useEffect, useRef } from "react";
+import { gradientToCss } from "../../base/colour";
+import type { GameRoundConfig } from "../../config/records/game-round-config";
+import { getMulti, pointerAt, pointerWidth } from "./multiplier-strip";
+import "./multiplier-strip.css";
+
+interface MultiplierStripProps {
+  config: GameRoundConfig;
+  pointer: Ref<HTMLImageElement>;
+  isStopped: boolean;
+  /** Hears each other multiplier that the pointer reaches. */
+  onReach: (multiple: number) => void;
+}
+
+/** In milliseconds: when the strip is there, and the pointer's way from one end to the other. */
+const arrival = 2100;
+const sweep = 1000;
+
+/** The pointer runs to and fro over the multipliers until the player stops it. */
+export function MultiplierStrip({ config, pointer, isStopped, onReach }: MultiplierStripProps) {
+  const strip = useRef<HTMLDivElement>(null);
+  const runs = useRef(-arrival);
+
+  useEffect(() => {
+    if (isStopped) return;
+    let last = performance.now();
+    let request = requestAnimationFrame(function next(now) {
+      request = requestAnimationFrame(next);
+      runs.current += now - last;
+      last = now;
+      const element = strip.current;
+      if (!element) return;
+      const round = (Math.max(0, runs.current) / sweep) % 2;
+      const progress = round > 1 ? 2 - round : round;
+      element.style.setProperty("--pointer", `${pointerAt(progress)}`);
+      onReach(getMulti(config, element.clientWidth, progress));
+    });
+    return () => cancelAnimationFrame(request);
+  }, [config, isStopped, onReach]);
+
+  const { rewardMultiL, rewardMultiC, rewardMultiW } = config;
+  return (
+    <div
+      ref={strip}
+      className="multiplier-strip"
+      style={{ "--pointer-width": `${pointerWidth}px` } as CSSProperties}
+    >
+      <div className="multiplier-strip-segments">
+        {rewardMultiL.map((multiple, index) => (
+          <span
+            key={index}
+            style={{ flexGrow: rewardMultiW[index], background: gradientToCss(rewardMultiC[index] ?? []) }}
+          >
+            x{multiple}
+          </span>
+        ))}
+      </div>
+      <img ref={pointer} src="/assets/images/game/round_anchor.webp" alt="" />
+    </div>
+  );
+}

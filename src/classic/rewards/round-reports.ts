@@ -1,0 +1,52 @@
+import { adItemName } from "../../ads/ad-item-name";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+
+const itemCategory = "round_reward";
+/** So many of the player's rounds are told one by one. */
+const roundsToldSingly = 20;
+
+interface ReportServices {
+  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
+  readonly preferences: Pick<SharedPreferenceHelper, "update">;
+}
+
+/** What analytics hears of the reward for one completed round. */
+export class RoundReports {
+  constructor(
+    private readonly round: number,
+    private readonly services: ReportServices,
+  ) {}
+
+  didShow(): void {
+    const { analytics } = this.services;
+    void this.count();
+    analytics.logEvent(this.round > roundsToldSingly ? "round_up_gt20" : `round_up_${this.round}`);
+    analytics.logEvent("round_dialog_imp", { round: this.round });
+  }
+
+  didAskForVideo(): void {
+    const { analytics } = this.services;
+    const parameters = { round: this.round };
+    analytics.logEvent("round_video_clk", parameters);
+    analytics.logEventEx("rads_btn_clk", { itemCategory, itemName: adItemName("rewarded"), parameters });
+  }
+
+  didWatch(): void {
+    this.services.analytics.logEventEx("round_reward_rewarded", { itemCategory });
+  }
+
+  didContinue(): void {
+    this.services.analytics.logEvent("round_continue_clk");
+  }
+
+  private async count(): Promise<void> {
+    const { analytics, preferences } = this.services;
+    await preferences.update(preferenceKeys.gameRoundUpgradeCount, (count) => {
+      if (count >= roundsToldSingly) return count;
+      analytics.logEvent(`round_count_${count + 1}`);
+      return count + 1;
+    });
+  }
+}

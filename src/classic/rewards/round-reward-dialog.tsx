@@ -1,0 +1,127 @@
+import { type CSSProperties, useEffect, useRef, useState } from "react";
+import { AdsStore } from "../../ads/ads-store";
+import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { Injector } from "../../base/injector";
+import type { Rect } from "../../canvas/geometry";
+import type { GameRoundConfig } from "../../config/records/game-round-config";
+import { CoinStore } from "../../economy/coin-store";
+import { CurrencyUtils } from "../../economy/currency-utils";
+import { SoundUtil } from "../../feedback/sound-util";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { LottieWidget } from "../../kit/lottie-widget";
+import { NumAnimWidget } from "../../kit/num-anim-widget";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { usePopGuard } from "../../navigation/navigator-view";
+import { S } from "../../texts/s";
+import { MultiplierStrip } from "./multiplier-strip-view";
+import type { RoundReports } from "./round-reports";
+import "./round-reward-dialog.css";
+
+interface RoundReward {
+  /** They are the player's already. */
+  readonly coins: number;
+  readonly config: GameRoundConfig;
+  /** Where the chest stands on the game's canvas. */
+  readonly box: Rect | undefined;
+}
+
+/** Shows what a completed round has paid, and multiplies it for a video. Resolves when the player goes on. */
+export async function showRoundRewardDialog(reward: RoundReward, reports: RoundReports): Promise<void> {
+  await DialogUtils.showFullScreenDialog<void>(
+    (close) => <RoundRewardDialog reward={reward} reports={reports} close={close} />,
+    "round_reward",
+    { barrierColor: "#000000b3", transition: { name: "fade", milliseconds: 300 } },
+  );
+}
+
+interface RoundRewardDialogProps {
+  reward: RoundReward;
+  reports: RoundReports;
+  close: () => void;
+}
+
+function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: RoundRewardDialogProps) {
+  const [multiple, setMultiple] = useState(1);
+  const [aimed, aim] = useState(2);
+  const [isOpen, open] = useState(false);
+  const [isWatching, setWatching] = useState(false);
+  const page = useRef<HTMLDivElement>(null);
+  const coin = useRef<HTMLImageElement>(null);
+  const pointer = useRef<HTMLImageElement>(null);
+  useEffect(() => reports.didShow(), [reports]);
+
+  const watch = async () => {
+    setWatching(true);
+    reports.didAskForVideo();
+    const ads = Injector.provide(AdsStore);
+    if ((await ads.watchRewardAdV2("round_reward")) !== WatchVideoAdsResult.rewarded) {
+      setWatching(false);
+      return;
+    }
+    void Injector.provide(CoinStore).rewarded(coins * (aimed - 1), "round_extra_reward");
+    reports.didWatch();
+    setMultiple(aimed);
+    if (page.current && pointer.current) {
+      Injector.provide(SoundUtil).playOnCoin();
+      const way = { from: pointer.current, target: coin.current };
+      await AddCoinWidget.runAnimation(page.current, "assets/images/game_over/coin.webp", 25, way);
+    }
+    close();
+  };
+  const goOn = async () => {
+    reports.didContinue();
+    await Injector.provide(AdsStore).watchInterstitial("round_continue");
+    close();
+  };
+  usePopGuard(() => {
+    if (!isWatching) void goOn();
+    return false;
+  });
+
+  const from = box && {
+    "--box-x": `${box.left + box.width / 2}px`,
+    "--box-y": `${box.top + box.height / 2}px`,
+  };
+  return (
+    <div ref={page} className="round-reward" style={from as CSSProperties}>
+      <p className="round-reward-coins">
+        <img ref={coin} src="/assets/images/game_over/coin.webp" alt="" />
+        <NumAnimWidget start={coins} target={coins * multiple}>
+          {(value) => CurrencyUtils.toW(value)}
+        </NumAnimWidget>
+      </p>
+      <div className="round-reward-gift">
+        <div
+          className="round-reward-chest"
+          data-open={isOpen || undefined}
+          data-gone={config.rewardMultiAnim || undefined}
+        >
+          <LottieWidget
+            path="assets/lottie/progress_bar_box_reward.json"
+            delay={600}
+            onStart={() => open(true)}
+            className="round-reward-opening"
+          />
+        </div>
+        {config.rewardMultiAnim && (
+          <MultiplierStrip config={config} pointer={pointer} isStopped={isWatching} onReach={aim} />
+        )}
+      </div>
+      <div className="round-reward-buttons">
+        <TapEffectBtn onTap={watch} className="round-reward-watch">
+          <GreenButtonContainer>
+            <img src="/assets/images/game/ad.webp" alt="" />
+            <FitText>{S.claim}</FitText>
+            <span className="round-reward-multiple">x{aimed}</span>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+        <TapEffectBtn onTap={goOn} className="round-reward-continue">
+          <FitText>{S.extra_change_continue}</FitText>
+        </TapEffectBtn>
+      </div>
+    </div>
+  );
+}

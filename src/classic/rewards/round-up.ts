@@ -1,0 +1,64 @@
+import { pause } from "../../base/clock";
+import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
+import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
+import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import type { GameServices } from "../game-services";
+import type { GameStore } from "../game-store";
+import { RoundReports } from "./round-reports";
+import { showRoundRewardDialog } from "./round-reward-dialog";
+
+/** A round of this game that was just completed, and the coins that it has paid. */
+export interface CompletedRound {
+  readonly round: number;
+  readonly coins: number;
+}
+
+interface PlayedGame {
+  readonly store: GameStore;
+  readonly game: PuzzleGame<ClassicParts>;
+  readonly services: GameServices;
+  readonly page: () => HTMLElement | null;
+  readonly isInFront: boolean;
+}
+
+// In milliseconds.
+/** The drop that completed the round has its moment first, or the best that it beat. */
+const firstMoment = { praise: 900, celebration: 2700 };
+/** Until the score panel shows the new multiple. */
+const bannerTime = 2100;
+const patience = 100;
+
+/** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
+export async function celebrateRound(played: PlayedGame, { round, coins }: CompletedRound): Promise<void> {
+  const { store, game, services } = played;
+  const { clock, ads } = services;
+  game.objects?.parts.bar.celebrateRound(round);
+  await pause(clock, store.isCelebrating ? firstMoment.celebration : firstMoment.praise);
+  // Nobody loses the piece that they hold.
+  while (game.objects?.dragging.isHolding) await pause(clock, patience);
+
+  if (played.isInFront && !store.engine.isOver) {
+    const { rounds } = store;
+    if (ads.hasAds) {
+      const reward = { coins, config: rounds, box: game.places?.rewardBox };
+      await showRoundRewardDialog(reward, new RoundReports(round, services));
+    }
+    await announce(played);
+  }
+  game.objects?.parts.bar.endCelebration(round);
+  const page = played.page();
+  const { rewardBox, coin } = game.places ?? {};
+  if (!page || !rewardBox) return;
+  services.sounds.playOnCoin();
+  const way = { from: { x: rewardBox.left, y: rewardBox.top }, target: coin };
+  await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, way);
+}
+
+async function announce({ game, services }: PlayedGame): Promise<void> {
+  const { objects } = game;
+  if (!objects) return;
+  const { scene, parts } = objects;
+  parts.praise.toasts.show(new RoundToast(scene, parts.bar.score));
+  await pause(services.clock, bannerTime);
+}
