@@ -3,6 +3,7 @@ import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { drawContactSheet } from "./contact-sheet.mjs";
 import { renderFonts } from "./fonts.mjs";
+import { renderLevels } from "./levels/index.mjs";
 import { render as renderAnimations } from "./lottie/index.mjs";
 import { renderPictures } from "./render-pictures.mjs";
 import { render as renderSounds } from "./sounds/index.mjs";
@@ -16,4 +17,5 @@ await renderPictures({ publicFolder, ledgerFile: join(art, "rendered.json"), log
 await renderFonts({ outputFolder, log });
 await renderAnimations({ outputFolder, log });
 await renderSounds({ outputFolder, log });
+await renderLevels({ outputFolder });
 await drawContactSheet(publicFolder, join(art, "contact-sheet.webp"));

@@ -1,0 +1,107 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import type { LevelText } from "./level-texts";
+
+interface Shape {
+  r: number;
+  c: number;
+  d: string;
+}
+interface Level {
+  id: number;
+  maskPath: string;
+  shape: Shape;
+  candidates: { id: number; shape: Shape; tr: number; tl: number }[];
+}
+interface Catalogue {
+  candidates: string[];
+}
+
+const read = (name: LevelText) => JSON.parse(readFileSync(`public/assets/levels/${name}.json`, "utf8"));
+
+function cellsOf({ r, c, d }: Shape): number[][] {
+  const bits = [...Buffer.from(d, "base64")].flatMap((byte) =>
+    Array.from(byte.toString(2).padStart(8, "0"), Number),
+  );
+  return Array.from({ length: r }, (_, row) => bits.slice(row * c, (row + 1) * c));
+}
+
+/** Lays every piece where it belongs, and says what is wrong with the level. */
+function faultsOf(level: Level): string[] {
+  const board = cellsOf(level.shape);
+  const faults = new Set<string>();
+  for (const { shape, tr, tl } of level.candidates) {
+    const piece = cellsOf(shape);
+    const columns = piece[0]?.map((_, column) => piece.map((row) => row[column])) ?? [];
+    const sides = [piece[0], piece.at(-1), columns[0], columns.at(-1)];
+    if (!sides.every((side) => side?.includes(1))) faults.add("a box is not tight");
+    if (!isConnected(piece)) faults.add("a piece falls apart");
+    piece.forEach((row, r) => {
+      row.forEach((cell, c) => {
+        if (!cell) return;
+        const target = board[tr + r];
+        if (target?.[tl + c] !== 0) faults.add("a piece lies on a wall or on another piece");
+        else target[tl + c] = 1;
+      });
+    });
+  }
+  if (board.flat().includes(0)) faults.add("a cell stays open");
+  if (new Set(level.candidates.map(({ id }) => id)).size < level.candidates.length) faults.add("ids repeat");
+  if (level.maskPath !== `level_${level.id}`) faults.add("another level's picture");
+  return [...faults];
+}
+
+function isConnected(cells: number[][]): boolean {
+  const left = new Set(cells.flatMap((row, r) => row.flatMap((cell, c) => (cell ? [`${r} ${c}`] : []))));
+  const reach = (r: number, c: number): void => {
+    if (!left.delete(`${r} ${c}`)) return;
+    reach(r - 1, c);
+    reach(r + 1, c);
+    reach(r, c - 1);
+    reach(r, c + 1);
+  };
+  const [first = "0 0"] = left;
+  const [row = 0, column = 0] = first.split(" ").map(Number);
+  reach(row, column);
+  return left.size === 0;
+}
+
+const within = (value: number, least: number, most: number) => value >= least && value <= most;
+
+test.each([
+  { name: "block_jigsaw_configs", pieces: [4, 12], cells: [1, 20], open: [16, 100], ids: [0, 16] },
+  { name: "override_block_jigsaw_configs", pieces: [3, 38], cells: [4, 21], open: [28, 284], ids: [1, 79] },
+] as const)("every level of $name is solved by its pieces", ({ name, pieces, cells, open, ids }) => {
+  const levels: Level[] = read(name);
+  const broken = levels.flatMap((level) => {
+    const sizes = level.candidates.map(({ shape }) => cellsOf(shape).flat().filter(Boolean).length);
+    const fits =
+      within(sizes.length, pieces[0], pieces[1]) &&
+      sizes.every((size) => within(size, cells[0], cells[1])) &&
+      within(
+        sizes.reduce((sum, size) => sum + size),
+        open[0],
+        open[1],
+      ) &&
+      level.candidates.every(({ id }) => within(id, ids[0], ids[1]));
+    const faults = [...faultsOf(level), ...(fits ? [] : [`out of bounds: ${sizes}`])];
+    return faults.length ? [{ id: level.id, faults }] : [];
+  });
+  expect(broken).toEqual([]);
+});
+
+test("digit grids are whole pieces, numbered in reading order, each grid once", () => {
+  const grids = (read("local_v3") as Catalogue).candidates.filter((id) => !id.startsWith("jigsaw_"));
+  const broken = grids.filter((grid) => {
+    const digits = grid.split(",").map((row) => Array.from(row, Number));
+    const pieces = [...new Set(digits.flat())];
+    return !(
+      /^([1-6]{5},){4}[1-6]{5}$/.test(grid) &&
+      within(pieces.length, 3, 6) &&
+      pieces.every((piece, index) => piece === index + 1) &&
+      pieces.every((piece) => isConnected(digits.map((row) => row.map((digit) => Number(digit === piece)))))
+    );
+  });
+  expect(broken).toEqual([]);
+  expect(new Set(grids).size).toBe(grids.length);
+});
