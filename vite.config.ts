@@ -7,5 +7,5 @@ import { securityPolicy } from "./build/security-policy.ts";
 export default defineConfig({
   plugins: [firstPaint(), securityPolicy(), offline(), packed()],
   build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
-  test: { include: ["{src,build,scripts}/**/*.test.{ts,tsx}"] },
+  test: { include: ["{src,build,scripts,server}/**/*.test.{ts,tsx}"] },
 });

@@ -1,0 +1,87 @@
+import { createHash, randomBytes, randomUUID } from "node:crypto";
+import type { DeviceInfo, LbUserInfo, UserInfo } from "../src/backend/records";
+import type { Clock } from "../src/base/clock";
+import type { Database } from "./database/database";
+import { Refusal } from "./refusal";
+
+/** Two logins of one device may cross, and both of them hold. */
+const keptTokens = 10;
+const tokenLife = 90 * 24 * 3600 * 1000;
+const uidForm = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
+
+/** Secrets and tokens are long and random: a plain hash can't be turned back. */
+const hashOf = (text: string): string => createHash("sha256").update(text).digest("base64url");
+
+/** Players without names or passwords: whoever knows an installation's secret is its player. */
+export class Accounts {
+  constructor(
+    private readonly database: Database,
+    private readonly clock: Pick<Clock, "now">,
+  ) {}
+
+  async logIn(secret: string): Promise<UserInfo> {
+    const { database } = this;
+    const now = this.clock.now();
+    const newUid = randomUUID();
+    const [account] = await database.query<{ uid: string; created_at: number }>(
+      `insert into accounts (uid, secret_hash, created_at) values ($1, $2, $3)
+      on conflict (secret_hash) do update set secret_hash = excluded.secret_hash
+      returning uid, created_at`,
+      [newUid, hashOf(secret), now],
+    );
+    if (!account) throw new Error("A login found no account and made none");
+    const { uid } = account;
+    // The account's id leads to its tokens.
+    const token = `${uid}.${randomBytes(24).toString("base64url")}`;
+    await database.query("insert into tokens (uid, token_hash, created_at) values ($1, $2, $3)", [
+      uid,
+      hashOf(token),
+      now,
+    ]);
+    await database.query(
+      `delete from tokens where uid = $1 and token_hash in (
+        select token_hash from tokens where uid = $1 order by created_at desc, token_hash offset ${keptTokens}
+      )`,
+      [uid],
+    );
+    return {
+      uid,
+      new: uid === newUid,
+      token,
+      firebaseToken: "",
+      createdAtTimestamp: account.created_at,
+      deviceToken: null,
+    };
+  }
+
+  /** The account that a token belongs to. */
+  async ownerOf(token: string): Promise<string> {
+    const uid = token.slice(0, token.indexOf("."));
+    const found =
+      uidForm.test(uid) &&
+      (await this.database.query(
+        "select 1 from tokens where uid = $1 and token_hash = $2 and created_at > $3",
+        [uid, hashOf(token), this.clock.now() - tokenLife],
+      ));
+    if (!found || found.length === 0) throw new Refusal(401, "unauthorized", "Log in for a new token");
+    return uid;
+  }
+
+  /** The player as others see them from now on, on all boards. */
+  async introduce(uid: string, profile: LbUserInfo): Promise<void> {
+    const text = JSON.stringify(profile);
+    await this.database.query("update accounts set profile = $2 where uid = $1 and profile <> $2", [
+      uid,
+      text,
+    ]);
+  }
+
+  /** Keeps what push messages need. A device's own ids may be its login's secret: they are left out. */
+  async registerDevice(uid: string, { deviceId: _, androidId: __, ...device }: DeviceInfo): Promise<void> {
+    await this.database.query(
+      `insert into devices (uid, description) values ($1, $2)
+      on conflict (uid) do update set description = excluded.description`,
+      [uid, JSON.stringify({ ...device, uid })],
+    );
+  }
+}

@@ -1,0 +1,209 @@
+import type { FastifyInstance } from "fastify";
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { ManualClock } from "../tests/support/manual-clock";
+import { startPostgres } from "../tests/support/postgres-server";
+import { createBackend } from "./backend";
+import type { Database } from "./database/database";
+import { openEmbedded } from "./database/embedded";
+import { migrate } from "./database/migrate";
+import { openPostgres } from "./database/postgres";
+import { Leaderboards } from "./leaderboards";
+
+const paths = {
+  login: "/auth/api/v1/tokens/provider/secret",
+  device: "/device/api/v1/devices",
+  score: "/leaderboard/api/v1/score",
+  count: "/leaderboard/api/v1/count",
+  list: "/leaderboard/api/v1/list/by-rank",
+};
+const day = 24 * 3600 * 1000;
+
+const postgres = startPostgres();
+if (!postgres) console.warn("This machine has no PostgreSQL: only the server's embedded database is tested");
+afterAll(() => postgres?.stop());
+
+describe.each([
+  { name: "the embedded database", open: () => openEmbedded() },
+  ...(postgres ? [{ name: "PostgreSQL", open: async () => openPostgres(postgres.address) }] : []),
+])("on $name", ({ open }) => {
+  const clock = new ManualClock(new Date("2024-12-31T12:00").getTime());
+  let database: Database;
+  let app: FastifyInstance;
+
+  beforeAll(async () => {
+    database = await open();
+    // Two servers start at once.
+    await Promise.all([migrate(database), migrate(database)]);
+    app = await createBackend(database, { clock, callsPerMinute: { account: 30, address: 1000 } });
+  });
+  afterAll(() => database.close());
+
+  const send = async (
+    method: "GET" | "POST",
+    url: string,
+    content: object | string = {},
+    headers: Record<string, string> = {},
+  ) => {
+    const response = await app.inject({
+      method,
+      url,
+      headers: { "x-app-id": "nuvetta", "content-type": "application/json", ...headers },
+      [method === "GET" ? "query" : "payload"]: content,
+    });
+    // A browser would hide the answer without it.
+    expect(response.headers["access-control-allow-origin"]).toBe("*");
+    return { status: response.statusCode, ...response.json() };
+  };
+
+  /** A new installation whose player has this name. */
+  async function join(name: string) {
+    const { uid, token } = (await send("POST", paths.login, { secret: `secret of ${name}` })).data;
+    const headers = { "x-access-token": token };
+    const profile = {
+      name,
+      cc: "de",
+      avt: "avatar_3.webp",
+      attr: 0,
+      ver: "1",
+      lInfo: { level: 2.5, cups: 60 },
+    };
+    return {
+      uid,
+      headers,
+      profile,
+      upload: (scores: Record<string, unknown>, changes: object = {}) =>
+        send(
+          "POST",
+          paths.score,
+          {
+            boardList: Object.keys(scores),
+            scoreList: Object.values(scores),
+            delta: false,
+            info: JSON.stringify(profile),
+            responseType: 7,
+            ...changes,
+          },
+          headers,
+        ),
+      list: async (boardList: string | string[], range: object = {}) =>
+        (await send("GET", paths.list, { boardList, responseType: "7", ...range }, headers)).data,
+    };
+  }
+
+  test("a secret always leads to the same account, and its last ten tokens hold for a while", async () => {
+    const logIn = async () => (await send("POST", paths.login, { secret: "an installation" })).data;
+    const first = await logIn();
+    expect(first).toEqual({
+      uid: expect.any(String),
+      new: true,
+      token: expect.any(String),
+      firebaseToken: "",
+      createdAtTimestamp: clock.now(),
+      deviceToken: null,
+    });
+    const tokens = [first.token];
+    for (let login = 0; login < 10; login++) {
+      clock.wind(1);
+      const again = await logIn();
+      expect(again).toMatchObject({
+        uid: first.uid,
+        new: false,
+        createdAtTimestamp: first.createdAtTimestamp,
+      });
+      tokens.push(again.token);
+    }
+    const register = (token: string) =>
+      send("POST", paths.device, { deviceToken: "push" }, { "x-access-token": token });
+    const answers = await Promise.all(tokens.map(register));
+    expect(answers.map(({ status }) => status)).toEqual([401, ...Array(10).fill(200)]);
+    clock.wind(90 * day);
+    expect((await register(tokens.at(-1))).status).toBe(401);
+    clock.wind(-90 * day);
+  });
+
+  test("bests stand in order, the earlier of two equal ones first, whatever arrives late or twice", async () => {
+    const ada = await join("Ada");
+    const bo = await join("Bo");
+    const cem = await join("Cem");
+    await ada.upload({ c_aa: 500, c_bb: 0 });
+    clock.wind(1);
+    await bo.upload({ c_aa: 900 });
+    await cem.upload({ c_aa: 500 });
+    clock.wind(1);
+    await ada.upload({ c_aa: 300 });
+    expect((await cem.upload({ c_aa: 500 })).data).toEqual({
+      c_aa: { boardId: "c_aa", uid: cem.uid, rank: 3, score: 500, info: JSON.stringify(cem.profile) },
+    });
+
+    const { c_aa, c_bb } = await ada.list(["c_aa", "c_bb"]);
+    expect(c_bb).toEqual([]);
+    expect(c_aa).toMatchObject([
+      { uid: bo.uid, rank: 1, score: 900 },
+      { uid: ada.uid, rank: 2, score: 500 },
+      { uid: cem.uid, rank: 3, score: 500 },
+    ]);
+    expect(await ada.list("c_aa", { minRank: "2", count: "1" })).toEqual({ c_aa: [c_aa[1]] });
+    const counts = await send("GET", paths.count, { boardList: ["c_aa", "c_bb", "none"] }, ada.headers);
+    expect(counts.data).toEqual({ c_aa: 3, c_bb: 0 });
+  });
+
+  test("a profile shows on all boards from its upload on, and is text, whatever it holds", async () => {
+    const dee = await join("Dee");
+    await dee.upload({ c_cc: 100 });
+    const name = `'); drop table scores; --<b>\u0000\ud83d ${"ش".repeat(20)}`;
+    const info = JSON.stringify({ ...dee.profile, name, more: "x".repeat(1000) });
+    const changed = await dee.upload({ c_cc: 0, c_dd: 0 }, { delta: true, info });
+    expect(changed.data.c_dd).toMatchObject({ rank: -1, score: 0 });
+
+    const { c_cc, c_dd } = await dee.list(["c_cc", "c_dd"]);
+    expect(c_dd).toEqual([]);
+    expect(c_cc).toMatchObject([{ score: 100 }]);
+    expect(JSON.parse(c_cc[0].info)).toEqual({ ...dee.profile, name });
+  });
+
+  test("boards exist in their time, with two days for the time zones, and are forgotten later", async () => {
+    const eve = await join("Eve");
+    const boards = ["all", "m@#20250101", "w@#20250106", "cm_de@#20250101", "cw_de@#20250106", "c_de"];
+    const near = ["m@#20250201", "w@#20241230"];
+    const far = ["w@#20250113", "m@#20241201", "cw_de@#20250107", "c_deu", "all'", "x_de"];
+    const scores = [...boards, ...near, ...far].slice(0, 12).map((board) => [board, 50]);
+    const uploaded = await eve.upload(Object.fromEntries(scores));
+    expect(Object.keys(uploaded.data).sort()).toEqual([...boards, ...near].sort());
+    expect(await eve.upload({ "w@#20250113": 50 })).toMatchObject({ status: 400 });
+
+    clock.wind(50 * day);
+    await new Leaderboards(database, clock).dropOld();
+    clock.wind(-50 * day);
+    const { all, "w@#20241230": oldWeek, "m@#20250201": nextMonth } = await eve.list([...boards, ...near]);
+    expect([all.length, oldWeek.length, nextMonth.length]).toEqual([1, 0, 1]);
+  });
+
+  test("what can't be right is refused with a word, and changes nothing", async () => {
+    const flo = await join("Flo");
+    const refused = [
+      ...[-1, 1.5, 10_000_001, "7", null].map((score) => flo.upload({ c_ff: score })),
+      flo.upload({ c_ff: 5 }, { scoreList: [] }),
+      flo.upload({ c_ff: 5 }, { info: "{}" }),
+      flo.upload({ c_ff: 5 }, { info: JSON.stringify({ ...flo.profile, name: "x".repeat(101) }) }),
+      flo.upload({ c_ff: 5 }, { info: '{"lInfo":{"level":1e999}}' }),
+      send("POST", paths.login, { secret: "" }),
+      send("POST", paths.login, "{"),
+      send("GET", paths.list, { boardList: "all", count: "101" }, flo.headers),
+    ];
+    for (const answer of await Promise.all(refused)) {
+      expect(answer).toEqual({ status: 400, error: { code: "bad_request", message: expect.any(String) } });
+    }
+    expect(await flo.list("c_ff")).toEqual({ c_ff: [] });
+    expect((await send("GET", paths.count, { boardList: "all" })).status).toBe(401);
+    expect(
+      (await send("GET", paths.count, { boardList: "all" }, { "x-access-token": `${flo.uid}.x` })).status,
+    ).toBe(401);
+    expect((await send("POST", paths.login, { secret: "s" }, { "x-app-id": "other" })).status).toBe(403);
+    expect((await send("GET", "/elsewhere")).status).toBe(404);
+
+    const statuses = await Promise.all(Array.from({ length: 31 }, () => flo.upload({ c_ff: 5 })));
+    expect(statuses.at(-1)?.status).toBe(429);
+    clock.wind(60_000);
+    expect((await flo.upload({ c_ff: 5 })).status).toBe(200);
+  });
+});

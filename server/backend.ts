@@ -1,0 +1,109 @@
+import cors from "@fastify/cors";
+import Fastify, { type FastifyInstance, type FastifyRequest, type FastifyTypeProvider } from "fastify";
+import { type GenericSchema, type InferOutput, safeParse, summarize } from "valibot";
+import { deviceInfoSchema } from "../src/backend/records";
+import { type Clock, systemClock } from "../src/base/clock";
+import { Accounts } from "./accounts";
+import { CallLimits } from "./call-limits";
+import type { Database } from "./database/database";
+import { Leaderboards } from "./leaderboards";
+import { Refusal } from "./refusal";
+import { countSchema, listSchema, loginSchema, uploadSchema } from "./requests";
+
+export interface BackendOptions {
+  /** The deployment's short name, which every call carries. */
+  readonly appId?: string;
+  /** Calls come through a proxy, which tells their true addresses. */
+  readonly trustProxy?: boolean;
+  /** Generous, since a whole town may share one address. */
+  readonly callsPerMinute?: { readonly account: number; readonly address: number };
+  readonly clock?: Pick<Clock, "now">;
+}
+
+interface Schemas extends FastifyTypeProvider {
+  validator: this["schema"] extends GenericSchema ? InferOutput<this["schema"]> : unknown;
+}
+
+/** The five calls of the game: an account, its device, and the leaderboards. */
+export async function createBackend(
+  database: Database,
+  {
+    appId = "nuvetta",
+    trustProxy = false,
+    callsPerMinute = { account: 120, address: 6000 },
+    clock = systemClock,
+  }: BackendOptions = {},
+): Promise<FastifyInstance> {
+  const accounts = new Accounts(database, clock);
+  const boards = new Leaderboards(database, clock);
+  const addressLimits = new CallLimits(callsPerMinute.address);
+  const accountLimits = new CallLimits(callsPerMinute.account);
+
+  const app = Fastify({ trustProxy, bodyLimit: 16_384 }).withTypeProvider<Schemas>();
+  app.setValidatorCompiler<GenericSchema>(({ schema }) => (data) => {
+    const { success, output, issues } = safeParse(schema, data);
+    return success ? { value: output } : { error: new Refusal(400, "bad_request", summarize(issues)) };
+  });
+  app.setErrorHandler<Error & { statusCode?: number }>((error, { method, url }, reply) => {
+    const { statusCode = 500, message } = error;
+    if (statusCode < 500) {
+      const code = error instanceof Refusal ? error.code : "bad_request";
+      return reply.code(statusCode).send({ error: { code, message } });
+    }
+    console.error(`${method} ${url.split("?", 1)[0]}:`, error);
+    return reply.code(500).send({ error: { code: "internal", message: "The server has failed" } });
+  });
+  app.setNotFoundHandler(() => {
+    throw new Refusal(404, "not_found", "There is no such call");
+  });
+
+  // Before all else: a browser hides what has no permission, errors too. No call relies on a cookie.
+  await app.register(cors, { origin: "*", maxAge: 86_400 });
+  app.addHook("onRequest", async ({ headers, ip }) => {
+    if (headers["x-app-id"] !== appId) throw new Refusal(403, "wrong_app", "Another app's server");
+    addressLimits.count(ip, clock.now());
+  });
+  /** The account that calls. */
+  const caller = async ({ headers }: FastifyRequest) => {
+    const uid = await accounts.ownerOf(String(headers["x-access-token"] ?? ""));
+    accountLimits.count(uid, clock.now());
+    return uid;
+  };
+
+  app.post("/auth/api/v1/tokens/provider/secret", { schema: { body: loginSchema } }, async ({ body }) => ({
+    data: await accounts.logIn(body.secret),
+  }));
+
+  app.post("/device/api/v1/devices", { schema: { body: deviceInfoSchema } }, async (request) => {
+    const uid = await caller(request);
+    await accounts.registerDevice(uid, request.body);
+    return { data: { uid } };
+  });
+
+  app.get("/leaderboard/api/v1/count", { schema: { querystring: countSchema } }, async (request) => {
+    await caller(request);
+    return { data: await boards.countPlayers(boards.open(request.query.boardList)) };
+  });
+
+  app.post("/leaderboard/api/v1/score", { schema: { body: uploadSchema } }, async (request) => {
+    const uid = await caller(request);
+    const { boardList, scoreList, delta, info } = request.body;
+    const open = boards.open(boardList);
+    if (open.length === 0) throw new Refusal(400, "no_such_board", "None of these boards exists today");
+    if (info) await accounts.introduce(uid, info);
+    if (!delta)
+      for (const board of open) await boards.enter(uid, board, scoreList[boardList.indexOf(board)] ?? 0);
+    return { data: await boards.standings(uid, open) };
+  });
+
+  app.get("/leaderboard/api/v1/list/by-rank", { schema: { querystring: listSchema } }, async (request) => {
+    await caller(request);
+    const { boardList, minRank, count } = request.query;
+    const lists = boards
+      .open(boardList)
+      .map(async (board) => [board, await boards.list(board, minRank, count)]);
+    return { data: Object.fromEntries(await Promise.all(lists)) };
+  });
+
+  return app;
+}

@@ -1,0 +1,30 @@
+import type { FastifyInstance } from "fastify";
+import { systemClock } from "../src/base/clock";
+import { createBackend } from "./backend";
+import { openEmbedded } from "./database/embedded";
+import { migrate } from "./database/migrate";
+import { openPostgres } from "./database/postgres";
+import { Leaderboards } from "./leaderboards";
+
+const hour = 3600 * 1000;
+
+/** The backend on the database that the environment names, or else on one in the folder `.data`. */
+export async function openBackend(): Promise<FastifyInstance> {
+  const { DATABASE_URL, DATA_FOLDER = ".data", APP_ID, TRUST_PROXY } = process.env;
+  const database = DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(DATA_FOLDER);
+  await migrate(database);
+  const backend = await createBackend(database, {
+    ...(APP_ID ? { appId: APP_ID } : {}),
+    trustProxy: TRUST_PROXY === "true",
+  });
+
+  const boards = new Leaderboards(database, systemClock);
+  const tidyUp = () =>
+    boards.dropOld().catch((error) => console.error("Old leaderboards couldn't be dropped:", error));
+  const tidying = setInterval(tidyUp, hour).unref();
+  backend.addHook("onClose", async () => {
+    clearInterval(tidying);
+    await database.close();
+  });
+  return backend;
+}

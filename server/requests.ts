@@ -1,0 +1,72 @@
+import {
+  array,
+  check,
+  maxLength,
+  maxValue,
+  minLength,
+  minValue,
+  object,
+  optional,
+  pipe,
+  string,
+  toNumber,
+  transform,
+  union,
+} from "valibot";
+import {
+  anonymousLoginReqBodySchema,
+  type LbUserInfo,
+  uploadScoreRequestSchema,
+} from "../src/backend/records";
+import { whole } from "../src/base/number-schemas";
+
+/** No game has come anywhere near it. */
+const highestScore = 10_000_000;
+/** The game asks for six: three periods of the world and of a country. */
+const mostBoards = 12;
+
+export const loginSchema = object({
+  ...anonymousLoginReqBodySchema.entries,
+  secret: pipe(string(), minLength(1), maxLength(200)),
+});
+
+const isScore = (score: number): boolean => Number.isInteger(score) && score >= 0 && score <= highestScore;
+
+/** Everybody's game reads the profiles of all others. */
+function isModest({ lInfo: { level, cups }, attr, ...texts }: LbUserInfo): boolean {
+  return (
+    Object.values(texts).every((text) => text.length <= 100) &&
+    [level, cups, attr].every((value) => value >= 0 && value <= 1e9)
+  );
+}
+
+export const uploadSchema = pipe(
+  uploadScoreRequestSchema,
+  check(({ boardList, scoreList }) => boardList.length === scoreList.length, "Each board needs one score"),
+  check(
+    ({ boardList }) => boardList.length > 0 && boardList.length <= mostBoards,
+    "Too few or too many boards",
+  ),
+  check(({ scoreList }) => scoreList.every(isScore), "No game ends with such a score"),
+  check(({ info }) => !info || isModest(info), "The profile goes beyond all bounds"),
+);
+
+/** A list of one travels as its only item. */
+const boardList = pipe(
+  union([
+    array(string()),
+    pipe(
+      string(),
+      transform((board) => [board]),
+    ),
+  ]),
+  maxLength(mostBoards),
+);
+const numeral = (fallback: string) => pipe(optional(string(), fallback), toNumber(), whole, minValue(1));
+
+export const countSchema = object({ boardList });
+export const listSchema = object({
+  boardList,
+  minRank: numeral("1"),
+  count: pipe(numeral("100"), maxValue(100)),
+});
