@@ -1,4 +1,5 @@
 import { networkInterfaces } from "node:os";
+import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
 import { giveUp, installPackages, run } from "./setup.mjs";
 
@@ -16,3 +17,6 @@ const phone = Object.values(networkInterfaces())
   .flat()
   .find((address) => address?.family === "IPv4" && !address.internal);
 if (phone) console.log(`On a phone in the same network: http://${phone.address}:${port}`);
+
+// Behind the game: nobody waits for a database to play.
+await mountBackend(server);
