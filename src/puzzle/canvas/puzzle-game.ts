@@ -97,7 +97,9 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** Nothing until there is a first frame. */
   get places(): GamePlaces | undefined {
-    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar?.places };
+    if (!this.objects) return undefined;
+    const { board, scene, parts } = this.objects;
+    return { board: board.boardRect, propRow: scene.layout.propRow, ...parts.bar?.places };
   }
 
   resize(size: Size, insets: ScreenInsets): void {
