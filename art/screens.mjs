@@ -49,8 +49,18 @@ const plays = [
     },
   },
   { game: "first", play: (_, shoot) => shoot("first") },
-  { game: "running", path: "/", play: (_, shoot) => shoot("home") },
-  { game: "running", path: "/theme", play: (_, shoot) => shoot("skins") },
+  ...[
+    ["/", "home"],
+    ["/theme", "skins"],
+    ["/settings", "settings"],
+  ].map(([path, name]) => ({
+    game: "running",
+    path,
+    async play(phone, shoot) {
+      await phone.wait(600);
+      await shoot(name);
+    },
+  })),
 ];
 
 /** A good moment, for those who don't know the game yet. */

@@ -1,16 +1,12 @@
-import { Injector } from "../base/injector";
-import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-container";
-import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { routePaths } from "../navigation/route-paths";
-import { RouteUtils } from "../navigation/route-utils";
-import { S } from "../texts/s";
+import { observer } from "mobx-react-lite";
+import { ClassicBtn } from "./classic-btn";
 import { HomeMenusBtn } from "./home-menus-btn";
 import type { HomeParts } from "./home-parts";
 import { HomeTitle } from "./home-title";
 import "./home-panel.css";
 
 /** The tab of the games: every mode's way in. */
-export const HomePanel = ({ parts }: { parts: HomeParts }) => (
+export const HomePanel = observer(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
     <HomeMenusBtn avatar={parts.avatar} buttons={parts.buttons} />
     <HomeTitle />
@@ -24,11 +20,8 @@ export const HomePanel = ({ parts }: { parts: HomeParts }) => (
         <Card key={index} />
       ))}
     </div>
-    <TapEffectBtn
-      className="home-classic"
-      onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}
-    >
-      <BlockRoundedButtonContainer text={S.game_classic} />
-    </TapEffectBtn>
+    <div className="home-classic">
+      <ClassicBtn isNext={parts.isDayDone?.() ?? false} />
+    </div>
   </div>
-);
+));

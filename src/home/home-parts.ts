@@ -16,6 +16,8 @@ export interface HomeParts {
   readonly boxes: readonly ComponentType[];
   /** As wide as the page allows, between the boxes and the classic game. They fill the height that home gives them. */
   readonly cards: readonly ComponentType[];
+  /** Whether the day's challenge is done: then the classic game draws the eye. */
+  readonly isDayDone?: () => boolean;
   /** They lie over all tabs and their bar. */
   readonly overlays: readonly ComponentType[];
   /** What new players can begin with in place of the classic game. */

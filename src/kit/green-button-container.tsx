@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import "./gradient-box.css";
 import "./green-button-container.css";
+import "./outlined-letters.css";
 
 interface GreenButtonContainerProps {
   /** Only the look: whether a tap does anything is up to the button around it. */
@@ -16,7 +17,10 @@ export function GreenButtonContainer({
   children,
 }: GreenButtonContainerProps) {
   return (
-    <span className={`gradient-box green-button ${className}`} data-disabled={!enabled || undefined}>
+    <span
+      className={`gradient-box outlined-letters green-button ${className}`}
+      data-disabled={!enabled || undefined}
+    >
       {children}
     </span>
   );

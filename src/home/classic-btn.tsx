@@ -1,0 +1,34 @@
+import { observer } from "mobx-react-lite";
+import { Injector } from "../base/injector";
+import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-container";
+import { ImageContainer } from "../kit/image-container";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
+import { RankingStore } from "../player/ranking-store";
+import { ThemeStore } from "../skins/theme-store";
+import { S } from "../texts/s";
+import { HomeScaleButtonAnim } from "./home-scale-button-anim";
+import "./classic-btn.css";
+
+/** The way into the classic game, with the score to beat. */
+export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
+  const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
+  const best = Injector.provide(RankingStore).endlessHistory.highest.score;
+  return (
+    <HomeScaleButtonAnim pulses={isNext}>
+      <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>
+        <span className="classic">
+          <BlockRoundedButtonContainer text={S.game_classic} />
+          <ImageContainer item={blockStyleTypes[0]} className="classic-block" />
+          <ImageContainer item={blockStyleTypes.at(-1) ?? blockStyleTypes[0]} className="classic-block" />
+          {best > 0 && (
+            <span className="classic-best">
+              <span>{S.game_over_best}</span> {best}
+            </span>
+          )}
+        </span>
+      </TapEffectBtn>
+    </HomeScaleButtonAnim>
+  );
+});
