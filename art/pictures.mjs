@@ -1,5 +1,6 @@
 import { appIcons } from "./pictures/app-icons.mjs";
 import { celebrationPictures } from "./pictures/celebrations.mjs";
+import { dailyPictures } from "./pictures/daily.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
 import { homePictures } from "./pictures/home.mjs";
@@ -18,6 +19,7 @@ export const pictures = [
   ...helperPictures,
   ...celebrationPictures,
   ...roundRewardPictures,
+  ...dailyPictures,
   ...homePictures,
   ...shopPictures,
   ...appIcons,

@@ -8,6 +8,7 @@ interface ImportMetaEnv {
   readonly VITE_SHARE_SITE?: string;
   readonly VITE_POLICY_SITE?: string;
   readonly VITE_DEBUG_CODE?: string;
+  readonly VITE_SUPPORT_ADDRESS?: string;
   readonly VITE_TRANSLATOR_FORM?: string;
   readonly VITE_REMOTE_CONFIG?: string;
   readonly VITE_ADS?: string;

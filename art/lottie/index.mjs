@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { bestScore, ribbons } from "./best-score.mjs";
+import { bigTaskReward } from "./big-task-reward.mjs";
 import { celebrate } from "./celebrate.mjs";
 import { chest } from "./chest.mjs";
 import { emblem } from "./emblem.mjs";
@@ -13,6 +14,7 @@ const animations = {
   ranking: emblem,
   celebrate,
   progress_bar_box_reward: chest,
+  big_task_reward: bigTaskReward,
 };
 
 /** Nobody sees a hundredth of a pixel, but every digit is loaded. */

@@ -57,7 +57,7 @@ const bar = [
     draw: () => path("M2.6 0H4L1.4 9H0Z", { fill: "#0b6b1f", opacity: 0.55 }),
   },
   { file: "assets/images/game/task.webp", size: [25.8, 27], draw: drawTasks },
-  { file: "assets/images/task/reward_box.webp", size: [90, 90], density: 1.5, draw: drawChest },
+  { file: "assets/images/task/reward_box.webp", size: [90, 90], density: 1.5, draw: (d) => drawChest(d) },
 ];
 
 /** A task board: a sheet on a clip, with ticks in front of its lines. */
@@ -91,44 +91,49 @@ function drawTasks(d) {
   );
 }
 
-/** The chest at the end of a round: a violet box bound in gold, with a star for a lock. */
-function drawChest(d) {
-  const violet = "#8b45f2";
-  const ink = "#2e0b66";
-  const gold = d.linear([
-    [0, "#fff0a0"],
-    [0.4, "#ffc933"],
-    [1, "#f08f14"],
+const chestGold = { light: "#fff0a0", full: "#ffc933", deep: "#f08f14", dark: "#7a3a05" };
+
+/** A chest, 90 wide, bound in metal, with a star for a lock. Without colours it is the one at the end of a round. */
+export function drawChest(
+  d,
+  { color = "#8b45f2", ink = "#2e0b66", metal = chestGold, jewel = "#ff5a5f" } = {},
+) {
+  const binding = d.linear([
+    [0, metal.light],
+    [0.4, metal.full],
+    [1, metal.deep],
   ]);
   const lid = "M7 44V33A24 24 0 0 1 31 9H59A24 24 0 0 1 83 33V44Z";
   const chest = d.clip(path(lid, {}) + box(8.5, 40, 73, 42, 9, {}));
   const straps = [18, 72]
-    .map((x) => box(x - 5, 8, 10, 76, 0, { fill: "#7a3a05" }) + box(x - 3.4, 8, 6.8, 76, 0, { fill: gold }))
+    .map(
+      (x) => box(x - 5, 8, 10, 76, 0, { fill: metal.dark }) + box(x - 3.4, 8, 6.8, 76, 0, { fill: binding }),
+    )
     .join("");
   return (
     box(6, 40, 78, 45, 11, { fill: ink }) +
     path(lid, { fill: ink, stroke: ink, "stroke-width": 5, "stroke-linejoin": "round" }) +
     box(8.5, 40, 73, 42, 9, {
       fill: d.linear([
-        [0, tone(violet, -0.12)],
-        [0.4, violet],
-        [1, tone(violet, -0.14)],
+        [0, tone(color, -0.12)],
+        [0.4, color],
+        [1, tone(color, -0.14)],
       ]),
     }) +
     path(lid, {
       fill: d.linear([
-        [0, tone(violet, 0.18)],
-        [0.5, violet],
-        [1, tone(violet, -0.1)],
+        [0, tone(color, 0.18)],
+        [0.5, color],
+        [1, tone(color, -0.1)],
       ]),
     }) +
     path("M29 15H50", { stroke: "#ffffff", "stroke-width": 3.6, "stroke-linecap": "round", opacity: 0.75 }) +
     group(straps, { "clip-path": chest }) +
-    box(3.5, 38, 83, 10.5, 4, { fill: "#7a3a05" }) +
-    box(5, 38.5, 80, 7.6, 3, { fill: gold }) +
-    circle(45, 45, 15, { fill: "#7a3a05" }) +
-    circle(45, 44, 13.4, { fill: gold }) +
-    star(d, 45, 44, 10, "#ff5a5f")
+    box(3.5, 38, 83, 10.5, 4, { fill: metal.dark }) +
+    box(5, 38.5, 80, 7.6, 3, { fill: binding }) +
+    circle(45, 45, 15, { fill: metal.dark }) +
+    circle(45, 44, 13.4, { fill: binding }) +
+    star(d, 45, 44, 10, jewel)
   );
 }
 

@@ -1,3 +1,6 @@
+import { provideDailyRewardStore } from "../daily/chests/provide-daily-reward-store";
+import { provideSignInStore } from "../daily/sign-in/provide-sign-in-store";
+import { SignInBtn } from "../daily/sign-in/sign-in-btn";
 import { gameTab, type HomeParts } from "../home/home-parts";
 import { S } from "../texts/s";
 
@@ -5,8 +8,6 @@ import { S } from "../texts/s";
  * What the modes add to home:
  *
  *     boxes: [JigsawBox], // <HomeBox colour="purple" picture={…} title={S.casual_name} onTap={…} />
- *     buttons: [SignInBtn], // <HomeIconBtn picture="sign" label={…} hasNews={…} onTap={…} />
- *     signIn: { isDue: () => …, open: () => … },
  */
 export const homeParts: HomeParts = {
   tabs: [
@@ -16,10 +17,23 @@ export const homeParts: HomeParts = {
       load: async () => (await import("../shop/purchase-page")).PurchasePage,
     },
     gameTab,
+    {
+      icon: "achievement",
+      label: () => S.achievement_title,
+      load: async () => (await import("../daily/awards/achievement-page")).AchievementPage,
+    },
   ],
-  buttons: [],
+  buttons: [SignInBtn],
   boxes: [],
   cards: [],
   overlays: [],
   firstGames: [],
+  chests: {
+    isDue: () => provideDailyRewardStore().isAutoShowDialog(),
+    open: async () => (await import("../daily/chests/daily-reward-dialog")).showDailyRewardDialog(),
+  },
+  signIn: {
+    isDue: () => provideSignInStore().isAutoShowSignDialog(),
+    open: async () => (await import("../daily/sign-in/sign-in-dialog")).showSignInDialog("auto"),
+  },
 };

@@ -69,4 +69,18 @@ export const routes: readonly Route[] = [
       return isPolicyPage(parameters.get("url") ?? "");
     },
   },
+  {
+    path: routePaths.task,
+    ...lazyPage(async () => {
+      const { TaskPage } = await import("../daily/tasks/task-page");
+      return () => <TaskPage />;
+    }),
+  },
+  {
+    path: routePaths.achievement,
+    ...lazyPage(async () => {
+      const { AchievementPage } = await import("../daily/awards/achievement-page");
+      return (parameters) => <AchievementPage needBack={parameters.get("needBack") === "true"} />;
+    }),
+  },
 ];

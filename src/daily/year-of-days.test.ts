@@ -5,6 +5,7 @@ import { preferencesOn } from "../../tests/support/preferences-on";
 import { seededRandom } from "../base/random";
 import { DailyRewardStore } from "./chests/daily-reward-store";
 import { SignInStore } from "./sign-in/sign-in-store";
+import { isAllComplete } from "./tasks/daily-task";
 import { isWaiting } from "./tasks/task";
 import { TaskStore } from "./tasks/task-store";
 import { segments } from "./tasks/wheel";
@@ -40,11 +41,15 @@ async function visit({ tasks, signIn, chests }: Run, now: number): Promise<void>
   signIn.signIn(false);
   signIn.signIn(true);
 
-  tasks.updateScoreTask(5000);
-  for (let round = 0; round < 5; round++) tasks.updateRoundTask();
-  for (const lines of [2, 3, 4, 5]) for (let move = 0; move < 10; move++) tasks.updateWipeTask(2, lines);
-  const challenge = tasks.dailyTask.taskList.find((task) => task.taskType === "challenge");
-  if (challenge?.progress === 0) tasks.updateChallengeTask(now);
+  if (!isAllComplete(tasks.dailyTask)) {
+    tasks.updateScoreTask(5000);
+    for (let round = 0; round < 5; round++) tasks.updateRoundTask();
+    tasks.updateChallengeTask(now);
+    for (const task of tasks.dailyTask.taskList) {
+      if (task.taskType !== "wipe") continue;
+      for (let move = 0; move < task.totalCount; move++) tasks.updateWipeTask(2, task.totalWipe ?? 1);
+    }
+  }
   const coins = segments[2]?.reward;
   for (const task of tasks.dailyTask.taskList.filter(isWaiting)) {
     const drawn = coins && tasks.setReward(task, coins);

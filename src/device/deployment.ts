@@ -15,6 +15,8 @@ export const deployment = {
   policySite: env.VITE_POLICY_SITE ?? "",
   /** Opens the testers' tools to those who type it; everybody can read it out of the app's files. */
   debugCode: env.VITE_DEBUG_CODE ?? "",
+  /** The mail address for players who miss something. Without one, nobody is asked what that is. */
+  supportAddress: env.VITE_SUPPORT_ADDRESS ?? "",
   /** The web form for volunteer translators. */
   translatorForm: env.VITE_TRANSLATOR_FORM ?? "",
   /** The file that remote configuration is fetched from. Not one of the built files: devices keep those. */

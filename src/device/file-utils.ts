@@ -1,3 +1,4 @@
+import { Capacitor } from "@capacitor/core";
 import type { Directory } from "@capacitor/filesystem";
 
 /** To be spread into the file system's calls. */
@@ -14,6 +15,14 @@ export class FileUtils {
 
   static getBlockJigsawResDir(): Promise<Folder> {
     return openFolder("bj_asset");
+  }
+
+  /** The address of a picture in one of these folders, for an <img>. */
+  static async getPictureAddress({ path, directory }: Folder, name: string): Promise<string> {
+    const { Filesystem } = await import("@capacitor/filesystem");
+    const file = { path: `${path}/${name}`, directory };
+    if (Capacitor.isNativePlatform()) return Capacitor.convertFileSrc((await Filesystem.getUri(file)).uri);
+    return `data:;base64,${(await Filesystem.readFile(file)).data}`;
   }
 }
 

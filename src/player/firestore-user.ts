@@ -25,6 +25,11 @@ export class FirestoreUser {
     return new FirestoreUser(parse(recordSchema, { user_name: userName }));
   }
 
+  /** The account's public id; empty while there is none. */
+  get uid(): string {
+    return this.record.uid;
+  }
+
   get userName(): string {
     return this.record.user_name;
   }

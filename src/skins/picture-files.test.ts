@@ -10,6 +10,7 @@ const filesIn = (folder: string): string[] =>
 /** Drawn ahead for pages to come; and the licence that goes with its font. */
 const unnamed = [
   "assets/fonts/Nunito-license.txt",
+  "assets/images/game/free_ad.svg",
   "assets/images/game/task.webp",
   "assets/images/game_over/ranking.svg",
 ];

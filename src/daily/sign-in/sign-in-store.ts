@@ -23,7 +23,8 @@ export const videoMultiple = 2;
 
 /** The reward for coming back each day. A calendar day without a claim begins the streak anew. */
 export class SignInStore {
-  @observable accessor todaySignIn = false;
+  /** There is nothing more to claim today; nor before the last claim is known. */
+  @observable accessor todaySignIn = true;
   /** Calendar days in a row with a claim. */
   @observable accessor continuesSignInDays = 0;
   /** When the last claim was, in milliseconds since the epoch. */
@@ -42,6 +43,12 @@ export class SignInStore {
     return Math.min(this.continuesSignInDays + 1, dayRewards.length);
   }
 
+  /** One second after midnight. */
+  @computed get nextRewardAt(): number {
+    const date = new Date(this.lastSignInTime);
+    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1, 0, 0, 1).getTime();
+  }
+
   /** Called whenever the player comes back to the app, and when the next reward is due. */
   @action refresh(): void {
     if (!this.isReady) return;
@@ -54,7 +61,7 @@ export class SignInStore {
   /** Claims and pays today's reward, and gives back its coins: 0 where there is none to claim. */
   @action signIn(withVideo: boolean): number {
     this.refresh();
-    if (!this.isReady || this.todaySignIn) return 0;
+    if (this.todaySignIn) return 0;
     const { preferences, coins, analytics, clock, remind } = this.services;
     const reward = this.nextReward * (withVideo ? videoMultiple : 1);
     this.setDays(this.continuesSignInDays + 1);

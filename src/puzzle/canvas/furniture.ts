@@ -7,7 +7,6 @@ import type { Scene } from "./scene";
 export interface GamePlaces {
   /** The board with its frame. */
   readonly board: Rect;
-  readonly propRow?: Rect | undefined;
   readonly score?: Rect;
   readonly coin?: Rect;
   /** The reward at the end of the round's progress. */
@@ -20,7 +19,7 @@ export interface CanvasPart extends GameObj {
 
 /** What a mode puts around board and tray. */
 export interface GameParts {
-  readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board" | "propRow"> };
+  readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board"> };
   readonly props?: CanvasPart | undefined;
   /** Answers drops, over everything else. */
   readonly praise: GameObj & { showDrop(drop: Drop): void };

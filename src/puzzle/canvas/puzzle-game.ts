@@ -97,9 +97,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** Nothing until there is a first frame. */
   get places(): GamePlaces | undefined {
-    if (!this.objects) return undefined;
-    const { board, scene, parts } = this.objects;
-    return { board: board.boardRect, propRow: scene.layout.propRow, ...parts.bar?.places };
+    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar?.places };
   }
 
   resize(size: Size, insets: ScreenInsets): void {

@@ -11,7 +11,7 @@ import { Score } from "./score-panel";
 /** The bar at the top: the score, the round's progress, and the ways out of the game. */
 export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
-  readonly places: Omit<GamePlaces, "board" | "propRow">;
+  readonly places: Omit<GamePlaces, "board">;
   private celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   private readonly buttons: GameButtons;

@@ -1,0 +1,127 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useEffect, useState } from "react";
+import { AdsStore } from "../../ads/ads-store";
+import { logAdBtn } from "../../ads/log-ad-btn";
+import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { addressOf } from "../../base/address-of";
+import { pause, systemClock } from "../../base/clock";
+import { argbToCss, gradientToCss } from "../../base/colour";
+import { Injector } from "../../base/injector";
+import { SoundUtil } from "../../feedback/sound-util";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { CloseIcon, VideoIcon } from "../../kit/icons";
+import { ImageContainer } from "../../kit/image-container";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { showCommonToast } from "../../kit/toast";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { ThemeStore } from "../../skins/theme-store";
+import { S } from "../../texts/s";
+import { getNotOpenRewardIndex } from "./daily-reward-result";
+import type { DailyRewardStore } from "./daily-reward-store";
+import { provideDailyRewardStore } from "./provide-daily-reward-store";
+import { RewardAnimWidget } from "./reward-anim-widget";
+import "./daily-reward-dialog.css";
+
+/** The three chests of the day. */
+export const showDailyRewardDialog = (): Promise<void> =>
+  DialogUtils.showFullScreenDialog<void>((close) => <DailyRewardDialog close={close} />, "daily_reward");
+
+/** The further down, the more it holds. */
+const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_reward_${number}.webp`));
+
+const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
+  const [store] = useState(provideDailyRewardStore);
+  const { gameTheme } = Injector.provide(ThemeStore);
+  useEffect(() => {
+    void logOpened();
+    // What a chest holds is the player's, also when they don't wait for it.
+    return () => store.openReward();
+  }, [store]);
+
+  const drawn = getNotOpenRewardIndex(store.dailyRewardResult);
+  const reward = store.dailyRewardResult.rewards[drawn];
+  const style = {
+    "--title": gradientToCss(gameTheme.gameDialogTitleBgColors),
+    "--rim": argbToCss(gameTheme.gameDialogTitleBgColors[0]),
+  } as CSSProperties;
+  return (
+    <div className="chests" style={style}>
+      <ImageContainer item={gameTheme.gameDialogBgColor} className="chests-panel">
+        <h1>
+          <FitText smallest={12}>{S.daily_reward}</FitText>
+        </h1>
+        <TapEffectBtn onTap={close} className="chests-close" aria-label={S.cancel}>
+          <span>
+            <CloseIcon />
+          </span>
+        </TapEffectBtn>
+        <div className="chests-room">
+          {chests.map((picture, index) => (
+            <Chest key={picture} store={store} index={index} picture={picture} />
+          ))}
+        </div>
+      </ImageContainer>
+      {reward && (
+        <RewardAnimWidget
+          key={drawn}
+          picture={chests[drawn] ?? ""}
+          reward={reward}
+          onClaim={async () => {
+            await pause(systemClock, 600);
+            store.openReward();
+          }}
+        />
+      )}
+    </div>
+  );
+});
+
+interface ChestProps {
+  store: DailyRewardStore;
+  index: number;
+  picture: string;
+}
+
+const Chest = observer(({ store, index, picture }: ChestProps) => {
+  const isOpened = store.dailyRewardResult.isOpenedList[index];
+  const needsVideo = index > 0;
+  if (needsVideo && !Injector.provide(AdsStore).hasAds) return null;
+  return (
+    <TapEffectBtn
+      className="chest"
+      aria-label={isOpened ? S.claimed : S.claim}
+      onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
+    >
+      <span data-opened={isOpened || undefined}>
+        <img src={picture} alt="" />
+        {needsVideo && <VideoIcon />}
+      </span>
+    </TapEffectBtn>
+  );
+});
+
+async function onClickRewardItem(store: DailyRewardStore, index: number): Promise<void> {
+  const analytics = Injector.provide(AnalyticsUtil);
+  const isFree = index === 0;
+  Injector.provide(SoundUtil).playOnOpenReward();
+  analytics.logEventEx("daily_reward_clk", { value: index });
+  logAdBtn("imp", "daily_reward");
+  analytics.logEvent(isFree ? "daily_reward_dlg_receive" : "daily_reward_dlg_reward");
+  if (isFree) return store.claimReward(index);
+
+  analytics.logEvent("daily_prompt_ads_clk");
+  logAdBtn("clk", "daily_reward");
+  const result = await Injector.provide(AdsStore).watchRewardAdV2("daily_reward");
+  if (result !== WatchVideoAdsResult.rewarded) return showCommonToast(S.notFoundAvailableVideoAds);
+  store.claimReward(index);
+  analytics.logEventEx("daily_prompt_rewarded", { itemName: `chest_${index + 1}` });
+}
+
+async function logOpened(): Promise<void> {
+  const analytics = Injector.provide(AnalyticsUtil);
+  analytics.logEventEx("daily_reward_dlg_imp", { itemCategory: "user" });
+  analytics.logEvent("daily_prompt_imp");
+  if (await Injector.provide(AdsStore).isRewardVideoLoaded())
+    analytics.logEvent("daily_prompt_ads_available");
+}

@@ -1,0 +1,53 @@
+import { App } from "@capacitor/app";
+import { Capacitor } from "@capacitor/core";
+import { version } from "../../../package.json";
+import { systemClock } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { deployment } from "../../device/deployment";
+import { DevicesUtils } from "../../device/devices-utils";
+import { storeRating } from "../../device/store-rating";
+import { showCommonToast } from "../../kit/toast";
+import { RankingStore } from "../../player/ranking-store";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { feedbackLink, formatContactContent } from "./feedback-mail";
+import { startRatingGuide } from "./rating-guide";
+import { showRatingDialog, showThankYouDialog } from "./rating-guide-dialog";
+
+/** Asks for a rating if it is time to. Called in moments in which the player is happy. */
+export const askForRating = (): Promise<boolean> =>
+  startRatingGuide({
+    preferences: Injector.provide(SharedPreferenceHelper),
+    analytics: Injector.provide(AnalyticsUtil),
+    clock: systemClock,
+    askForStars: () => showRatingDialog((comment) => void contactSupport(comment)),
+    thank: showThankYouDialog,
+    rateApp: () => storeRating.rateApp(),
+    reportError: Injector.provide(CrashlyticsUtils).recordError,
+  });
+
+/** Hands the player's words to their mail app. */
+async function contactSupport(comment: string): Promise<void> {
+  try {
+    const { deviceCountry: country, timezone, language } = await DevicesUtils.getDeviceInfo();
+    const sender = {
+      uid: Injector.provide(RankingStore).user?.uid ?? "",
+      installedAt: await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.firstInstallTime),
+      device: await DevicesUtils.getDeviceInfoForFeedback(),
+      country,
+      timezone,
+      language,
+    };
+    const app = Capacitor.isNativePlatform()
+      ? await App.getInfo()
+      : { name: document.title, version, build: "web" };
+    const content = formatContactContent(sender, new Date(systemClock.now()));
+    const platform = Capacitor.getPlatform();
+    window.location.href = feedbackLink(deployment.supportAddress, { ...app, platform }, content, comment);
+  } catch (error) {
+    Injector.provide(CrashlyticsUtils).recordError(error, "The feedback mail");
+    showCommonToast("E-mail sending failed.");
+  }
+}

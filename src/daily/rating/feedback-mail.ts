@@ -1,0 +1,55 @@
+import { DateTimeUtils } from "../../base/calendar";
+
+interface Sender {
+  /** The account's public id; empty while there is none. */
+  readonly uid: string;
+  /** 0 where nobody knows. */
+  readonly installedAt: number;
+  readonly device: string;
+  readonly country: string;
+  readonly timezone: string;
+  readonly language: string;
+}
+
+interface AppVersion {
+  readonly platform: string;
+  readonly name: string;
+  readonly version: string;
+  readonly build: string;
+}
+
+/** What the support needs to know beside the player's own words. */
+export function formatContactContent(sender: Sender, now: Date): string {
+  const hoursFromUtc = Math.trunc(-now.getTimezoneOffset() / 60);
+  const { uid, installedAt, device, country, timezone, language } = sender;
+  const lines = [
+    "-----Please type your reply above this line-----",
+    "It would help us a lot if you could include the following information in your email: ",
+    "* Your Reason For Contacting us ",
+    "* A Screenshot or Video of the issue (If relevant or necessary)",
+    uid && `Userid:${uid}`,
+    installedAt > 0 && `Install Date:${DateTimeUtils.yyyyMMddDateFormat(installedAt)}`,
+    `Device:${device}`,
+    `Country:${country}`,
+    `Time Zone:${timezone}-utc${hoursFromUtc}`,
+    `Language:${language}`,
+    "-----Please Don't Delete the info above-----",
+  ];
+  return lines
+    .filter(Boolean)
+    .map((line) => `${line}\n`)
+    .join("");
+}
+
+/** The address that opens the player's mail app with everything filled in. */
+export function feedbackLink(
+  address: string,
+  { platform, name, version, build }: AppVersion,
+  content: string,
+  comment: string,
+): string {
+  const subject = `Feedback - ${name}(${platform === "ios" ? "I" : "A"}${version} - ${build})`;
+  // Mails end their lines in this way.
+  const body = `\n\n${content}\n\n${comment}`.replaceAll("\n", "\r\n");
+  return `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`;
+}

@@ -1,0 +1,47 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { MemoryTexts } from "../../../tests/support/memory-texts";
+import { preferencesOn } from "../../../tests/support/preferences-on";
+import { startRatingGuide } from "./rating-guide";
+
+const day = 24 * 60 * 60_000;
+
+function installed() {
+  const clock = new ManualClock(100 * day);
+  const answers: (number | undefined)[] = [];
+  const services = {
+    preferences: preferencesOn(new MemoryTexts({ firstInstallTime: `${100 * day}` }), clock),
+    analytics: { logEvent: vi.fn(), logEventEx: vi.fn() },
+    clock,
+    askForStars: vi.fn(async () => answers.shift()),
+    thank: vi.fn(async () => {}),
+    rateApp: vi.fn(async () => {}),
+    reportError: vi.fn(),
+  };
+  /** What is asked after so many milliseconds more. */
+  const after = (milliseconds: number, stars?: number) => {
+    clock.wind(milliseconds);
+    answers[0] = stars;
+    return startRatingGuide(services);
+  };
+  return { ...services, after };
+}
+
+test("the question comes after a day, again after a week, and never after five stars", async () => {
+  const { after, rateApp } = installed();
+  expect([await after(day - 1), await after(1, 3)]).toEqual([false, true]);
+  expect([await after(7 * day - 1), await after(1, 5)]).toEqual([false, true]);
+  expect(rateApp).toHaveBeenCalledOnce();
+  expect(await after(100 * day)).toBe(false);
+});
+
+test("a store that can't be reached is tried again after a week", async () => {
+  const { after, rateApp, reportError } = installed();
+  rateApp.mockRejectedValueOnce(new Error("no store"));
+  expect([await after(day, 5), await after(7 * day, 5), await after(7 * day, 5)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(reportError).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,53 @@
+import { Capacitor } from "@capacitor/core";
+import type { Clock } from "../../base/clock";
+import type { ReportError } from "../../base/report-error";
+import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+
+interface RatingServices {
+  readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
+  readonly clock: Clock;
+  /** Resolves with the stars that the player gives; with nothing when they don't. */
+  readonly askForStars: () => Promise<number | undefined>;
+  readonly thank: () => Promise<void>;
+  readonly rateApp: () => Promise<unknown>;
+  readonly reportError: ReportError;
+}
+
+/** In milliseconds. */
+const day = 24 * 60 * 60_000;
+const youngestInstallation = day;
+const longestSilence = 7 * day;
+
+const platforms: Readonly<Record<string, string>> = { ios: "i", android: "a" };
+
+/**
+ * Asks the player how many stars the game deserves: not on their first day, and at most once a week. Who gives five is
+ * led to the store, and is never asked again. Answers whether it was time to ask.
+ */
+export async function startRatingGuide(services: RatingServices): Promise<boolean> {
+  const { preferences, analytics, clock, askForStars, thank, rateApp, reportError } = services;
+  const now = clock.now();
+  const [isDone, installedAt, lastPopAt = 0] = await Promise.all([
+    preferences.read(preferenceKeys.isRatingDone),
+    preferences.read(preferenceKeys.firstInstallTime),
+    preferences.read(preferenceKeys.ratingLastPopAt),
+  ]);
+  if (isDone || now - installedAt < youngestInstallation || now - lastPopAt < longestSilence) return false;
+
+  void preferences.write(preferenceKeys.ratingLastPopAt, now);
+  const platform = Capacitor.getPlatform();
+  analytics.logEvent(`rate_guide_${platforms[platform] ?? "o"}`);
+  if ((await askForStars()) !== 5) return true;
+  if (platform === "ios") await thank();
+  try {
+    await rateApp();
+    void preferences.write(preferenceKeys.isRatingDone, true);
+    analytics.logEventEx("rate_guide_now", { itemCategory: "5" });
+  } catch (error) {
+    reportError(error, "The store's rating");
+  }
+  return true;
+}

@@ -1,0 +1,32 @@
+import { addressOf } from "../base/address-of";
+import type { LevelReward } from "../economy/level-reward";
+
+export interface RewardItem {
+  readonly kind: "coin" | "refresh" | "rotate" | "hint";
+  readonly amount: number;
+  /** For an <img>. */
+  readonly picture: string;
+}
+
+/** From how many coins on a picture shows more of them. */
+const piles: readonly [coins: number, picture: string][] = [
+  [200, "assets/images/purchase/ic_coin_purchase_4.webp"],
+  [60, "assets/images/purchase/ic_coin_purchase_3.webp"],
+  [20, "assets/images/purchase/ic_coin_purchase_2.webp"],
+  [0, "assets/images/purchase/ic_coin_purchase_1.webp"],
+];
+
+const pictureOf = {
+  coin: (amount: number) => piles.find(([coins]) => amount >= coins)?.[1] ?? "",
+  refresh: () => "assets/images/purchase/ic_coin_purchase_refresh.png",
+  rotate: () => "assets/images/purchase/ic_coin_purchase_rotate.png",
+  hint: () => "assets/images/purchase/ic_coin_purchase_hint.webp",
+};
+
+const kinds = ["coin", "refresh", "rotate", "hint"] as const;
+
+/** What a reward holds, piece by piece, as the player sees it. */
+export const rewardItems = (reward: LevelReward): RewardItem[] =>
+  kinds
+    .filter((kind) => reward[kind] > 0)
+    .map((kind) => ({ kind, amount: reward[kind], picture: addressOf(pictureOf[kind](reward[kind])) }));

@@ -1,0 +1,140 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { AdsStore } from "../../ads/ads-store";
+import { logAdBtn } from "../../ads/log-ad-btn";
+import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { addressOf } from "../../base/address-of";
+import { DateTimeUtils } from "../../base/calendar";
+import { Injector } from "../../base/injector";
+import { SoundUtil } from "../../feedback/sound-util";
+import { CountDownWidget } from "../../kit/count-down-widget";
+import { DashLineDecoration } from "../../kit/dash-line-decoration";
+import { DialogCloseButton } from "../../kit/dialog-close-button";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { VideoIcon } from "../../kit/icons";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
+import { showCommonToast } from "../../kit/toast";
+import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { S } from "../../texts/s";
+import { rewardItems } from "../reward-items";
+import { provideSignInStore } from "./provide-sign-in-store";
+import { dayRewards, type SignInStore, videoMultiple } from "./sign-in-store";
+import "./sign-in-dialog.css";
+
+/** The reward for coming back, opened by the player or by itself. */
+export const showSignInDialog = (from: "user" | "auto" = "user"): Promise<void> =>
+  DialogUtils.showFullScreenDialog<void>((close) => <SignInDialog from={from} close={close} />, "signin", {
+    barrierColor: "#000000b3",
+    transition: { name: "slide", milliseconds: 400 },
+  });
+
+const SignInDialog = observer(({ from, close }: { from: string; close: () => void }) => {
+  const [store] = useState(provideSignInStore);
+  const page = useRef<HTMLDivElement>(null);
+  const analytics = Injector.provide(AnalyticsUtil);
+  useEffect(() => {
+    store.refresh();
+    analytics.logEventEx("signin_dlg_imp", { itemCategory: from });
+    analytics.logEvent("daily_prompt_imp");
+  }, [store, from, analytics]);
+
+  const onClickClaim = async (withVideo: boolean) => {
+    const streak = store.continuesSignInDays;
+    analytics.logEventEx("signin_dlg_clk", { value: streak });
+    logAdBtn("imp", "sign_in");
+    analytics.logEvent(withVideo ? "signin_dlg_reward" : "signin_dlg_receive");
+    if (withVideo) {
+      analytics.logEvent("daily_prompt_ads_clk");
+      logAdBtn("clk", "sign_in");
+      const result = await Injector.provide(AdsStore).watchRewardAdV2("sign_in");
+      if (result !== WatchVideoAdsResult.rewarded) return showCommonToast(S.notFoundAvailableVideoAds);
+      analytics.logEventEx("daily_prompt_rewarded", { itemName: `day_${streak}` });
+    }
+    const coins = store.signIn(withVideo);
+    Injector.provide(SoundUtil).playOnOpenReward();
+    if (page.current && coins > 0) void flyToShop(page.current, coins);
+  };
+
+  return (
+    <div ref={page} className="sign-in">
+      <ThemeDialogContainer className="sign-in-panel">
+        <DialogCloseButton onTap={close} className="sign-in-close" />
+        <h1>
+          <FitText smallest={12}>{S.daily}</FitText>
+        </h1>
+        <p>{S.sign_in_tip}</p>
+        <ol className="sign-in-days">
+          {dayRewards.map((coins, index) => (
+            <DayTile key={coins} store={store} day={index + 1} />
+          ))}
+        </ol>
+        {store.todaySignIn ? <NextReward store={store} /> : <ClaimButtons onClaim={onClickClaim} />}
+      </ThemeDialogContainer>
+    </div>
+  );
+});
+
+const DayTile = observer(({ store, day }: { store: SignInStore; day: number }) => {
+  const { continuesSignInDays, currentSelectedDay } = store;
+  const isLast = day === dayRewards.length;
+  const isClaimed = !isLast && continuesSignInDays >= day;
+  const coin = dayRewards[day - 1] ?? 0;
+  const [item] = rewardItems({ coin, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
+  return (
+    <li data-claimed={isClaimed || undefined} data-last={isLast || undefined}>
+      <span className="sign-in-day">
+        <FitText>{isLast ? `${S.daily_num(day)}+` : S.daily_num(day)}</FitText>
+      </span>
+      {isClaimed ? (
+        <img src={addressOf("assets/images/task/done.webp")} alt={S.claimed} />
+      ) : (
+        <>
+          <img src={item?.picture} alt="" />
+          <strong>{coin}</strong>
+        </>
+      )}
+      {currentSelectedDay === day && <DashLineDecoration />}
+    </li>
+  );
+});
+
+const ClaimButtons = ({ onClaim }: { onClaim: (withVideo: boolean) => Promise<void> }) => (
+  <div className="sign-in-foot">
+    <TapEffectBtn onTap={() => onClaim(false)}>
+      <span className="sign-in-claim">
+        <FitText>{S.claim}</FitText>
+      </span>
+    </TapEffectBtn>
+    {Injector.provide(AdsStore).hasAds && (
+      <TapEffectBtn onTap={() => onClaim(true)} aria-label={`${S.claim} x${videoMultiple}`}>
+        <GreenButtonContainer className="sign-in-double">
+          <VideoIcon /> x{videoMultiple}
+        </GreenButtonContainer>
+      </TapEffectBtn>
+    )}
+  </div>
+);
+
+const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
+  <div className="sign-in-foot sign-in-next">
+    <FitText>{S.daily_next_reward}</FitText>
+    <CountDownWidget target={store.nextRewardAt} onFinished={() => store.refresh()}>
+      {(left) => <time>{DateTimeUtils.formatDuration(left)}</time>}
+    </CountDownWidget>
+  </div>
+);
+
+/** Home's shop lies behind the dialog, in the lower corner where the line of tabs begins. */
+function flyToShop(page: HTMLElement, coins: number): Promise<void> {
+  const { clientWidth: width, clientHeight: height } = page;
+  const isRightToLeft = document.documentElement.dir === "rtl";
+  const across = isRightToLeft ? (5 * width) / 6 : width / 6;
+  return AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
+    from: { x: width / 2, y: height / 2 },
+    target: { left: across - 15, top: height - 67, width: 30, height: 30 },
+  });
+}

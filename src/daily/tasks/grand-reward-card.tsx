@@ -1,0 +1,49 @@
+import { observer } from "mobx-react-lite";
+import type { Ref } from "react";
+import { addressOf } from "../../base/address-of";
+import { FitText } from "../../kit/fit-text";
+import { LottieWidget } from "../../kit/lottie-widget";
+import { S } from "../../texts/s";
+import { isAllComplete, taskCompleteCount } from "./daily-task";
+import { DoneMark, TaskButton } from "./task-list";
+import { TaskProgressWidget } from "./task-progress-widget";
+import type { TaskStore } from "./task-store";
+import "./grand-reward-card.css";
+
+interface GrandRewardCardProps {
+  store: TaskStore;
+  /** It has just been claimed: the box opens. */
+  isOpening: boolean;
+  boxRef: Ref<HTMLSpanElement>;
+  onClaim: () => void;
+}
+
+/** What waits for those who do all tasks of the day. */
+export const GrandRewardCard = observer(({ store, isOpening, boxRef, onClaim }: GrandRewardCardProps) => {
+  const { dailyTask, claimedGrandReward } = store;
+  const [done, all] = [taskCompleteCount(dailyTask), dailyTask.taskList.length];
+  const button = isAllComplete(dailyTask) ? (
+    <TaskButton isReady onTap={onClaim} />
+  ) : (
+    <span className="grand-reward-count">
+      {done}/{all}
+    </span>
+  );
+  return (
+    <section className="grand-reward">
+      <span ref={boxRef} className="task-tile grand-reward-box">
+        {isOpening ? (
+          <LottieWidget path="assets/lottie/progress_bar_box_reward.json" className="grand-reward-opening" />
+        ) : (
+          <img src={addressOf("assets/images/task/reward_box.webp")} alt="" />
+        )}
+      </span>
+      <div className="task-lines">
+        <FitText className="grand-reward-title">{S.grand_reward}</FitText>
+        <FitText className="task-title">{S.complete_all_tasks}</FitText>
+        <TaskProgressWidget progress={all ? done / all : 0} />
+      </div>
+      {claimedGrandReward ? <DoneMark /> : button}
+    </section>
+  );
+});

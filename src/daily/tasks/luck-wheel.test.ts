@@ -1,0 +1,96 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { MemoryTexts } from "../../../tests/support/memory-texts";
+import { preferencesOn } from "../../../tests/support/preferences-on";
+import type { LevelReward } from "../../economy/level-reward";
+import { LuckWheel, turnTime } from "./luck-wheel";
+import { scoreTask, type Task } from "./task";
+
+const task: Task = { ...scoreTask(1000), progress: 1 };
+/** These draw 10 coins, and among the big prizes 3 rotate. */
+const small = 0.3;
+
+async function start({ hasVideo = true, isRewarded = true, canRetry = false, isFirst = false } = {}) {
+  const clock = new ManualClock();
+  const preferences = preferencesOn(new MemoryTexts({ task_first_click_claim: `${isFirst}` }), clock);
+  const events = { showPaid: vi.fn(async () => {}), showNoVideo: vi.fn() };
+  const tasks = {
+    setReward: (drawn: Task, reward: LevelReward) => ({ ...drawn, reward }),
+    claimTaskReward: vi.fn(({ reward }: Task, times = 1) => reward && { ...reward, multiple: times }),
+    holdDay: () => () => {},
+  };
+  const services = {
+    tasks: tasks as never,
+    ads: { isRewardVideoLoaded: async () => hasVideo, watchRewardAdV2: async () => (isRewarded ? 1 : -1) },
+    preferences,
+    analytics: { logEvent: vi.fn(), logEventEx: vi.fn(), logFbSearch: vi.fn() },
+    logAdBtn: () => {},
+    canRetry: () => canRetry,
+    clock,
+    random: () => small,
+  } as const;
+  const wheel = new LuckWheel(services, events);
+  /** Lets one turn of the wheel go by. */
+  const land = async () => {
+    const { turn } = wheel;
+    await vi.waitFor(() => expect(wheel.turn).not.toBe(turn));
+    clock.wind(turnTime);
+    await new Promise((resolve) => setImmediate(resolve));
+  };
+  const opened = wheel.openTaskReward(task);
+  await land();
+  return {
+    wheel,
+    opened,
+    land,
+    events,
+    paid: () => tasks.claimTaskReward.mock.results.map(({ value }) => value),
+  };
+}
+
+const tenCoins = { coin: 10, refresh: 0, rotate: 0, hint: 0 };
+
+test.each([
+  ["the player's first prize is big, and paid at once", { isFirst: true }, { rotate: 3 }],
+  ["without a video there is nothing to ask", { hasVideo: false }, { coin: 10 }],
+])("%s", async (_, situation, prize) => {
+  const { wheel, opened, paid, events } = await start(situation);
+  expect(wheel.offer).toBeUndefined();
+  await opened;
+  expect(paid()).toEqual([expect.objectContaining({ ...prize, multiple: 1 })]);
+  expect(events.showPaid).toHaveBeenCalledOnce();
+  expect(wheel.isBusy).toBe(false);
+});
+
+test.each([
+  ["claim", true, 1],
+  ["double", true, 2],
+  ["double", false, 1],
+] as const)("%s, with the video seen: %s, pays %d times", async (choice, isRewarded, times) => {
+  const { wheel, opened, paid } = await start({ isRewarded });
+  expect(wheel.offer).toEqual({ reward: { ...tenCoins, multiple: 1 }, canRetry: false });
+  wheel.onChoose(choice);
+  wheel.onChoose("claim");
+  await opened;
+  expect(paid()).toEqual([{ ...tenCoins, multiple: times }]);
+});
+
+test("another turn for a video takes the place of the first prize, and is paid without a question", async () => {
+  const { wheel, opened, land, paid } = await start({ canRetry: true });
+  expect(wheel.offer?.canRetry).toBe(true);
+  wheel.onChoose("retry");
+  await land();
+  await opened;
+  expect(paid()).toEqual([expect.objectContaining({ rotate: 3 })]);
+});
+
+test("a prize stays on its task when there is no video for another turn, or when the player leaves", async () => {
+  const refused = await start({ canRetry: true, isRewarded: false });
+  refused.wheel.onChoose("retry");
+  await refused.opened;
+  expect(refused.events.showNoVideo).toHaveBeenCalledOnce();
+  const left = await start();
+  left.wheel.onChoose("leave");
+  await left.opened;
+  expect([refused.paid(), left.paid()]).toEqual([[], []]);
+});

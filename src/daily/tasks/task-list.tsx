@@ -1,0 +1,50 @@
+import { addressOf } from "../../base/address-of";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { S } from "../../texts/s";
+import { getTaskItemCategory, isDone, type Task } from "./task";
+import { getTaskIcon, getTaskTitle } from "./task-looks";
+import { TaskProgressWidget } from "./task-progress-widget";
+import "./task-list.css";
+
+interface TaskListProps {
+  tasks: readonly Task[];
+  /** Turns the wheel for a task that is done. */
+  onOpen: (task: Task) => void;
+  /** Leads to where the task can be done. */
+  onPlay: (task: Task) => void;
+}
+
+export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
+  <ul className="task-list">
+    {tasks.map((task) => (
+      <li key={getTaskItemCategory(task)}>
+        <span className="task-tile">
+          <img src={addressOf(getTaskIcon(task))} alt="" />
+        </span>
+        <div className="task-lines">
+          <FitText className="task-title">{getTaskTitle(task)}</FitText>
+          <TaskProgressWidget progress={task.progress} />
+        </div>
+        {task.isOpened ? (
+          <DoneMark />
+        ) : (
+          <TaskButton isReady={isDone(task)} onTap={() => (isDone(task) ? onOpen(task) : onPlay(task))} />
+        )}
+      </li>
+    ))}
+  </ul>
+);
+
+export const DoneMark = () => (
+  <img src={addressOf("assets/images/task/done.webp")} alt={S.claimed} className="task-done" />
+);
+
+export const TaskButton = ({ isReady, onTap }: { isReady: boolean; onTap: () => void }) => (
+  <TapEffectBtn onTap={onTap}>
+    <GreenButtonContainer enabled={isReady} className="task-button">
+      <FitText>{isReady ? S.daily_task_btn_open : S.daily_task_btn_play}</FitText>
+    </GreenButtonContainer>
+  </TapEffectBtn>
+);

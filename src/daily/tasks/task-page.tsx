@@ -1,0 +1,151 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef, useState } from "react";
+import { AdsStore } from "../../ads/ads-store";
+import { logAdBtn } from "../../ads/log-ad-btn";
+import { DateTimeUtils } from "../../base/calendar";
+import { systemClock } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { TaskConfig } from "../../config/records/task-config";
+import { RemoteConfigUtils } from "../../config/remote-config-utils";
+import { CoinStore } from "../../economy/coin-store";
+import type { LevelReward } from "../../economy/level-reward";
+import { SoundUtil } from "../../feedback/sound-util";
+import { BackBtnV2 } from "../../kit/back-btn-v2";
+import { BlockAppBar } from "../../kit/block-app-bar";
+import { ImageContainer } from "../../kit/image-container";
+import { LottieWidget } from "../../kit/lottie-widget";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { showCommonToast } from "../../kit/toast";
+import { usePopGuard } from "../../navigation/navigator-view";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { CoinCounter } from "../../shop/wallet-counter";
+import { ThemeStore } from "../../skins/theme-store";
+import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { S } from "../../texts/s";
+import { flyReward } from "../fly-reward";
+import { skinColours } from "../skin-colours";
+import { GrandRewardCard } from "./grand-reward-card";
+import { GrandRewardShow } from "./grand-reward-show";
+import { LuckWheel } from "./luck-wheel";
+import { LuckWheelWidget } from "./luck-wheel-widget";
+import { provideTaskStore } from "./provide-task-store";
+import type { Task } from "./task";
+import { TaskList } from "./task-list";
+import { TaskRewardAnimWidget } from "./task-reward-anim-widget";
+import { grandReward } from "./task-store";
+import "./task-page.css";
+
+/** Today's tasks, the luck wheel that they turn, and the grand reward for all of them. */
+export const TaskPage = observer(() => {
+  const { gameTheme } = Injector.provide(ThemeStore);
+  const page = useRef<HTMLElement>(null);
+  const pointer = useRef<HTMLImageElement>(null);
+  const coin = useRef<HTMLImageElement>(null);
+  const box = useRef<HTMLSpanElement>(null);
+  const [store] = useState(provideTaskStore);
+  const [isCounting, setCounting] = useState(false);
+  const [isClaiming, setClaiming] = useState(false);
+  // What is paid already is counted when it has landed.
+  const { balance } = Injector.provide(CoinStore);
+  const countedCoins = useRef(balance);
+  if (!isCounting) countedCoins.current = balance;
+
+  const show = async (reward: Partial<LevelReward>, from: Element | null) => {
+    if (page.current)
+      await flyReward(page.current, reward, { from, target: coin.current }, Injector.provide(SoundUtil));
+  };
+  const [wheel] = useState(() =>
+    openWheel({
+      async showPaid(reward) {
+        setCounting(true);
+        await show(reward, pointer.current);
+        setCounting(false);
+      },
+      showNoVideo: () => showCommonToast(S.notFoundAvailableVideoAds),
+    }),
+  );
+
+  usePopGuard(() => !wheel.isBusy);
+  useEffect(() => {
+    Injector.provide(AnalyticsUtil).logEvent("luck_wheel_imp");
+    return () => wheel.onChoose("leave");
+  }, [wheel]);
+
+  const claimGrandReward = () => {
+    if (store.dailyShowAllTaskReward || !store.claimGrandReward()) return;
+    setCounting(true);
+    setClaiming(true);
+  };
+  const scene = isCounting && isClaiming ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
+  return (
+    <main ref={page} className="task-page" style={skinColours(gameTheme)}>
+      <BlockAppBar
+        title={S.daily_task_title}
+        leading={<BackBtnV2 onTap={() => wheel.isBusy || Injector.provide(RouteUtils).pop()} />}
+        actions={
+          <TapEffectBtn
+            className="task-page-coins"
+            aria-label={S.main_tab_shop}
+            onTap={() => open(routePaths.purchase.path())}
+          >
+            <CoinCounter balance={countedCoins.current} pictureRef={coin} />
+          </TapEffectBtn>
+        }
+      />
+      <ImageContainer item={gameTheme.gameBgColor} className="task-page-wheel">
+        <LuckWheelWidget wheel={wheel} pointerRef={pointer} />
+      </ImageContainer>
+      <GrandRewardCard store={store} isOpening={isClaiming} boxRef={box} onClaim={claimGrandReward} />
+      <TaskList
+        tasks={store.dailyTask.taskList}
+        onOpen={(task) => void wheel.openTaskReward(task)}
+        onPlay={(task) => wheel.isBusy || play(task)}
+      />
+      {scene && (
+        <GrandRewardShow
+          key={scene}
+          scene={scene}
+          box={box}
+          count={(item, from) => show({ [item]: grandReward[item] }, from)}
+          onEnd={() => (scene === "claim" ? setCounting(false) : store.updateDailyShowRewardPropStatus())}
+        />
+      )}
+      {wheel.offer && <TaskRewardAnimWidget {...wheel.offer} onChoose={(choice) => wheel.onChoose(choice)} />}
+      {wheel.celebrateAnim && (
+        <LottieWidget
+          path="assets/lottie/celebrate.json"
+          className="task-page-celebration"
+          onComplete={() => wheel.endCelebration()}
+        />
+      )}
+    </main>
+  );
+});
+
+function openWheel(events: ConstructorParameters<typeof LuckWheel>[1]): LuckWheel {
+  const config = Injector.provide(RemoteConfigUtils);
+  return new LuckWheel(
+    {
+      tasks: provideTaskStore(),
+      ads: Injector.provide(AdsStore),
+      preferences: Injector.provide(SharedPreferenceHelper),
+      analytics: Injector.provide(AnalyticsUtil),
+      logAdBtn,
+      canRetry: () => config.read(TaskConfig).retry,
+      clock: systemClock,
+      random: Math.random,
+    },
+    events,
+  );
+}
+
+const open = (address: string) => void Injector.provide(RouteUtils).push(address);
+
+function play({ taskType }: Task): void {
+  if (taskType === "challenge") {
+    Injector.provide(AnalyticsUtil).logEvent("task_daily_clk");
+    open(routePaths.challenge.path({}, `${DateTimeUtils.yyyyMMddNum(systemClock.now())}`));
+  } else open((taskType === "casual" ? routePaths.casualGame : routePaths.home).path());
+}
