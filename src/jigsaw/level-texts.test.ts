@@ -90,6 +90,16 @@ test.each([
   expect(broken).toEqual([]);
 });
 
+test("pictures differ from each other, and the lesson's board is one of them", () => {
+  const levels: Level[] = read("block_jigsaw_configs");
+  expect(levels.map(({ id }) => id)).toEqual(Array.from({ length: 1000 }, (_, index) => index + 1));
+  expect(new Set(levels.map(({ shape }) => shape.d)).size).toBe(1000);
+  expect(levels[176]?.shape.d).toBe("/8eAwAAAIBgGAYB/8A==");
+  // Every fifth level has no large board.
+  const large: Level[] = read("override_block_jigsaw_configs");
+  expect(large.map(({ id }) => id)).toEqual(levels.map(({ id }) => id).filter((id) => id % 5 !== 1));
+});
+
 test("digit grids are whole pieces, numbered in reading order, each grid once", () => {
   const grids = (read("local_v3") as Catalogue).candidates.filter((id) => !id.startsWith("jigsaw_"));
   const broken = grids.filter((grid) => {
