@@ -2,13 +2,11 @@ import { provideDailyRewardStore } from "../daily/chests/provide-daily-reward-st
 import { provideSignInStore } from "../daily/sign-in/provide-sign-in-store";
 import { SignInBtn } from "../daily/sign-in/sign-in-btn";
 import { gameTab, type HomeParts } from "../home/home-parts";
+import { CasualBtn } from "../jigsaw/casual-btn";
+import { routePaths } from "../navigation/route-paths";
 import { S } from "../texts/s";
 
-/**
- * What the modes add to home:
- *
- *     boxes: [JigsawBox], // <HomeBox colour="purple" picture={…} title={S.casual_name} onTap={…} />
- */
+/** What the modes add to home. */
 export const homeParts: HomeParts = {
   tabs: [
     {
@@ -24,10 +22,17 @@ export const homeParts: HomeParts = {
     },
   ],
   buttons: [SignInBtn],
-  boxes: [],
+  boxes: [CasualBtn],
   cards: [],
   overlays: [],
-  firstGames: [],
+  firstGames: [
+    {
+      mode: "blockJigsaw",
+      picture: () => "assets/images/home/home_jigsaw_box.webp",
+      title: () => S.casual_name,
+      address: routePaths.casualGame.path(),
+    },
+  ],
   chests: {
     isDue: () => provideDailyRewardStore().isAutoShowDialog(),
     open: async () => (await import("../daily/chests/daily-reward-dialog")).showDailyRewardDialog(),

@@ -19,12 +19,12 @@ interface CasualGameBarProps {
 /** The way back, how far the player is, and their coins. */
 export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarProps) => {
   const { store, services } = opened;
-  const { casualEventConfig } = services.levels;
+  const config = store.catalogue?.config;
   return (
-    <header className="casual-bar" data-grouped={casualEventConfig.needGroup || undefined}>
+    <header className="casual-bar" data-grouped={config?.needGroup || undefined}>
       <BackBtnV2 onTap={() => opened.leave()} />
-      {casualEventConfig.needGroup ? (
-        <CasualGameProgressWidget catalogue={casualEventConfig} index={store.levelIndex} />
+      {config?.needGroup ? (
+        <CasualGameProgressWidget catalogue={config} index={store.levelIndex} />
       ) : (
         <span className="casual-bar-level">LEVEL {store.levelIndex + 1}</span>
       )}

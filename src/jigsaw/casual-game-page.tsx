@@ -2,13 +2,11 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { GameView } from "../kit/game-view";
 import { LottieWidget } from "../kit/lottie-widget";
-import { picture } from "../skins/game-theme";
 import { CasualGameBarWidget } from "./casual-game-bar-widget";
+import { casualGround } from "./casual-ground";
 import { LevelFinishedWidget } from "./level-finished-widget";
 import { OpenedCasualGame } from "./opened-casual-game";
 import "./casual-game-page.css";
-
-const ground = picture("assets/images/casual/theme_casual_bg.webp");
 
 /** Jigsaw levels, one after another. */
 export const CasualGamePage = observer(() => {
@@ -27,7 +25,7 @@ export const CasualGamePage = observer(() => {
     "--tray-height": `${layout.tray.height}px`,
   };
   return (
-    <GameView game={game} ground={ground} lifecycle={lifecycle} pageRef={page}>
+    <GameView game={game} ground={casualGround} lifecycle={lifecycle} pageRef={page}>
       {layout && (
         <div className="casual-game" style={style as CSSProperties}>
           <CasualGameBarWidget opened={opened} coinRef={coin} />

@@ -11,6 +11,7 @@ import type { StoredKey } from "../storage/stored-key";
 import { CasualGameStore } from "./casual-game-store";
 import { CasualLevelStore } from "./casual-level-store";
 import { CasualReports } from "./casual-reports";
+import { LevelCatalogue } from "./level-catalogue";
 
 const shape = { r: 2, c: 2, d: "8A==" };
 const level = (id: number) => ({
@@ -26,7 +27,7 @@ const level = (id: number) => ({
 const squares = ["1122,1122", "1222,1122"];
 const lists: Record<string, unknown> = {
   local_v3: { name: "local_v3", candidates: ["jigsaw_1", ...squares, "jigsaw_2"], level_step: [1, 2] },
-  local_v4: { name: "local_v4", candidates: ["jigsaw_1", "jigsaw_2"], level_step: [1, 1], need_group: false },
+  local_v4: { name: "local_v4", candidates: ["jigsaw_1", "jigsaw_2"], need_group: false },
   block_jigsaw_configs: [level(1), level(2)],
   override_block_jigsaw_configs: [{ ...level(2), maskPath: "level_2_large" }],
 };
@@ -48,13 +49,13 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
     preferences,
     remoteConfig: { read: () => ({ ...BlockJigsawConfig.fallback, ...config }) as never },
     analytics,
-    loadList: async (name) => lists[name],
-    random,
-    reportError,
   });
+  const loadList = async (name: string) => lists[name];
+  const loadCatalogue = (name: string) =>
+    LevelCatalogue.load(name, { preferences, loadList, random, reportError });
   const reports = new CasualReports(analytics);
-  const services = { levels, preferences, coins, props, reports, clock, random, reportError };
-  const store = new CasualGameStore(services, { onResourceLoad: async () => {} });
+  const services = { levels, loadCatalogue, preferences, coins, props, reports, clock, random, reportError };
+  const store = new CasualGameStore(services, { onResourceLoad: async () => true });
   await store.startGame();
   const solve = () => {
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
@@ -89,7 +90,7 @@ test.each([
   },
 ])("the catalogue: $name", async ({ stored, config, catalogue, index }) => {
   const { levels, store } = await open(stored, config);
-  expect([levels.casualEventConfig.name, store.levelIndex]).toEqual([catalogue, index]);
+  expect([levels.catalogue, store.levelIndex]).toEqual([catalogue, index]);
 });
 
 test("the larger boards come with the player's first level or never", async () => {
@@ -148,11 +149,11 @@ test("a saved level that has become another one begins anew", async () => {
 });
 
 test("after the last level the first one comes again, and nothing moves on", async () => {
-  const { store, levels, solve } = await open({ [index4]: "1", [max4]: "1" });
+  const { store, levels, solve } = await open({ [index4]: "999", [max4]: "999" });
   solve();
   expect(levels.isDone).toBe(true);
   await store.startNext();
   expect(store.engine.pictureKey).toBe("level_1");
   solve();
-  expect(levels.curCasualIndex).toBe(2);
+  expect(levels.curCasualIndex).toBe(1000);
 });

@@ -1,4 +1,4 @@
-import { action, observable } from "mobx";
+import { action, observable, observableRef, runInAction } from "mobx";
 import type { Clock } from "../base/clock";
 import { PlayTime } from "../base/play-time";
 import type { Random } from "../base/random";
@@ -12,11 +12,14 @@ import type { SharedPreferenceHelper } from "../storage/shared-preference-helper
 import type { CasualLevelStore } from "./casual-level-store";
 import type { CasualReports } from "./casual-reports";
 import { CasualGameEngine, type CasualGameHost } from "./engine/casual-game-engine";
+import type { LevelCatalogue } from "./level-catalogue";
+import { groupOf } from "./rules/casual-event-config";
 import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
 import { defaultLevel } from "./rules/casual-levels";
 
 interface CasualStoreServices {
   readonly levels: CasualLevelStore;
+  readonly loadCatalogue: (name: string) => Promise<LevelCatalogue>;
   readonly preferences: SharedPreferenceHelper;
   readonly coins: Pick<CoinStore, "rewarded">;
   readonly props: PropertyStore;
@@ -27,8 +30,8 @@ interface CasualStoreServices {
 }
 
 interface CasualGameEvents {
-  /** Sees to it that a level's picture is on the device, and resolves when the level can begin. */
-  onResourceLoad(pictureKey: string): Promise<void>;
+  /** Sees to it that a level's picture is on the device. Answers false when the player has gone home instead. */
+  onResourceLoad(pictureKey: string): Promise<boolean>;
 }
 
 /** In coins: what a finished group of levels earns, and what a video makes of it. */
@@ -40,7 +43,8 @@ const rewardSource = "block_jigsaw_big_round";
 export class CasualGameStore implements CasualGameHost {
   readonly engine: CasualGameEngine;
   readonly playTime: PlayTime;
-  /** The level that the player sees. The catalogue goes on as soon as it is won. */
+  @observableRef accessor catalogue: LevelCatalogue | undefined;
+  /** The level that the player sees. The next one is due as soon as it is won. */
   @observable accessor levelIndex = 0;
   @observable accessor loaded = false;
   /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
@@ -62,8 +66,10 @@ export class CasualGameStore implements CasualGameHost {
   /** Takes up the level that was left unfinished, or begins it. */
   async startGame(): Promise<void> {
     const { preferences, levels } = this.services;
+    await levels.ensureInitialized();
     const saved = await preferences.read(currentCasualGame);
     const fresh = await this.loadLevel();
+    if (!fresh) return;
     if (levels.curCasualIndex === 0) await this.giveFirstHints();
     this.begin(saved && isSameLevel(saved, fresh) ? saved : fresh);
   }
@@ -71,6 +77,7 @@ export class CasualGameStore implements CasualGameHost {
   /** The level after the one that was won. */
   async startNext(): Promise<void> {
     const level = await this.loadLevel();
+    if (!level) return;
     this.playTime.reset();
     this.hintCount = 0;
     this.replayCount = 0;
@@ -102,7 +109,7 @@ export class CasualGameStore implements CasualGameHost {
   @action didWin(): void {
     const { levels, preferences, coins, reports } = this.services;
     reports.didWin(this);
-    if (levels.endsGroup) {
+    if (this.endsGroup) {
       this.unseenReward = groupReward;
       void coins.rewarded(groupReward, rewardSource);
     }
@@ -121,22 +128,30 @@ export class CasualGameStore implements CasualGameHost {
     this.unseenReward = 0;
   }
 
+  private get endsGroup(): boolean {
+    const config = this.catalogue?.config;
+    return config?.needGroup === true && groupOf(config, this.levelIndex).end === this.levelIndex + 1;
+  }
+
   @action private begin(level: CasualGameData): void {
     const { levels, reports } = this.services;
     this.levelIndex = levels.curCasualIndex;
-    const guideLevels = levels.casualEventConfig.needGroup ? 2 : 1;
+    const guideLevels = this.catalogue?.config.needGroup ? 2 : 1;
     this.engine.start(level, { isGuideLevel: this.levelIndex < guideLevels });
     this.loaded = true;
     reports.didBegin(this);
   }
 
-  private async loadLevel(): Promise<CasualGameData> {
-    const { levels, random, reportError } = this.services;
+  private async loadLevel(): Promise<CasualGameData | undefined> {
+    const { levels, loadCatalogue, random, reportError } = this.services;
     try {
-      await levels.open();
-      const level = levels.buildLevel();
-      if (level.bjAssetKey) await this.events.onResourceLoad(level.bjAssetKey);
-      return level;
+      const catalogue = this.catalogue ?? (await loadCatalogue(levels.catalogue));
+      runInAction(() => {
+        this.catalogue = catalogue;
+      });
+      const level = catalogue.build(levels.curCasualIndex);
+      const canBegin = !level.bjAssetKey || (await this.events.onResourceLoad(level.bjAssetKey));
+      return canBegin ? level : undefined;
     } catch (error) {
       reportError(error, "jigsaw level load error");
       return defaultLevel(random);

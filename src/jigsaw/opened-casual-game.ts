@@ -23,20 +23,18 @@ export class OpenedCasualGame {
   readonly services = casualServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
   readonly store = new CasualGameStore(this.services, {
-    onResourceLoad: async () => {},
+    onResourceLoad: async () => true,
   });
   readonly game = new CasualGame(
     this.store.engine,
     { onCelebrate: () => this.celebrate(true), onGameOver: () => void this.leaveLevel() },
-    {
-      properties: {
-        props: this.services.props,
-        offersVideo: this.services.ads.hasAds,
-        useHintProperty: () => void this.hint(),
-        reStartGame: () => this.store.reStartGame(),
-      },
-    },
     this.services,
+    {
+      props: this.services.props,
+      offersVideo: this.services.ads.hasAds,
+      useHintProperty: () => void this.hint(),
+      reStartGame: () => this.store.reStartGame(),
+    },
   );
   /** The confetti flies. */
   @observable accessor showCelebrate = false;

@@ -19,6 +19,7 @@ export const ShareIcon = icon(0xe815);
 export const SoundOffIcon = icon(0xe80d);
 export const SoundOnIcon = icon(0xe80e);
 export const VideoIcon = icon(0xe81b);
+export const WifiIcon = icon(0xe829);
 export const ThemeIcon = icon(0xe816);
 export const TranslateIcon = icon(0xe811);
 export const VibrationOffIcon = icon(0xe801);

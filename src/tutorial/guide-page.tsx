@@ -10,8 +10,9 @@ import { RouteUtils } from "../navigation/route-utils";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { DragReports } from "./drag-reports";
 import { GuideStore } from "./guide-store";
+import { JigsawLesson } from "./jigsaw-lesson";
 import { lessonFurniture } from "./lesson-furniture";
-import { LessonPanel } from "./lesson-panel";
+import { ClassicLessonPanel } from "./lesson-panel";
 import { grantTestersProps } from "./newbie-reward";
 
 /** What a new player sees first: the game's rules, learnt by playing. */
@@ -28,9 +29,17 @@ export const GuidePage = observer(() => {
       guide.dispose();
     };
   }, [opened, services, lifecycle, game, guide]);
+  const [isFirst, setFirst] = useState(true);
+  if (isFirst) {
+    const complete = () => {
+      services.analytics.logEvent("tutorial_complete_1");
+      setFirst(false);
+    };
+    return <JigsawLesson lifecycle={lifecycle} onComplete={complete} onSkip={() => guide.skip()} />;
+  }
   return (
     <GameView game={opened.reported} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle}>
-      <LessonPanel guide={guide} places={game.places} />
+      {game.places && <ClassicLessonPanel guide={guide} board={game.places.board} />}
     </GameView>
   );
 });

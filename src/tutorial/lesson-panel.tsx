@@ -1,46 +1,57 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import type { CSSProperties, ReactNode } from "react";
+import type { Rect } from "../canvas/geometry";
 import { FitParagraph } from "../kit/fit-paragraph";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import type { GamePlaces } from "../puzzle/canvas/furniture";
 import { highlightWords } from "../texts/highlight-words";
 import { S } from "../texts/s";
 import type { GuideStore } from "./guide-store";
 import "./lesson-panel.css";
 
-/** What the lesson is about, over the board, with the way out of it. */
-export const LessonPanel = observer(
-  ({ guide, places }: { guide: GuideStore; places: GamePlaces | undefined }) => {
-    if (!places) return null;
-    const { left, top, width, height } = places.board;
-    const style = {
-      "--left": `${left}px`,
-      "--top": `${top}px`,
-      "--width": `${width}px`,
-      "--height": `${height}px`,
-    } as CSSProperties;
-    return (
-      <div className="lesson" style={style}>
-        <section className="lesson-panel" aria-live="polite">
-          <TapEffectBtn className="lesson-skip" onTap={() => guide.skip()}>
-            {S.skip}
-          </TapEffectBtn>
-          <FitParagraph key={guide.step}>
-            <span>{textOf(guide.step)}</span>
-          </FitParagraph>
-        </section>
-        {guide.nextMove === "turnOn" && (
-          <p className="lesson-bubble">
-            <Highlighted
-              text={S.user_guide_hint_text_9}
-              words={{ rotation: S.user_guide_hint_var_rotation }}
-            />
-          </p>
-        )}
-      </div>
-    );
-  },
-);
+interface LessonPanelProps {
+  /** The board with its frame. */
+  board: Rect;
+  /** Changes with the text. */
+  step: number;
+  onSkip: () => void;
+  /** What the lesson is about. */
+  text: ReactNode;
+  children?: ReactNode;
+}
+
+/** A text over the board, with the way out of the lessons. */
+export function LessonPanel({ board, step, onSkip, text, children }: LessonPanelProps) {
+  const style = {
+    "--left": `${board.left}px`,
+    "--top": `${board.top}px`,
+    "--width": `${board.width}px`,
+    "--height": `${board.height}px`,
+  } as CSSProperties;
+  return (
+    <div className="lesson" style={style}>
+      <section className="lesson-panel" aria-live="polite">
+        <TapEffectBtn className="lesson-skip" onTap={onSkip}>
+          {S.skip}
+        </TapEffectBtn>
+        <FitParagraph key={step}>
+          <span>{text}</span>
+        </FitParagraph>
+      </section>
+      {children}
+    </div>
+  );
+}
+
+/** What the classic game's lessons are about. */
+export const ClassicLessonPanel = observer(({ guide, board }: { guide: GuideStore; board: Rect }) => (
+  <LessonPanel board={board} step={guide.step} onSkip={() => guide.skip()} text={textOf(guide.step)}>
+    {guide.nextMove === "turnOn" && (
+      <p className="lesson-bubble">
+        <Highlighted text={S.user_guide_hint_text_9} words={{ rotation: S.user_guide_hint_var_rotation }} />
+      </p>
+    )}
+  </LessonPanel>
+));
 
 function textOf(step: number) {
   if (step === 1) return S.user_guide_hint_text_2;

@@ -1,16 +1,26 @@
 import { expect, test } from "vitest";
 import { centreOf } from "../../src/canvas/geometry";
+import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
+import { guideLevel } from "../../src/jigsaw/rules/casual-levels";
 import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
 import { Hand } from "./hand";
+import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
-test("a new player learns to fill a line, several lines, and to turn a piece", async () => {
+test("a new player learns to fill a picture, a line, several lines, and to turn a piece", async () => {
   const viewport = { width: 390, height: 844 };
   const phone = new Phone({ viewport });
   const page = await phone.open("/guide");
   const hand = new Hand(page, viewport);
   const slot = centreOf(traySlots(hand.layout, false).slots[1]);
   const says = (text: string) => page.getByText(text).waitFor();
+
+  await says("Jigsaw Mode");
+  const jigsaw = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+  jigsaw.start(guideLevel());
+  // The piece pops in.
+  await page.waitForTimeout(1000);
+  await new JigsawHand(page, viewport).placeNext(jigsaw, false);
 
   await says("Place the");
   await page.waitForTimeout(500);

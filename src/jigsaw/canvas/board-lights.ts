@@ -2,11 +2,10 @@ import { ease, easeIn } from "../../base/easing";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { GameAnimation } from "../../canvas/game-animation";
 import { inflated, type Rect, scaled } from "../../canvas/geometry";
-import { rectOnBoard } from "./casual-layout";
+import { oneCell, rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 
 const strength = 0.5;
-const oneCell = { rows: 1, cols: 1 };
 
 /** What shines in the board's free cells: the light under a held piece, and the marks of where it belongs. */
 export class BoardLights {

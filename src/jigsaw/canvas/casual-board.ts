@@ -3,8 +3,10 @@ import type { GameObj } from "../../canvas/game-obj";
 import { inflated, type Rect } from "../../canvas/geometry";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
+import { wall } from "../rules/casual-game-data";
 import { coveredCells, landingOf } from "../rules/landing";
 import { BoardLights } from "./board-lights";
+import { oneCell, rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 
 /** What lies under the pieces: the open cells in the outline of the picture, and the light of a piece above them. */
@@ -50,22 +52,36 @@ export class CasualBoard implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    const { picture, layout } = this.scene;
-    if (!picture) {
+    const { engine, picture, layout } = this.scene;
+    if (!engine.pictureKey) {
       this.renderPlate(canvas);
       return;
     }
     const { left, top, width, height } = layout.boardRect;
     canvas.save();
+    // Without its picture a level has corners, but it can be played.
+    if (!picture) canvas.clip(this.openCells());
     canvas.fillStyle = "#4c3175";
     canvas.fillRect(left, top, width, height);
     this.renderGrid(canvas);
     this.lights.render(canvas);
     // Nothing else may lie on this canvas yet: it keeps what the mask covers, and no more.
     canvas.globalCompositeOperation = "destination-in";
-    canvas.drawImage(picture.mask, left, top, width, height);
+    if (picture) canvas.drawImage(picture.mask, left, top, width, height);
     canvas.restore();
-    canvas.drawImage(picture.border, left, top, width, height);
+    if (picture) canvas.drawImage(picture.border, left, top, width, height);
+  }
+
+  private openCells(): Path2D {
+    const { engine, layout } = this.scene;
+    const { cells, cols } = engine.board;
+    const path = new Path2D();
+    cells.forEach(({ count }, index) => {
+      if (count === wall) return;
+      const cell = rectOnBoard(layout, oneCell, { row: Math.floor(index / cols), col: index % cols });
+      path.rect(cell.left, cell.top, cell.width, cell.height);
+    });
+    return path;
   }
 
   /** Square levels have a plate with a shining rim. */

@@ -76,9 +76,9 @@ export class CasualCandidate implements GameObj {
     if (!this.piece.place) this.entryAnimation.startAnimation();
   }
 
-  /** The finger takes it. */
+  /** The finger takes it from where it rests. */
   onDrag(): void {
-    this.held = this.shown;
+    this.held = this.rest;
     this.hasMoved = false;
     this.isDragging = true;
     this.entryAnimation.cancel();

@@ -165,8 +165,8 @@ export class CasualDragging implements Mover {
 
   private take(candidate: CasualCandidate | undefined, down: Point, fromBoard: boolean): void {
     if (!candidate) return;
-    this.held = { candidate, centre: centreOf(candidate.viewport), down, fromBoard };
     candidate.onDrag();
+    this.held = { candidate, centre: centreOf(candidate.viewport), down, fromBoard };
     this.board.mark(candidate.piece);
     this.follow();
   }

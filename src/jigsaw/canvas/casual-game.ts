@@ -8,7 +8,6 @@ import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
-import type { CanvasPart } from "../../puzzle/canvas/furniture";
 import type { CasualGameEngine } from "../engine/casual-game-engine";
 import { BlockJigsawCandidateList } from "./candidate-list";
 import { CasualBoard } from "./casual-board";
@@ -35,14 +34,6 @@ export interface CasualGameEvents {
   onGameOver(): void;
 }
 
-/** What a mode puts around the board and the tray. */
-interface CasualFurniture {
-  /** The row of buttons under the board. */
-  readonly properties?: CasualProperties;
-  /** What lies over all of it, a lesson for one. */
-  readonly overlay?: (scene: Scene) => CanvasPart;
-}
-
 interface Surface {
   readonly size: Size;
   readonly insets: ScreenInsets;
@@ -57,7 +48,6 @@ interface CasualObjects {
   readonly dragging: CasualDragging;
   readonly hand: GameObj;
   readonly props: CasualPropertyList | undefined;
-  readonly overlay: CanvasPart | undefined;
 }
 
 /** In milliseconds: from the confetti to the end of the level. */
@@ -84,8 +74,9 @@ export class CasualGame implements CanvasGame {
   constructor(
     private readonly engine: CasualGameEngine,
     private readonly events: CasualGameEvents,
-    private readonly furniture: CasualFurniture,
     private readonly services: CasualCanvasServices,
+    /** The row of buttons under the board. Without them there is none. */
+    private readonly properties?: CasualProperties,
   ) {
     const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
     this.layers = [
@@ -96,7 +87,6 @@ export class CasualGame implements CanvasGame {
       layer((canvas) => {
         this.objects?.tray.render(canvas);
         this.objects?.hand.render(canvas);
-        this.objects?.overlay?.render(canvas);
       }),
     ];
     this.reactions = [
@@ -154,7 +144,6 @@ export class CasualGame implements CanvasGame {
 
   /** Whatever lies under the finger gets the tap, also when the level is over. */
   onTap(point: Point): void {
-    this.objects?.overlay?.tap(point);
     this.objects?.props?.tap(point);
   }
 
@@ -189,8 +178,7 @@ export class CasualGame implements CanvasGame {
   }
 
   private build({ size, insets }: Surface, picture: LevelPicture | undefined): CasualObjects {
-    const { engine, furniture, services } = this;
-    const { properties } = furniture;
+    const { engine, properties, services } = this;
     const layout = measureCasualLayout(engine.board.rows, size, {
       insets,
       bannerHeight: 0,
@@ -216,7 +204,6 @@ export class CasualGame implements CanvasGame {
       dragging,
       hand: new TrayHand(scene, tray.slots, () => dragging.isHolding),
       props: layout.propRow && properties && new CasualPropertyList(onBoard, layout.propRow, properties),
-      overlay: furniture.overlay?.(scene),
     };
   }
 

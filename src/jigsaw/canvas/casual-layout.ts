@@ -68,6 +68,8 @@ export function measureCasualLayout(
   };
 }
 
+export const oneCell = { rows: 1, cols: 1 };
+
 /** Cells of the board with the lines between and around them, from one in their upper left corner. */
 export const rectOnBoard = (
   { boardRect, cellWidth }: Pick<CasualLayout, "boardRect" | "cellWidth">,

@@ -1,0 +1,83 @@
+import { when } from "mobx";
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { LoadingBlocks } from "../ads/loading-blocks";
+import { Injector } from "../base/injector";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { WifiIcon } from "../kit/icons";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { usePopGuard } from "../navigation/navigator-view";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
+import "./remote-zip-load-dialog.css";
+
+/** A pack of pictures on its way. Its state is observable. */
+export interface RemoteZip {
+  readonly state: {
+    readonly status: "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
+    /** In bytes, as far as they are known. */
+    readonly downloadCount?: number | undefined;
+    readonly downloadTotal?: number | undefined;
+  };
+  retry(): void;
+}
+
+/** Stands before a game until its pictures are there. Answers false when the player has gone home instead. */
+export async function showRemoteZipLoadDialog(handler: RemoteZip): Promise<boolean> {
+  const result = await DialogUtils.showFullScreenDialog<"pop">(
+    (close) => <RemoteZipLoadDialog handler={handler} onFinish={() => close("pop")} />,
+    "remote_zip_load",
+    { barrierColor: "#000000b3" },
+  );
+  return result === "pop";
+}
+
+/** How far a download is, or what to do about one that failed. */
+export function RemoteZipLoadDialog({ handler, onFinish }: { handler: RemoteZip; onFinish: () => void }) {
+  usePopGuard(() => false);
+  useEffect(() => when(() => handler.state.status === "finished", onFinish), [handler]);
+  return (
+    <div className="zip-load">
+      <ZipState handler={handler} />
+    </div>
+  );
+}
+
+const ZipState = observer(({ handler }: { handler: RemoteZip }) => {
+  const { status, downloadCount = 0, downloadTotal = 0 } = handler.state;
+  if (status === "finished") return null;
+  if (status === "none" || status === "downloading") {
+    return (
+      <>
+        <LoadingBlocks />
+        <p>
+          {S.loading}...
+          {downloadTotal > 0 && <bdi>{Math.floor((100 * downloadCount) / downloadTotal)}%</bdi>}
+        </p>
+      </>
+    );
+  }
+  return (
+    <>
+      <span className="zip-load-sign">
+        <WifiIcon />
+      </span>
+      <p>{S.load_failed_network}</p>
+      <div className="zip-load-buttons">
+        <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.home.path())}>
+          <GreenButtonContainer className="zip-load-back">
+            <FitText>{S.load_failed_back}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+        <TapEffectBtn onTap={() => handler.retry()}>
+          <GreenButtonContainer>
+            <FitText>{S.retry}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+      </div>
+    </>
+  );
+});

@@ -1,0 +1,112 @@
+import type { Page } from "playwright-core";
+import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
+import { measureCasualLayout, rectOnBoard } from "../../src/jigsaw/canvas/casual-layout";
+import { TraySlots } from "../../src/jigsaw/canvas/tray-slots";
+import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
+import type { CasualGameData } from "../../src/jigsaw/rules/casual-game-data";
+import { liftAbove } from "../../src/puzzle/canvas/tray/dragging";
+import { BlockData } from "../../src/puzzle/rules/block-data";
+import type { Pointer } from "./hand";
+
+const savedKey = "CapacitorStorage.current_casual_game_v1";
+
+/** A player's hand on a jigsaw level: it sees what the game has saved, and moves as a finger does. */
+export class JigsawHand {
+  constructor(
+    private readonly page: Page,
+    private readonly size: Size,
+    private readonly pointer: Pointer = page.mouse,
+  ) {}
+
+  /** Waits until a level lies on the table; the one after another where that is given. */
+  async sitDown(before?: string): Promise<CasualGameEngine> {
+    await this.page.waitForFunction(
+      ([key, id]) => {
+        const text = localStorage.getItem(key);
+        return performance.getEntriesByName("playable").length > 0 && text && JSON.parse(text).id !== id;
+      },
+      [savedKey, before] as const,
+    );
+    // The pieces pop in.
+    await this.page.waitForTimeout(1000);
+    return this.look();
+  }
+
+  /** The level as it would be taken up now. */
+  async look(): Promise<CasualGameEngine> {
+    const text = await this.savedText();
+    if (!text) throw new Error("No level is saved");
+    const saved = JSON.parse(text);
+    const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+    engine.start({
+      ...saved,
+      baseBoardData: saved.baseBoardData.map(BlockData.fromString),
+    } satisfies CasualGameData);
+    return engine;
+  }
+
+  /** Makes one move. Answers whether the level goes on. */
+  async playOne(): Promise<boolean> {
+    const before = await this.savedText();
+    await this.placeNext(await this.look());
+    await this.page.waitForFunction(
+      ([key, text]) => localStorage.getItem(key) !== text,
+      [savedKey, before] as const,
+      { timeout: 5000 },
+    );
+    return (await this.savedText()) !== null;
+  }
+
+  /** Puts the first piece of the tray where it belongs. */
+  async placeNext(engine: CasualGameEngine, hasPropRow = true): Promise<void> {
+    const piece = engine.pieces.find(({ place }) => !place);
+    if (!piece) return;
+    const layout = this.measure(engine, hasPropRow);
+    const slots = new TraySlots(engine, layout, { start() {}, invalidate() {} });
+    const target = rectOnBoard(layout, piece.shape, piece.target);
+    const { x, y } = centreOf(target);
+    const lift = liftAbove({ x, y }, target.height, {
+      cellWidth: layout.cellWidth,
+      trayCenter: centreOf(layout.tray),
+      trayHeight: slots.side,
+    });
+    await this.drag(centreOf(slots.slotOf(piece)), { x, y: y + lift });
+  }
+
+  /** Plays a level to its end. */
+  async solve(): Promise<void> {
+    while (await this.playOne());
+  }
+
+  async press(button: "restart" | "hint"): Promise<void> {
+    const { propRow, cellWidth } = this.measure(await this.look());
+    if (!propRow) return;
+    const x = cellWidth + 0.45 * propRow.height;
+    await this.page.mouse.click(button === "restart" ? x : this.size.width - x, centreOf(propRow).y);
+  }
+
+  private measure(engine: CasualGameEngine, hasPropRow = true) {
+    return measureCasualLayout(engine.board.rows, this.size, {
+      insets: { top: 0, bottom: 0 },
+      bannerHeight: 0,
+      hasPropRow,
+    });
+  }
+
+  private savedText(): Promise<string | null> {
+    return this.page.evaluate((key) => localStorage.getItem(key), savedKey);
+  }
+
+  private async drag(from: Point, to: Point): Promise<void> {
+    const { pointer } = this;
+    await pointer.move(from.x, from.y);
+    await pointer.down();
+    // Upwards, or the tray scrolls.
+    await pointer.move(from.x, from.y - 10);
+    await pointer.move(to.x, to.y, { steps: 4 });
+    await this.page.evaluate(
+      () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
+    );
+    await pointer.up();
+  }
+}
