@@ -41,7 +41,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
   };
 
   return (
-    <div ref={page} className="shop">
+    <div ref={page} className={`shop ${needBack ? "shop-route" : ""}`}>
       <BlockAppBar
         leading={needBack && <BackBtnV2 />}
         actions={
