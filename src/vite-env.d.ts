@@ -4,6 +4,7 @@ interface ViteTypeOptions {
 
 interface ImportMetaEnv {
   readonly VITE_SERVER?: string;
+  readonly VITE_APP_ID?: string;
   readonly VITE_PACKS?: string;
   readonly VITE_SHARE_SITE?: string;
   readonly VITE_POLICY_SITE?: string;

@@ -1,6 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
 import { AdsStore } from "../ads/ads-store";
+import { CloudMessagingStore } from "../backend/cloud-messaging-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
@@ -63,7 +64,8 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   );
 
   const routeStore = singleton(RouteStore, new RouteStore(clock, (name) => analytics.logScreen(name)));
-  singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
+  const pages = singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
+  singleton(CloudMessagingStore, new CloudMessagingStore({ push: cloud.push, pages, analytics }));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));
 
   singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));

@@ -75,6 +75,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   await step("first page", firstPageHasLoaded);
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("offline", keepOffline);
+  void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
   await hasPlayed;
   void Injector.provide(AdsStore).init();
   await step("welcome", async () => (await import("./welcome")).welcome());

@@ -15,6 +15,7 @@ import {
   union,
 } from "valibot";
 import { whole } from "../base/number-schemas";
+import { storedKey } from "../storage/stored-key";
 
 // What travels between the game and its server. A field that is missing reads as its default.
 
@@ -36,6 +37,7 @@ export const userInfoSchema = object({
   deviceToken: optional(nullable(string()), null),
 });
 export type UserInfo = InferOutput<typeof userInfoSchema>;
+export const storedUserInfo = storedKey("user_info", userInfoSchema);
 
 export const deviceInfoSchema = object({
   androidId: text,

@@ -7,6 +7,8 @@ const env = import.meta.env;
 export const deployment = {
   /** The site of the server that keeps accounts and leaderboards; the game's own site where it is empty. */
   server: env.VITE_SERVER ?? "",
+  /** The app's short name with that server. */
+  appId: env.VITE_APP_ID ?? "nuvetta",
   /** The site that content packs are loaded from; the game's own where it is empty. */
   packs: env.VITE_PACKS ?? "",
   /** The site whose landing pages players share. */

@@ -6,9 +6,6 @@ import { type LevelInfo, levelInfoSchema } from "./level-info";
 const text = optional(string(), "");
 
 const recordSchema = object({
-  /** The account; empty while there is none. */
-  uid: text,
-  /** The avatar's key. */
   user_icon: text,
   user_name: text,
   level_info: optional(levelInfoSchema, {}),
@@ -32,6 +29,11 @@ export class FirestoreUser {
 
   get userName(): string {
     return this.record.user_name;
+  }
+
+  /** The avatar's key; empty while the player hasn't chosen one. */
+  get userIcon(): string {
+    return this.record.user_icon;
   }
 
   get levelInfo(): LevelInfo {

@@ -37,6 +37,13 @@ export class RankingStore {
     this.save(this.user.change({ history, level_info: levelInfo, last_end: end }));
   }
 
+  /** The name and the face that others see. */
+  updateNickname(userName: string, userIcon: string): void {
+    if (this.user && userName && userIcon) {
+      this.save(this.user.change({ user_name: userName, user_icon: userIcon }));
+    }
+  }
+
   private async initLocalUserData(): Promise<void> {
     const stored = await this.preferences.read(localFirestoreUser);
     if (stored) this.show(stored);

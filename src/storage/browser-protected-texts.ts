@@ -9,17 +9,13 @@ interface Sealed {
 
 const cipher = "AES-GCM";
 
-/**
- * Texts that lie encrypted in the browser's database, each under a key of its own that no script can read out.
- * A page on a plain http address has no encryption: there nothing is stored, and each run starts without them.
- */
+/** Texts that lie encrypted in the browser's database, each under a key of its own that no script can read out. */
 export class BrowserProtectedTexts implements TextPlugin {
   private lastWrite: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly database: BrowserDatabase) {}
 
   async keys(): Promise<{ keys: string[] }> {
-    if (!globalThis.crypto.subtle) throw new Error("Protected texts need a page on https or localhost");
     const keys = await this.database.request("protected", "readonly", (texts) => texts.getAllKeys());
     return { keys: (keys ?? []).map(String) };
   }

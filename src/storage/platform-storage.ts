@@ -27,15 +27,15 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
   const stored = (platform: PlatformTexts) => new StoredTexts(platform, endOfStep, reportError);
 
   const database = new BrowserDatabase();
+  const texts = stored(
+    Capacitor.isNativePlatform()
+      ? new PluginTexts(Preferences, reportError)
+      : browserTexts(database, reportError),
+  );
+  // A page on a plain http address has no encryption, and what it says is open to its network anyway.
+  if (!crypto.subtle) return { texts, protectedTexts: texts };
   const protectedTexts = ownPlugin<TextPlugin>("ProtectedTexts", new BrowserProtectedTexts(database));
-  return {
-    texts: stored(
-      Capacitor.isNativePlatform()
-        ? new PluginTexts(Preferences, reportError)
-        : browserTexts(database, reportError),
-    ),
-    protectedTexts: stored(new PluginTexts(protectedTexts, reportError)),
-  };
+  return { texts, protectedTexts: stored(new PluginTexts(protectedTexts, reportError)) };
 }
 
 function browserTexts(database: BrowserDatabase, reportError: ReportError): BrowserTexts {

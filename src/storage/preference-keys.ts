@@ -108,9 +108,10 @@ export const preferenceKeys = {
   activityAwards: storedKey("activity_awards", texts, []),
 
   // Player and ranking
-  rankingNewVersionSync: storedKey("ranking_new_version_sync", flag, false),
   rankingShowUserInfo: storedKey("ranking_show_user_info", flag),
   deviceInfo: storedKey("device_info", text),
-  /** Carries the account's access token: kept in the protected storage. */
-  userInfo: storedKey("user_info", text),
+  deviceId: storedKey("device_id", text),
 };
+
+/** Whoever knows one of them can play in the player's name: they are kept in the protected storage. */
+export const protectedKeys: ReadonlySet<string> = new Set(["user_info", preferenceKeys.deviceId.name]);

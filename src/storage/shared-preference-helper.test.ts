@@ -103,10 +103,10 @@ test("a write that the platform refuses is reported, stays in memory, and goes a
   expect(platform.texts.get("lt_days")).toBe("3");
 });
 
-test("the account record lies in the protected storage only", async () => {
+test("what opens the account lies in the protected storage only", async () => {
   const { preferences, restart, platform, protectedTexts } = start();
-  await preferences.write(preferenceKeys.userInfo, '{"token":"t"}');
-  expect(platform.texts.has("user_info")).toBe(false);
-  expect(protectedTexts.texts.get("user_info")).toBe('{"token":"t"}');
-  expect(await restart().read(preferenceKeys.userInfo)).toBe('{"token":"t"}');
+  await preferences.write(preferenceKeys.deviceId, "secret");
+  expect(platform.texts.has("device_id")).toBe(false);
+  expect(protectedTexts.texts.get("device_id")).toBe("secret");
+  expect(await restart().read(preferenceKeys.deviceId)).toBe("secret");
 });

@@ -1,7 +1,7 @@
 import { parse } from "valibot";
 import type { Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
-import { preferenceKeys } from "./preference-keys";
+import { preferenceKeys, protectedKeys } from "./preference-keys";
 import type { StoredKey } from "./stored-key";
 import type { StoredTexts } from "./stored-texts";
 
@@ -60,7 +60,7 @@ export class SharedPreferenceHelper {
   }
 
   private textsOf(key: StoredKey<unknown, unknown>): StoredTexts {
-    return key.name === preferenceKeys.userInfo.name ? this.protectedTexts : this.plainTexts;
+    return protectedKeys.has(key.name) ? this.protectedTexts : this.plainTexts;
   }
 
   private valueIn<T, Absent>(texts: StoredTexts, key: StoredKey<T, Absent>): T | Absent {

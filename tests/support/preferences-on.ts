@@ -5,7 +5,7 @@ import { StoredTexts } from "../../src/storage/stored-texts";
 import { ManualClock } from "./manual-clock";
 import { MemoryTexts } from "./memory-texts";
 
-const failTest: ReportError = (error) => {
+export const failTest: ReportError = (error) => {
   throw error;
 };
 

@@ -41,6 +41,23 @@ export interface CrashReporter {
   recordError(error: Error, reason?: string): Promise<void>;
 }
 
+/** What a push message says to the app, beside what the phone shows. */
+export interface PushMessage {
+  /** The page that it leads to. */
+  readonly uri?: string;
+  /** Its label for analytics. */
+  readonly cmd?: string;
+}
+
+export interface PushService {
+  /** What this device is reached by. Whoever knows it can write to the player: it belongs in no log. */
+  getToken(): Promise<string | undefined>;
+  /** A message has come while the app is open; the phone doesn't show it. */
+  onMessage(listener: (message: PushMessage) => void): void;
+  /** The player has tapped a message and so brought the app back. Not the tap that launched it. */
+  onMessageOpenedApp(listener: (message: PushMessage) => void): void;
+}
+
 /**
  * The outside services that this build has accounts with. What would go to a missing one stays in the app's own
  * log. None of them lets its troubles out into the app, unless it answers with a promise.
@@ -50,4 +67,5 @@ export interface CloudServices {
   readonly social?: SocialEvents;
   readonly attribution?: AttributionService;
   readonly crashReporter?: CrashReporter;
+  readonly push?: PushService;
 }

@@ -1,0 +1,57 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { NetworkHelper } from "./network-helper";
+
+const info = { name: "Ada", cc: "", avt: "", attr: 0, ver: "1", lInfo: { level: 0, cups: 0 } };
+const upload = { scores: { all: 50 }, delta: false, info };
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** A server that accepts one token, and what it hears. */
+function setUp(accepted: string) {
+  const heard: string[] = [];
+  let token = "old";
+  const network = new NetworkHelper({ address: "https://play.example", appId: "nuvetta" }, { logEvent() {} });
+  const logIn = vi.fn(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    heard.push("login");
+    token = "new";
+  });
+  network.setApiToken(() => token, logIn);
+  vi.stubGlobal("fetch", async (address: string, { headers }: { headers: Record<string, string> }) => {
+    const { pathname } = new URL(address);
+    heard.push(`${pathname.split("/").at(-1)} with ${headers["X-ACCESS-TOKEN"]}`);
+    return headers["X-ACCESS-TOKEN"] === accepted
+      ? Response.json({ data: {} })
+      : Response.json({ error: {} }, { status: 401 });
+  });
+  return { network, heard, logIn };
+}
+
+test("a refused token costs one login and one more try", async () => {
+  const { network, heard } = setUp("new");
+  expect(await network.uploadScore(upload)).toEqual({});
+  expect(heard).toEqual(["score with old", "login", "score with new"]);
+});
+
+test("a second refusal ends the call", async () => {
+  const { network, heard } = setUp("none of them");
+  await expect(network.uploadScore(upload)).rejects.toThrow("401");
+  expect(heard).toEqual(["score with old", "login", "score with new"]);
+});
+
+test("calls of the same time share one login, and those that begin during it wait", async () => {
+  const { network, heard, logIn } = setUp("new");
+  const first = Promise.all([network.uploadScore(upload), network.getUserCount(["all"])]);
+  await vi.waitFor(() => expect(logIn).toHaveBeenCalled());
+  await Promise.all([first, network.getRankList(["all"])]);
+  expect(heard.slice(0, 3)).toEqual(["score with old", "count with old", "login"]);
+  expect(heard.slice(3).sort()).toEqual(["by-rank with new", "count with new", "score with new"]);
+});
+
+test("a login that fails ends the call, and the next call tries again", async () => {
+  const { network, heard, logIn } = setUp("new");
+  logIn.mockRejectedValueOnce(new Error("offline"));
+  await expect(network.uploadScore(upload)).rejects.toThrow("offline");
+  await network.uploadScore(upload);
+  expect(heard).toEqual(["score with old", "score with old", "login", "score with new"]);
+});

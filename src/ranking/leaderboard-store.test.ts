@@ -1,0 +1,180 @@
+import type { FastifyInstance } from "fastify";
+import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
+import { createBackend } from "../../server/backend";
+import { openEmbedded } from "../../server/database/embedded";
+import { migrate } from "../../server/database/migrate";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { failTest, storedTextsOn } from "../../tests/support/preferences-on";
+import { NetworkHelper } from "../backend/network-helper";
+import { UserStore } from "../backend/user-store";
+import { RankingStore } from "../player/ranking-store";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { LeaderboardService } from "./leaderboard-service";
+import { LeaderboardStore } from "./leaderboard-store";
+
+const day = 24 * 3600 * 1000;
+const clock = new ManualClock(new Date("2024-05-07T12:00").getTime());
+let server: FastifyInstance;
+let isReachable = true;
+/** The calls to the leaderboards. */
+let heard: { path: string; boards: string[]; scores?: number[]; delta?: boolean }[] = [];
+
+beforeAll(async () => {
+  const database = await openEmbedded();
+  await migrate(database);
+  server = await createBackend(database, { clock });
+  vi.stubGlobal("fetch", async (address: string, { method, headers, body }: Record<string, never>) => {
+    if (!isReachable) throw new TypeError("Failed to fetch");
+    const { pathname, searchParams } = new URL(address, "http://localhost");
+    const {
+      boardList: boards = searchParams.getAll("boardList"),
+      scoreList: scores,
+      delta,
+    } = JSON.parse(body ?? "{}");
+    if (boards.length > 0) heard.push({ path: pathname.split("/").at(-1) ?? "", boards, scores, delta });
+    const response = await server.inject({
+      method,
+      url: address,
+      headers,
+      ...(body ? { payload: body } : {}),
+    });
+    return new Response(response.body, { status: response.statusCode });
+  });
+});
+afterEach(() => {
+  heard = [];
+  isReachable = true;
+});
+afterAll(() => vi.unstubAllGlobals());
+
+/** A phone of this country. What it has stored outlives its runs. */
+class Phone {
+  private readonly texts: MemoryTexts;
+  private readonly secrets = new MemoryTexts();
+
+  constructor(
+    private readonly country: string,
+    stored: Record<string, object> = {},
+  ) {
+    this.texts = new MemoryTexts(
+      Object.fromEntries(Object.entries(stored).map(([name, value]) => [name, JSON.stringify(value)])),
+    );
+  }
+
+  async start() {
+    const { country } = this;
+    const preferences = SharedPreferenceHelper.create(
+      storedTextsOn(this.texts),
+      storedTextsOn(this.secrets),
+      clock,
+      failTest,
+    );
+    const ranking = new RankingStore(preferences, clock, Math.random);
+    const analytics = { logEvent() {}, setUserId() {}, setUserProperty() {} };
+    const network = new NetworkHelper({ address: "", appId: "nuvetta" }, analytics);
+    const users = new UserStore({
+      network,
+      messaging: { getToken: async () => undefined },
+      device: { getDeviceInfo: vi.fn() },
+      preferences,
+      analytics,
+      reportError: failTest,
+    });
+    const settings = { isDebug: false };
+    const service = new LeaderboardService({ network, preferences, settings, clock, country });
+    const app = { state: "resumed" as const };
+    const boards = new LeaderboardStore({ service, users, ranking, app, clock, country });
+    await ranking.ready;
+    return { ranking, boards };
+  }
+}
+
+const seen = ({ rankingEndless }: LeaderboardStore) =>
+  rankingEndless.world.all.map(({ ranking, userName, userIcon, countryCode, score }) =>
+    [ranking, userName, userIcon, countryCode, score].join(" "),
+  );
+const uploads = () => heard.filter(({ path }) => path === "score");
+
+test("players of two countries see each other's score, name and face after their games", async () => {
+  const ada = await new Phone("de").start();
+  ada.ranking.updateNickname("Ada", "avatar_3.webp");
+  ada.ranking.updateScoreAndLevel(700);
+  await vi.waitFor(() => expect(seen(ada.boards)).toEqual(["1 Ada avatar_3.webp de 700"]));
+
+  const bo = await new Phone("us").start();
+  bo.ranking.updateNickname("Bo", "avatar_9.webp");
+  bo.ranking.updateScoreAndLevel(900);
+  const both = ["1 Bo avatar_9.webp us 900", "2 Ada avatar_3.webp de 700"];
+  await vi.waitFor(() => expect(seen(bo.boards)).toEqual(both));
+
+  heard = [];
+  ada.ranking.updateNickname("Ada L.", "avatar_3.webp");
+  await vi.waitFor(() => expect(seen(ada.boards)).toEqual([both[0], "2 Ada L. avatar_3.webp de 700"]));
+  expect(uploads()).toEqual([
+    {
+      path: "score",
+      boards: ["all", "w@#20240513", "m@#20240601", "c_de", "cw_de@#20240513", "cm_de@#20240601"],
+      scores: [0, 0, 0, 0, 0, 0],
+      delta: true,
+    },
+  ]);
+});
+
+test("only what the server doesn't have yet is sent", async () => {
+  const history = {
+    highest: { startTime: "2024-01-01", score: 9000 },
+    month: { startTime: "2024-05-02", score: 4000 },
+    week: { startTime: "2024-05-07", score: 1200 },
+  };
+  const phone = new Phone("us", { local_firestore_user_v1: { user_name: "Cem", history } });
+  const { ranking } = await phone.start();
+  await vi.waitFor(() => expect(uploads()).toHaveLength(1));
+  expect(uploads()[0]).toMatchObject({
+    boards: ["all", "c_us", "m@#20240601", "cm_us@#20240601", "w@#20240513", "cw_us@#20240513"],
+    scores: [9000, 9000, 4000, 4000, 1200, 1200],
+    delta: false,
+  });
+  await vi.waitFor(() => expect(heard.at(-1)?.path).toBe("count"));
+
+  clock.wind(7 * day);
+  ranking.updateScoreAndLevel(3000);
+  await vi.waitFor(() => expect(uploads()).toHaveLength(2));
+  expect(uploads()[1]).toMatchObject({ boards: ["w@#20240520", "cw_us@#20240520"], scores: [3000, 3000] });
+  clock.wind(-7 * day);
+});
+
+test("a best that found no server goes up later, in this run or the next one", async () => {
+  const phone = new Phone("fr");
+  const first = await phone.start();
+  await vi.waitFor(() => expect(heard.at(-1)?.path).toBe("count"));
+  isReachable = false;
+  first.ranking.updateScoreAndLevel(100);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  isReachable = true;
+  clock.wind(300_000);
+  await vi.waitFor(() => expect(seen(first.boards).at(-1)).toMatch(/ fr 100$/));
+
+  isReachable = false;
+  first.ranking.updateScoreAndLevel(200);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  isReachable = true;
+  const second = await phone.start();
+  await vi.waitFor(() => expect(seen(second.boards).filter((row) => row.includes(" fr "))).toHaveLength(1));
+  expect(seen(second.boards).at(-1)).toMatch(/ fr 200$/);
+});
+
+test("the lists are those of the day, and the player stands in them at the best of each period", async () => {
+  clock.wind(new Date("2024-12-31T12:00").getTime() - clock.now());
+  const history = { highest: { startTime: "2024-05-07", score: 800 } };
+  const { boards } = await new Phone("de", {
+    local_firestore_user_v1: { user_name: "Dee", history },
+  }).start();
+  await vi.waitFor(() => expect(boards.rankingEndless.world.all).not.toEqual([]));
+  const lists = heard.filter(({ path }) => path === "by-rank").map((call) => call.boards.join(" "));
+  expect(lists).toContain("all m@#20250101 w@#20250106 cm_de@#20250101 cw_de@#20250106 c_de");
+  const isListed = () => boards.rows.some(({ userName }) => userName === "Dee");
+  expect([boards.rankingType, isListed()]).toEqual(["world", true]);
+  boards.switchCategory("week");
+  expect(isListed()).toBe(false);
+});

@@ -1,0 +1,131 @@
+import { action, computed, observable, observableRef, reaction } from "mobx";
+import type { UserStore } from "../backend/user-store";
+import type { Cancel, Clock } from "../base/clock";
+import type { AppLifecycle } from "../device/app-lifecycle";
+import type { RankingStore } from "../player/ranking-store";
+import { Log } from "../reporting/log";
+import type { LeaderboardService, RankingCategory, RankingEndless, RankingType } from "./leaderboard-service";
+import { type RankingUserData, updateMyRanking } from "./ranking-user-data";
+
+interface LeaderboardStoreServices {
+  readonly service: Pick<LeaderboardService, "getDefaultType" | "getEndlessRankings" | "updateUser">;
+  readonly users: Pick<UserStore, "init" | "userInfo">;
+  readonly ranking: Pick<RankingStore, "user" | "endlessHistory">;
+  readonly app: Pick<AppLifecycle, "state">;
+  readonly clock: Clock;
+  readonly country: string;
+}
+
+/** In milliseconds. */
+const nextTry = 300_000;
+const staleAfter = 60_000;
+
+const none = { all: [], month: [], week: [] };
+
+/**
+ * The leaderboards as the player sees them. They follow the player's record: each game, name and face goes to the
+ * server as soon as it can. Without a server, the lists stay as they were.
+ */
+export class LeaderboardStore {
+  /** As downloaded. */
+  @observableRef accessor rankingEndless: RankingEndless = { world: none, local: none };
+  @observable accessor rankingType: RankingType = "world";
+  @observable accessor rankingCategory: RankingCategory = "all";
+  /** By the player's choice or, before that, by the size of their country. */
+  private hasType = false;
+  private isSyncing = false;
+  private isBehind = false;
+  private syncedAt = Number.NEGATIVE_INFINITY;
+  private cancelNextTry: Cancel = () => {};
+
+  constructor(private readonly services: LeaderboardStoreServices) {
+    const { ranking, app } = services;
+    reaction(
+      () => ranking.user,
+      (user) => user && this.sync(),
+      { fireImmediately: true },
+    );
+    reaction(
+      () => app.state === "resumed",
+      (isResumed) => isResumed && this.refresh(),
+    );
+  }
+
+  /** The player's row as it stands without the others. */
+  ownRow(category: RankingCategory): Omit<RankingUserData, "ranking"> | undefined {
+    const { ranking, users, country } = this.services;
+    const { user, endlessHistory } = ranking;
+    if (!user) return undefined;
+    const { userName, userIcon, levelInfo } = user;
+    const { score } = endlessHistory[category === "all" ? "highest" : category];
+    const uid = users.userInfo?.uid ?? "";
+    return { uid, userName, userIcon, countryCode: country, levelInfo, score };
+  }
+
+  /** The chosen list, with the player in their place. */
+  @computed get rows(): readonly RankingUserData[] {
+    const rows = this.rankingEndless[this.rankingType][this.rankingCategory];
+    const own = this.ownRow(this.rankingCategory);
+    return own ? updateMyRanking(rows, own) : rows;
+  }
+
+  @action switchType(type: RankingType): void {
+    this.rankingType = type;
+    this.hasType = true;
+  }
+
+  @action switchCategory(category: RankingCategory): void {
+    this.rankingCategory = category;
+  }
+
+  /** Whoever looks at the lists again after a while sees new ones. */
+  refresh(): void {
+    const age = this.services.clock.now() - this.syncedAt;
+    if (age < 0 || age > staleAfter) this.sync();
+  }
+
+  /** One at a time: what changes meanwhile goes with the next one. */
+  private sync(): void {
+    this.isBehind = true;
+    if (!this.isSyncing) void this.catchUp();
+  }
+
+  private async catchUp(): Promise<void> {
+    const { clock } = this.services;
+    this.isSyncing = true;
+    this.cancelNextTry();
+    try {
+      while (this.isBehind) {
+        this.isBehind = false;
+        await this.exchange();
+      }
+      this.syncedAt = clock.now();
+    } catch (error) {
+      // The player hears nothing of it: their record is safe here, and goes out later.
+      Log.w(`The leaderboards are out of reach: ${error}`, "Ranking");
+      this.cancelNextTry = clock.after(nextTry, () => this.sync());
+    } finally {
+      this.isSyncing = false;
+    }
+  }
+
+  private async exchange(): Promise<void> {
+    const { service, users, ranking } = this.services;
+    await users.init();
+    const { userInfo } = users;
+    const { user } = ranking;
+    try {
+      if (userInfo && user) await service.updateUser(userInfo.uid, user, ranking.endlessHistory);
+    } finally {
+      this.show(await service.getEndlessRankings());
+    }
+    if (this.hasType) return;
+    const type = await service.getDefaultType();
+    // The player may have chosen meanwhile.
+    if (!this.hasType) this.switchType(type);
+  }
+
+  @action private show(rankings: RankingEndless): void {
+    this.rankingEndless = rankings;
+  }
+}
