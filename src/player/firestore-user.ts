@@ -6,6 +6,8 @@ import { type LevelInfo, levelInfoSchema } from "./level-info";
 const text = optional(string(), "");
 
 const recordSchema = object({
+  /** The account's public id; empty while there is none. */
+  uid: text,
   user_icon: text,
   user_name: text,
   level_info: optional(levelInfoSchema, {}),
@@ -22,7 +24,6 @@ export class FirestoreUser {
     return new FirestoreUser(parse(recordSchema, { user_name: userName }));
   }
 
-  /** The account's public id; empty while there is none. */
   get uid(): string {
     return this.record.uid;
   }

@@ -44,6 +44,11 @@ export class RankingStore {
     }
   }
 
+  /** Stamps the record with the player's account. */
+  joinAccount(uid: string): void {
+    if (this.user && this.user.uid !== uid) this.save(this.user.change({ uid }));
+  }
+
   private async initLocalUserData(): Promise<void> {
     const stored = await this.preferences.read(localFirestoreUser);
     if (stored) this.show(stored);

@@ -49,15 +49,11 @@ export class LeaderboardService {
    * Brings the boards up to the player's record: bests that they don't have yet, or else a new name or face. What
    * fails now is sent with the next call.
    */
-  async updateUser(
-    uid: string,
-    user: FirestoreUser,
-    { highest, month, week }: EndlessHistory,
-  ): Promise<void> {
+  async updateUser(user: FirestoreUser, { highest, month, week }: EndlessHistory): Promise<void> {
     const { network, preferences, settings, country } = this.services;
+    const { uid, userName, userIcon } = user;
     const stored = await preferences.read(lastUpload);
     const last = stored?.uid === uid ? stored : undefined;
-    const { userName, userIcon } = user;
     const boards = this.boards();
     const bests = [
       ...boards.map(({ all }) => [all, highest.score] as const),

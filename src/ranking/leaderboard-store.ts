@@ -10,7 +10,7 @@ import { type RankingUserData, updateMyRanking } from "./ranking-user-data";
 interface LeaderboardStoreServices {
   readonly service: Pick<LeaderboardService, "getDefaultType" | "getEndlessRankings" | "updateUser">;
   readonly users: Pick<UserStore, "init" | "userInfo">;
-  readonly ranking: Pick<RankingStore, "user" | "endlessHistory">;
+  readonly ranking: Pick<RankingStore, "user" | "endlessHistory" | "joinAccount">;
   readonly app: Pick<AppLifecycle, "state">;
   readonly clock: Clock;
   readonly country: string;
@@ -53,12 +53,11 @@ export class LeaderboardStore {
 
   /** The player's row as it stands without the others. */
   ownRow(category: RankingCategory): Omit<RankingUserData, "ranking"> | undefined {
-    const { ranking, users, country } = this.services;
+    const { ranking, country } = this.services;
     const { user, endlessHistory } = ranking;
     if (!user) return undefined;
-    const { userName, userIcon, levelInfo } = user;
+    const { uid, userName, userIcon, levelInfo } = user;
     const { score } = endlessHistory[category === "all" ? "highest" : category];
-    const uid = users.userInfo?.uid ?? "";
     return { uid, userName, userIcon, countryCode: country, levelInfo, score };
   }
 
@@ -95,10 +94,7 @@ export class LeaderboardStore {
     this.isSyncing = true;
     this.cancelNextTry();
     try {
-      while (this.isBehind) {
-        this.isBehind = false;
-        await this.exchange();
-      }
+      while (this.isBehind) await this.exchange();
       this.syncedAt = clock.now();
     } catch (error) {
       // The player hears nothing of it: their record is safe here, and goes out later.
@@ -112,10 +108,10 @@ export class LeaderboardStore {
   private async exchange(): Promise<void> {
     const { service, users, ranking } = this.services;
     await users.init();
-    const { userInfo } = users;
-    const { user } = ranking;
+    ranking.joinAccount(users.userInfo?.uid ?? "");
+    this.isBehind = false;
     try {
-      if (userInfo && user) await service.updateUser(userInfo.uid, user, ranking.endlessHistory);
+      if (ranking.user) await service.updateUser(ranking.user, ranking.endlessHistory);
     } finally {
       this.show(await service.getEndlessRankings());
     }
