@@ -7,5 +7,10 @@ import { securityPolicy } from "./build/security-policy.ts";
 export default defineConfig({
   plugins: [firstPaint(), securityPolicy(), offline(), packed()],
   build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
-  test: { include: ["{src,build,scripts,server}/**/*.test.{ts,tsx}"] },
+  test: {
+    include: ["{src,build,scripts,server}/**/*.test.{ts,tsx}"],
+    // Databases take their time to open on a busy machine.
+    hookTimeout: 60_000,
+    testTimeout: 20_000,
+  },
 });

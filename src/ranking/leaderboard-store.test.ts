@@ -41,7 +41,7 @@ beforeAll(async () => {
     });
     return new Response(response.body, { status: response.statusCode });
   });
-}, 60_000);
+});
 afterEach(() => {
   heard = [];
   isReachable = true;
