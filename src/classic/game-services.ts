@@ -4,6 +4,7 @@ import { Injector } from "../base/injector";
 import { LottieCache } from "../canvas/lottie-cache";
 import { Pictures } from "../canvas/pictures";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { provideTaskStore } from "../daily/tasks/provide-task-store";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { SoundUtil } from "../feedback/sound-util";
@@ -31,6 +32,7 @@ export function gameServices() {
     coins: Injector.provide(CoinStore),
     props: Injector.provide(PropertyStore),
     ranking: Injector.provide(RankingStore),
+    tasks: provideTaskStore(),
     pictures: Injector.provide(Pictures),
     animations: Injector.provide(LottieCache),
     sounds: Injector.provide(SoundUtil),

@@ -4,6 +4,7 @@ import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { seededRandom } from "../base/random";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { TaskStore } from "../daily/tasks/task-store";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { RankingStore } from "../player/ranking-store";
@@ -44,7 +45,9 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
     reportError,
   );
   const coins = new CoinStore(files, analytics);
+  const props = new PropertyStore(files, analytics);
   const ranking = new RankingStore(preferences, clock, random);
+  const tasks = new TaskStore({ preferences, coins, props, analytics, clock, random: seededRandom(1) });
   const services = {
     preferences,
     remoteConfig,
@@ -52,8 +55,9 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
     difficulty: new DifficultyStore(remoteConfig, analytics),
     themes: new ThemeStore(preferences, analytics, clock, "en"),
     coins,
-    props: new PropertyStore(files, analytics),
+    props,
     ranking,
+    tasks,
     clock,
     random,
     reportError,
@@ -86,7 +90,7 @@ const lastMove = {
   currentCandidateList: ["1-1", "1-1,1", "1-1,1", "1-1,1"],
 };
 
-test("a game goes on where its page was closed", async () => {
+test("a game goes on where its page was closed, and its points count for the day's tasks", async () => {
   const first = await open();
   for (let step = 0; step < 5; step++) move(first.store);
 
@@ -94,6 +98,7 @@ test("a game goes on where its page was closed", async () => {
   expect(second.store.engine.board).toEqual(first.store.engine.board);
   expect(piecesOf(second.store)).toEqual(piecesOf(first.store));
   expect([second.store.engine.score, second.store.engine.step]).toEqual([first.store.engine.score, 5]);
+  expect(second.stored("task_cur_daily_task").addScore).toBe(first.store.engine.score);
 });
 
 test.each([

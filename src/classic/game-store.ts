@@ -148,6 +148,10 @@ export class GameStore implements GameHost, GameScreen {
     return this.bests.showBestScoreAnim !== undefined;
   }
 
+  get taskDoneCount(): number {
+    return this.services.tasks.taskDoneCount;
+  }
+
   get speaksPraise(): boolean {
     return this.services.remoteConfig.getString("game_score_audio") === "1";
   }
@@ -159,15 +163,18 @@ export class GameStore implements GameHost, GameScreen {
   didDrop(drop: Drop): void {
     this.reports.didDrop(drop);
     this.bests.checkIsShowBestScore();
+    this.services.tasks.updateScoreTask(drop.points);
   }
 
   didWipe(wiped: WipedData, combo: number): void {
     this.reports.didWipe(wiped, combo);
+    this.services.tasks.updateWipeTask(combo, wiped.lineCount);
   }
 
   didCompleteRound(round: number): void {
     const coins = 5 + randomInt(this.services.random, 4);
     void this.services.coins.rewarded(coins, "round_normal_reward");
+    this.services.tasks.updateRoundTask();
     this.progress.onRoundCompleted({ round, coins });
   }
 

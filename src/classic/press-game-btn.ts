@@ -1,16 +1,19 @@
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
 import { showGameMenuDialog } from "./game-menu-dialog";
 import type { GameStore } from "./game-store";
 
-/** Where the canvas's buttons lead. The shop and the tasks will have their way in here. */
+/** Where the canvas's buttons lead. The shop will have its way in here. */
 export async function pressGameBtn(type: GameBtnType, store: GameStore): Promise<void> {
   Injector.provide(SoundUtil).playOnClick();
   if (type === "back") leave(store, "exit");
   // A game that is over is about to show its own dialog.
-  if (type !== "menu" || store.engine.isOver) return;
+  if (store.engine.isOver) return;
+  if (type === "task") void Injector.provide(RouteUtils).push(routePaths.task.path());
+  if (type !== "menu") return;
   const result = await showGameMenuDialog();
   if (result === "restart") store.reStartGame({ replay: true });
   if (result === "home") leave(store, "home");

@@ -11,7 +11,6 @@ const filesIn = (folder: string): string[] =>
 const unnamed = [
   "assets/fonts/Nunito-license.txt",
   "assets/images/game/free_ad.svg",
-  "assets/images/game/task.webp",
   "assets/images/game_over/ranking.svg",
 ];
 

@@ -9,6 +9,7 @@ export interface GamePlaces {
   readonly board: Rect;
   readonly score?: Rect;
   readonly coin?: Rect;
+  readonly task?: Rect;
   /** The reward at the end of the round's progress. */
   readonly rewardBox?: Rect;
 }

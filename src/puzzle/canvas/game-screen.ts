@@ -14,6 +14,8 @@ export interface GameScreen {
   readonly isCelebrating?: boolean;
   /** The cells that a lesson wants to see filled. */
   readonly markedCells?: ReadonlySet<number>;
+  /** The day's tasks whose prizes wait for the player. */
+  readonly taskDoneCount?: number;
   /** Words of praise are spoken too. */
   readonly speaksPraise?: boolean;
   /** What the holder slot asks for a piece. Modes without one have no slot. */

@@ -10,12 +10,12 @@ import { CurrencyUtils } from "../../../economy/currency-utils";
 import type { Scene } from "../scene";
 import menuIcon from "./menu-icon.svg?raw";
 
-type BarScene = Pick<Scene, "engine" | "events" | "stage" | "theme">;
+export type BarScene = Pick<Scene, "engine" | "events" | "screen" | "stage" | "theme">;
 
 const margin = 6;
 
 /** What the bar's buttons are written on. */
-function renderPlate(canvas: CanvasRenderingContext2D, area: Rect, { theme }: BarScene): void {
+export function renderPlate(canvas: CanvasRenderingContext2D, area: Rect, { theme }: BarScene): void {
   fillRounded(canvas, area, 5, theme.gameBarBtnShadowColor);
   fillRounded(canvas, { ...area, height: area.height - 2 }, 5, theme.gameBarBtnBgColor);
 }

@@ -3,7 +3,7 @@ import { inflated, type Rect } from "../../../canvas/geometry";
 /** Where the parts of the game bar lie. */
 interface BarLayout {
   readonly coin: Rect;
-  /** The row under the coins. */
+  readonly task: Rect;
   readonly menu: Rect;
   readonly score: Rect;
   readonly progress: Rect;
@@ -17,14 +17,17 @@ export function measureBar(bar: Rect): BarLayout {
   const right = left + width;
   const bottom = top + height;
   const side = (height - 10) / 2;
-  const columnWidth = 2 * (side + 2) + buttonGap;
+  const buttonWidth = side + 2;
+  const columnWidth = 2 * buttonWidth + buttonGap;
   const column = { left: right - 3 - columnWidth, width: columnWidth };
   const panel = { left: left + 3, width: width - 16 - columnWidth };
   const score = { ...panel, top: top + 3, height: 0.7 * (height - 3) };
+  const button = { left: column.left, top: bottom - 4 - side, width: buttonWidth, height: side };
   const under = score.top + score.height + 3;
   return {
     coin: { ...column, top: top + 3, height: side - 2 },
-    menu: { ...column, top: bottom - 4 - side, height: side },
+    task: button,
+    menu: { ...button, left: button.left + buttonWidth + buttonGap },
     score,
     progress: { ...panel, top: under, height: bottom - under },
   };

@@ -6,10 +6,11 @@ import type { Scene } from "../scene";
 import { measureBar } from "./bar-measure";
 import { Score } from "./score-panel";
 
-test("coins and menu share the bar's right side, the score and its round have the rest", () => {
+test("coins, tasks and menu share the bar's right side, the score and its round have the rest", () => {
   const bar = measureBar({ left: 10, top: 40, width: 400, height: 90 });
   expect(bar.coin).toEqual({ left: 324.5, top: 48.5, width: 77, height: 32.5 });
-  expect(bar.menu).toEqual({ left: 324.5, top: 86, width: 77, height: 34.5 });
+  expect(bar.task).toEqual({ left: 324.5, top: 86, width: 36.5, height: 34.5 });
+  expect(bar.menu).toEqual({ ...bar.task, left: 365 });
   expect(bar.score).toEqual({ left: 18.5, top: 48.5, width: 296, height: 0.7 * 76 });
   expect(bar.progress.top).toBeCloseTo(104.7);
   expect(bar.progress.top + bar.progress.height).toBeCloseTo(124.5);

@@ -7,6 +7,7 @@ import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
 import { measureBar } from "./bar-measure";
 import { RoundProgressBar, type RoundUp } from "./round-progress-bar";
 import { Score } from "./score-panel";
+import { TaskBtn } from "./task-btn";
 
 /** The bar at the top: the score, the round's progress, and the ways out of the game. */
 export class GameBar implements CanvasPart, RoundUp {
@@ -24,10 +25,12 @@ export class GameBar implements CanvasPart, RoundUp {
     this.places = {
       score: this.score.viewport,
       coin: coin.coinRect,
+      task: places.task,
       rewardBox: this.progress.boxRect,
     };
     this.buttons = new GameButtons(scene.stage, [
       coin,
+      new TaskBtn(scene, places.task),
       new MenuBtn(scene, places.menu),
       new BackBtn(scene, this.score.backRect),
     ]);

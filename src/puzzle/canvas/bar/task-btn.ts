@@ -1,0 +1,65 @@
+import { ease } from "../../../base/easing";
+import { lerp } from "../../../base/numbers";
+import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import { GameAnimation } from "../../../canvas/game-animation";
+import { GameButton } from "../../../canvas/game-button";
+import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
+import { fillRounded } from "../../../canvas/rounded";
+import { type BarScene, renderPlate } from "./bar-buttons";
+
+/** The way to the day's tasks, with the number of prizes that wait there. Each new one makes it whirl. */
+export class TaskBtn extends GameButton {
+  private readonly picture: CanvoSprite;
+  private readonly badge: Rect;
+  private readonly count = new CustomTextConfig({ colour: 0xffffffff, fontSize: 12, maxWidth: 14 });
+  private readonly whirl: GameAnimation;
+  private shown: number;
+
+  constructor(
+    private readonly scene: BarScene,
+    area: Rect,
+  ) {
+    super(area, () => scene.events.onClickGameBtn("task"));
+    this.picture = new CanvoSprite(scene.stage, "assets/images/game/task.webp");
+    this.badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
+    this.whirl = new GameAnimation(scene.stage, 1.5);
+    this.shown = this.waiting;
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    if (this.waiting > this.shown) this.whirl.startAnimation();
+    this.shown = this.waiting;
+    renderPlate(canvas, this.area, this.scene);
+    this.renderPicture(canvas);
+    if (this.shown > 0) this.renderBadge(canvas);
+  }
+
+  private get waiting(): number {
+    return this.scene.screen.taskDoneCount ?? 0;
+  }
+
+  /** It swells, turns twice, and shrinks again. */
+  private renderPicture(canvas: CanvasRenderingContext2D): void {
+    const { x, y } = centreOf(this.area);
+    const { running, value } = this.whirl;
+    const width = 0.62 * this.area.width;
+    const place = { ...rectAround({ x: 0, y: 0 }, width), height: (width * 90) / 86 };
+    canvas.save();
+    canvas.translate(x, y - 1);
+    if (running) {
+      const size = lerp(1, 1.5, ease(Math.min(1, 3 * value, 3 * (1 - value))));
+      canvas.rotate(4 * Math.PI * ease(value));
+      canvas.scale(size, size);
+    }
+    this.picture.render(canvas, place);
+    canvas.restore();
+  }
+
+  private renderBadge(canvas: CanvasRenderingContext2D): void {
+    const { left, top, width } = this.badge;
+    fillRounded(canvas, this.badge, 8, 0xffffffff);
+    fillRounded(canvas, { left: left + 1, top: top + 1, width: width - 2, height: width - 2 }, 7, 0xfff44336);
+    this.count.render(canvas, String(this.shown), centreOf(this.badge));
+  }
+}
