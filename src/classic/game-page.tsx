@@ -2,6 +2,7 @@ import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
+import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
@@ -78,6 +79,7 @@ class OpenedGame {
         // The player sees first that nothing fits any more.
         { delay: 500 },
       ),
+      offerTaskGuide(game, () => this.isInFront),
       // From now on a piece can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,
