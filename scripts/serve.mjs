@@ -36,8 +36,8 @@ export function serve(folder, port) {
 
 /** Every address that is no file is one of the app's own pages. */
 async function sendFile(folder, { url = "/", headers: asked }, response) {
-  // The game's own files need no escapes in their addresses. On Windows, a "\" leads to other folders too.
-  const path = posix.normalize(`/${url.split("?", 1)[0].replaceAll("\\", "/")}`);
+  // On Windows, a "\" leads to other folders too.
+  const path = posix.normalize(`/${unescaped(url.split("?", 1)[0]).replaceAll("\\", "/")}`);
   const file = await find(join(folder, extname(path) ? path : "index.html"));
   if (!file) {
     response.writeHead(404).end();
@@ -59,6 +59,15 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
   if (encoding) headers["Content-Encoding"] = encoding;
   response.writeHead(200, { ...headers, "Content-Length": sent.size });
   await pipeline(createReadStream(sent.name), response);
+}
+
+/** What no browser would send stays as it is, and leads to no file. */
+function unescaped(address) {
+  try {
+    return decodeURIComponent(address);
+  } catch {
+    return address;
+  }
 }
 
 /** Nothing where there is no such file, and where the system can't make out its name. */

@@ -1,7 +1,9 @@
-import { mkdir, writeFile } from "node:fs/promises";
+import { mkdir, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { digitGrids } from "./grids.mjs";
 import { toLevel } from "./level.mjs";
+import { makePack, packagedLevels, packRanges } from "./packs.mjs";
+import { levelPictures } from "./pictures.mjs";
 import { randomFor } from "./random.mjs";
 import { resample } from "./resample.mjs";
 import { silhouettes } from "./silhouettes.mjs";
@@ -37,11 +39,23 @@ const makeTexts = () => {
   };
 };
 
-/** Writes the built-in catalogues and level lists. */
-export async function renderLevels({ outputFolder }) {
-  const folder = join(outputFolder, "levels");
-  await mkdir(folder, { recursive: true });
+/** Writes the built-in catalogues and level lists, the packaged pictures, and the list of all others' packs. */
+export async function renderLevels({ outputFolder, packList }) {
+  const texts = join(outputFolder, "levels");
+  const pictures = join(outputFolder, "images", "levels");
+  await rm(pictures, { recursive: true, force: true });
+  await Promise.all([texts, pictures].map((folder) => mkdir(folder, { recursive: true })));
   for (const [name, value] of Object.entries(makeTexts())) {
-    await writeFile(join(folder, `${name}.json`), JSON.stringify(value));
+    await writeFile(join(texts, `${name}.json`), JSON.stringify(value));
   }
+  for (const number of packagedLevels) {
+    for (const [name, bytes] of Object.entries(levelPictures(number, silhouettes[number - 1]))) {
+      await writeFile(join(pictures, name), bytes);
+    }
+  }
+  const asset = packRanges.map(([f, t]) => {
+    const { uuid, bytes } = makePack([f, t]);
+    return { f, t, uuid, length: bytes.length };
+  });
+  await writeFile(packList, `${JSON.stringify({ asset }, null, 2)}\n`);
 }

@@ -1,4 +1,4 @@
-const stores = ["changes", "protected"] as const;
+const stores = ["changes", "protected", "packs"] as const;
 
 type StoreName = (typeof stores)[number];
 
@@ -44,9 +44,12 @@ const run = <T>(
 
 const connect = (): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
-    const request = indexedDB.open("storage", 1);
+    const request = indexedDB.open("storage", 2);
     request.onupgradeneeded = () => {
-      for (const name of stores) request.result.createObjectStore(name);
+      const { result: database } = request;
+      for (const name of stores) {
+        if (!database.objectStoreNames.contains(name)) database.createObjectStore(name);
+      }
     };
     request.onsuccess = () => {
       const database = request.result;

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
 import { DateTimeUtils } from "../../base/calendar";
 import { Injector } from "../../base/injector";
-import { FileUtils } from "../../device/file-utils";
+import { providePackFiles } from "../../downloads/provide-packs";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
 import { FitText } from "../../kit/fit-text";
@@ -54,12 +54,18 @@ function usePicture(name: string | null): string | undefined {
   const [address, setAddress] = useState<string>();
   useEffect(() => {
     if (!name) return;
-    FileUtils.getActivityResDir()
-      .then((folder) => FileUtils.getPictureAddress(folder, name))
-      .then(setAddress)
+    providePackFiles()
+      .read(`activity_asset/${name}`)
+      .then((picture) => picture && setAddress(URL.createObjectURL(picture)))
       .catch((error) =>
         Injector.provide(CrashlyticsUtils).recordError(error, `The trophy ${name} has no picture`),
       );
   }, [name]);
+  useEffect(
+    () => () => {
+      if (address) URL.revokeObjectURL(address);
+    },
+    [address],
+  );
   return address;
 }

@@ -1,0 +1,117 @@
+import { createServer, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { strToU8, zipSync } from "fflate";
+import { observe } from "mobx";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { PackFiles } from "./pack-files";
+import { RemoteZipFileHandler, type RemoteZipFileHandlerState } from "./remote-zip-file-handler";
+
+type Answer = (response: ServerResponse) => void;
+
+class MemoryFiles extends PackFiles {
+  readonly folders: Record<string, string[]> = {};
+
+  async write(folder: string, files: ReadonlyMap<string, Uint8Array>): Promise<void> {
+    this.folders[folder] = [...files.keys()];
+  }
+
+  async read(): Promise<undefined> {}
+}
+
+const archiveOf = (...paths: string[]) =>
+  zipSync(Object.fromEntries(paths.map((path) => [path, strToU8(path)])), { level: 0 });
+
+const archive = archiveOf("config.json", "images/", "images/a.png");
+const sendPack: Answer = (response) => response.end(archive);
+
+/** A download from a server that gives these answers, one after the other. */
+async function open(...answers: Answer[]) {
+  const server = createServer((_, response) => answers.shift()?.(response)).listen(0);
+  onTestFinished(() => {
+    server.closeAllConnections();
+    server.close();
+  });
+  const url = `http://localhost:${(server.address() as AddressInfo).port}/pack.zip`;
+  const files = new MemoryFiles();
+  const clock = new ManualClock();
+  const device = { isOnline: true };
+  const reportError = vi.fn();
+  const handler = new RemoteZipFileHandler(
+    { url, length: archive.length, dir: "packs/1" },
+    {
+      files,
+      isNetworkConnected: async () => device.isOnline,
+      analytics: { logUserAction: () => {} },
+      clock,
+      reportError,
+    },
+  );
+  return { handler, folders: files.folders, clock, device, answers, reportError };
+}
+
+test("whoever wants a pack waits for the same download, which tells how far it is", async () => {
+  const { handler, folders, answers } = await open(sendPack, sendPack);
+  const states: RemoteZipFileHandlerState[] = [];
+  observe(handler, "state", ({ newValue }) => states.push(newValue as RemoteZipFileHandlerState));
+  await Promise.all([handler.start(), handler.start()]);
+
+  expect(folders).toEqual({ "packs/1": ["config.json", "images/a.png"] });
+  expect(answers).toHaveLength(1);
+  const { length } = archive;
+  expect(states.slice(0, 2)).toEqual([{ status: "none" }, { status: "downloading" }]);
+  expect(states.slice(-2)).toEqual([
+    { status: "downloading", downloadCount: length, downloadTotal: length },
+    { status: "finished" },
+  ]);
+});
+
+test("without a network nothing is asked for until the player tries again", async () => {
+  const { handler, device, answers } = await open(sendPack);
+  device.isOnline = false;
+  await handler.start();
+  expect(handler.state.status).toBe("noInternet");
+  expect(answers).toHaveLength(1);
+
+  device.isOnline = true;
+  handler.retry();
+  expect(handler.state.status).toBe("none");
+  await vi.waitFor(() => expect(handler.state.status).toBe("finished"));
+});
+
+test.each<[string, Answer]>([
+  ["an error", (response) => response.writeHead(404).end(archive)],
+  ["a pack that is too short", (response) => response.end(archive.slice(1))],
+  ["a pack that never ends", (response) => response.write(Buffer.concat([archive, archive]))],
+  ["something else of the same length", (response) => response.end(new Uint8Array(archive.length))],
+  ["a connection that breaks", (response) => response.write(archive.slice(1), () => response.destroy())],
+])("%s leaves no file, and the next try succeeds", async (_, answer) => {
+  const { handler, folders, reportError } = await open(answer, sendPack);
+  await handler.start();
+  expect(handler.state).toEqual({ status: "downloadFailed" });
+  expect(folders).toEqual({});
+  expect(reportError).toHaveBeenCalledOnce();
+
+  await handler.start();
+  expect(handler.state.status).toBe("finished");
+});
+
+test.each<[string, Answer, number]>([
+  ["never answers", () => {}, 10_000],
+  ["stops in the middle", (response) => response.write(archive.slice(1)), 30_000],
+])("a server that %s counts as failed after a while", async (_, answer, patience) => {
+  const { handler, clock } = await open(answer);
+  const end = handler.start();
+  await vi.waitFor(() => expect(handler.state.status).toBe("downloading"));
+  await pause();
+  clock.wind(patience - 1);
+  await pause();
+  expect(handler.state.status).toBe("downloading");
+
+  clock.wind(1);
+  await end;
+  expect(handler.state.status).toBe("downloadFailed");
+});
+
+/** Lets what is on its way arrive. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 50));

@@ -1,0 +1,82 @@
+import { action, observableRef } from "mobx";
+import type { Clock } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { download } from "./download";
+import type { PackFiles } from "./pack-files";
+import { unpack } from "./unpack";
+
+export type RemoteZipFileHandlerStatus =
+  "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
+
+export interface RemoteZipFileHandlerState {
+  readonly status: RemoteZipFileHandlerStatus;
+  /** In bytes, once the file has begun to come. */
+  readonly downloadCount?: number;
+  readonly downloadTotal?: number;
+}
+
+export interface RemoteZip {
+  readonly url: string;
+  /** In bytes. An archive of any other length isn't the one that is meant. */
+  readonly length: number;
+  /** The folder that is to hold its files. */
+  readonly dir: string;
+}
+
+export interface DownloadServices {
+  readonly files: PackFiles;
+  readonly isNetworkConnected: () => Promise<boolean>;
+  readonly analytics: Pick<AnalyticsUtil, "logUserAction">;
+  readonly clock: Clock;
+  readonly reportError: ReportError;
+}
+
+/** Brings one archive's files onto the device. Its state is observable. */
+export class RemoteZipFileHandler {
+  @observableRef accessor state: RemoteZipFileHandlerState = { status: "none" };
+  private run: Promise<void> | undefined;
+
+  constructor(
+    private readonly zip: RemoteZip,
+    private readonly services: DownloadServices,
+  ) {}
+
+  /** Resolves at the end, good or bad. Whoever starts it while it runs waits for the same end. */
+  start(): Promise<void> {
+    this.run ??= this.load().finally(() => {
+      this.run = undefined;
+    });
+    return this.run;
+  }
+
+  retry(): void {
+    void this.start();
+  }
+
+  private async load(): Promise<void> {
+    const { url, length, dir } = this.zip;
+    const { files, isNetworkConnected, analytics, clock, reportError } = this.services;
+    this.publish({ status: "none" });
+    if (!(await isNetworkConnected())) {
+      this.publish({ status: "noInternet" });
+      return;
+    }
+    this.publish({ status: "downloading" });
+    analytics.logUserAction("bj_resource_download", url);
+    try {
+      const archive = await download(url, length, clock, (received) =>
+        this.publish({ status: "downloading", downloadCount: received, downloadTotal: length }),
+      );
+      await files.write(dir, unpack(archive));
+      this.publish({ status: "finished" });
+    } catch (error) {
+      reportError(error, "RemoteZipFileHandler handle remote zip");
+      this.publish({ status: "downloadFailed" });
+    }
+  }
+
+  @action private publish(state: RemoteZipFileHandlerState): void {
+    this.state = state;
+  }
+}

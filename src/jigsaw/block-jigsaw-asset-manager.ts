@@ -1,0 +1,61 @@
+import { addressOf } from "../base/address-of";
+import type { Pack, PackStore } from "../downloads/pack-store";
+import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
+import { asset } from "./asset-packs.json";
+import type { LevelPicture } from "./canvas/scene";
+
+/** So many levels before its first one, a pack is fetched. */
+const headStart = 3;
+
+/** The pictures of these levels come with the game: the first ones, and the lesson's. */
+const isPackaged = (number: number) => number <= 50 || number === 177;
+
+/** Knows where the pictures of the levels are. A key is "level_" and the number of a level. */
+export class BlockJigsawAssetManager {
+  constructor(private readonly packs: Pick<PackStore, "read" | "load">) {}
+
+  /** Answers nothing when the level's picture is there, else the download that brings it. */
+  async checkBjAsset(key: string): Promise<RemoteZipFileHandler | undefined> {
+    const pack = packOf(key);
+    if (!pack) return undefined;
+    const files = await Promise.all(namesOf(key).map((name) => this.packs.read(pack, name)));
+    return files.every(Boolean) ? undefined : this.packs.load(pack);
+  }
+
+  /** To be called when the player moves on to a level: the next pack comes before it is needed. */
+  async preCheckBjAsset(key: string): Promise<void> {
+    const first = numberOf(key) + headStart;
+    if (asset.some(({ f }) => f === first)) await this.checkBjAsset(`level_${first}`);
+  }
+
+  async loadPicture(key: string): Promise<LevelPicture> {
+    const pack = packOf(key);
+    const load = async (name: string) =>
+      createImageBitmap(pack ? await this.readPacked(pack, name) : await readPackaged(name));
+    const [mask, border] = await Promise.all(namesOf(key).map(load));
+    return { mask, border } as LevelPicture;
+  }
+
+  private async readPacked(pack: Pack, name: string): Promise<Blob> {
+    const file = await this.packs.read(pack, name);
+    if (!file) throw new Error(`${name} isn't on the device`);
+    return file;
+  }
+}
+
+const numberOf = (key: string) => Number(key.replace("level_", ""));
+
+const namesOf = (key: string) => [`${key}.png`, `${key.replace("level_", "level_bg_")}.png`];
+
+function packOf(key: string): Pack | undefined {
+  const number = numberOf(key);
+  if (isPackaged(number)) return undefined;
+  const pack = asset.find(({ f, t }) => f <= number && number <= t);
+  return pack && { id: pack.uuid, length: pack.length };
+}
+
+async function readPackaged(name: string): Promise<Blob> {
+  const file = await fetch(addressOf(`assets/images/levels/${name}`));
+  if (!file.ok) throw new Error(`${name}: ${file.status}`);
+  return file.blob();
+}
