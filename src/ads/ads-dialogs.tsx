@@ -2,6 +2,7 @@ import type { Cancel, Clock } from "../base/clock";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { usePopGuard } from "../navigation/navigator-view";
 import { S } from "../texts/s";
 import { LoadingBlocks } from "./loading-blocks";
@@ -65,7 +66,7 @@ export async function waitForAd(
 function AdsLoadDialog({ onCancel }: { onCancel: () => void }) {
   return (
     <div className="ads-load">
-      <div className="ads-load-panel">
+      <ThemeDialogContainer className="ads-load-panel">
         <LoadingBlocks />
         <FitText className="ads-load-text">{S.loading}</FitText>
         <div className="ads-load-cancel" style={{ animationDelay: `${patience}ms` }}>
@@ -73,7 +74,7 @@ function AdsLoadDialog({ onCancel }: { onCancel: () => void }) {
             <FitText>{S.cancel}</FitText>
           </TapEffectBtn>
         </div>
-      </div>
+      </ThemeDialogContainer>
     </div>
   );
 }

@@ -58,7 +58,7 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
         </h1>
         <div className="exchange-panel">
           <img src={addressOf(`assets/images/purchase/ic_coin_purchase_${property}.png`)} alt="" />
-          <span className="exchange-count">+1</span>
+          <bdi className="exchange-count">+1</bdi>
           <TapEffectBtn onTap={watch} className="exchange-pulse">
             <span className="exchange-button exchange-video">
               <FitText>{S.free}</FitText>

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from "react";
 import { addressOf } from "../base/address-of";
+import { FitText } from "../kit/fit-text";
 import "../kit/gradient-box.css";
 import "./purchase-item-container.css";
 
@@ -20,7 +21,9 @@ export const PurchaseItemContainer = ({
 }: PurchaseItemContainerProps) => (
   <div className="gradient-box shop-item">
     <img ref={pictureRef} src={addressOf(picture)} alt="" className="shop-item-picture" />
-    <span className="shop-item-text">{text}</span>
+    <FitText className="shop-item-text">
+      <bdi>{text}</bdi>
+    </FitText>
     {children}
   </div>
 );
