@@ -2,8 +2,10 @@ import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
+import { centreOf } from "../canvas/geometry";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
+import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
@@ -12,8 +14,11 @@ import { BestScoreAnimation } from "./best-score-animation";
 import { endOfGame } from "./end-of-game";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
-import { pressGameBtn } from "./press-game-btn";
+import { openShop, pressGameBtn } from "./press-game-btn";
+import { freeVideoCoins, MiddleOffer } from "./rewards/middle-offer";
+import { MiddleOfferView } from "./rewards/middle-offer-view";
 import { celebrateRound } from "./rewards/round-up";
+import { showWipeCoins } from "./rewards/wipe-coins";
 import { shakePage } from "./shake-page";
 
 /** The endless game. */
@@ -24,6 +29,12 @@ export const GamePage = observer(() => {
   const { store, game, lifecycle, services } = opened;
   return (
     <GameView game={game} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle} pageRef={page}>
+      <MiddleOfferView
+        offer={opened.offer}
+        theme={services.themes.gameTheme}
+        row={game.places?.propRow}
+        onTap={(kind) => opened.takeOffer(kind)}
+      />
       <BestScoreAnimation bests={store.bests} places={game.places} />
     </GameView>
   );
@@ -35,8 +46,10 @@ class OpenedGame {
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.endless.base);
   readonly store = new GameStore(this.services, {
     onRoundCompleted: (completed) => void celebrateRound(this, completed),
+    onBigWipe: (wiped) => showWipeCoins(this.game, this.page(), this.offer, wiped),
   });
   readonly game: PuzzleGame<ClassicParts>;
+  readonly offer = new MiddleOffer(this.services, () => this.isInFront);
 
   constructor(readonly page: () => HTMLElement | null) {
     const { store, services } = this;
@@ -46,8 +59,7 @@ class OpenedGame {
       {
         // A page that is on its way out takes no second tap.
         onClickGameBtn: (type) => this.isInFront && void pressGameBtn(type, store),
-        // The shop will open here.
-        onHolderLocked: () => services.sounds.playOnClick(),
+        onHolderLocked: () => this.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
         onGameOver: () => store.onGameOver(),
       },
@@ -87,7 +99,11 @@ class OpenedGame {
       ),
     ];
     void store.startGame();
+    void this.services.ads.showInterstitial("endless_new");
+    const removeBanner = this.services.ads.addBanner("endless_game", () => this.isInFront);
     return () => {
+      removeBanner();
+      this.offer.dispose();
       for (const stop of reactions) stop();
       lifecycle.destroy();
       game.dispose();
@@ -95,7 +111,27 @@ class OpenedGame {
     };
   }
 
+  /** Plays the offered video, and lets what it has earned fly to the counter. */
+  async takeOffer(kind: "free" | "wipe"): Promise<void> {
+    const { offer, game, services } = this;
+    if (kind === "free" && !(await confirmFreeVideo())) return;
+    const from = game.places?.propRow && centreOf(game.places.propRow);
+    const coins = await (kind === "free" ? offer.watchForFree() : offer.watchForWipe());
+    const page = this.page();
+    if (coins === 0 || !page || !from) return;
+    services.sounds.playOnCoin();
+    await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
+      from,
+      target: game.places?.coin,
+    });
+  }
+
   get isInFront(): boolean {
     return this.lifecycle.lifecycleState === "resumed";
   }
+}
+
+async function confirmFreeVideo(): Promise<boolean> {
+  const { confirmVideoForCoins } = await import("../shop/free-coin-hint-dialog");
+  return confirmVideoForCoins(freeVideoCoins);
 }

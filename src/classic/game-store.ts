@@ -1,7 +1,7 @@
 import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
-import { GameRebornConfig } from "../config/records/game-configs";
+import { GameRebornConfig, GameWipeCoinConfig } from "../config/records/game-configs";
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
@@ -23,6 +23,13 @@ import { PlayReports } from "./reports/play-reports";
 import type { CompletedRound } from "./rewards/round-up";
 
 type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
+
+/** What the page shows of the game's progress. What it brings is the player's already. */
+interface GameProgress {
+  onRoundCompleted(completed: CompletedRound): void;
+  /** Enough lines went at once for a coin each. */
+  onBigWipe(wiped: WipedData): void;
+}
 
 /** What is stored beside a game that goes on. */
 interface TakenUp {
@@ -53,8 +60,7 @@ export class GameStore implements GameHost, GameScreen {
 
   constructor(
     private readonly services: EndlessServices,
-    /** What the page shows of the game's progress. What it brings is the player's already. */
-    private readonly progress: { onRoundCompleted(completed: CompletedRound): void },
+    private readonly progress: GameProgress,
   ) {
     const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError } = services;
     this.holder = new CandidateHolder(coins, preferences, remoteConfig, clock);
@@ -169,6 +175,11 @@ export class GameStore implements GameHost, GameScreen {
   didWipe(wiped: WipedData, combo: number): void {
     this.reports.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
+    const { remoteConfig, coins } = this.services;
+    const { enable, wipeThreshold } = remoteConfig.read(GameWipeCoinConfig);
+    if (!enable || wiped.lineCount < wipeThreshold) return;
+    void coins.rewarded(wiped.lineCount, "wipe_reward");
+    this.progress.onBigWipe(wiped);
   }
 
   didCompleteRound(round: number): void {

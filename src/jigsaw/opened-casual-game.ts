@@ -1,4 +1,5 @@
 import { action, observable, reaction, when } from "mobx";
+import { watchVideo } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
@@ -9,7 +10,6 @@ import { CasualGame } from "./canvas/casual-game";
 import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
-import { watchVideo } from "./watch-video";
 
 /** From where to where coins fly over a page. */
 export interface CoinWay {

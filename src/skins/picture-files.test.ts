@@ -8,11 +8,7 @@ const filesIn = (folder: string): string[] =>
     .map((entry) => join(entry.parentPath, entry.name));
 
 /** Drawn ahead for pages to come; and the licence that goes with its font. */
-const unnamed = [
-  "assets/fonts/Nunito-license.txt",
-  "assets/images/game/free_ad.svg",
-  "assets/images/game_over/ranking.svg",
-];
+const unnamed = ["assets/fonts/Nunito-license.txt", "assets/images/game_over/ranking.svg"];
 
 /** What the code fills into a name can be anything within one folder. */
 const patternOf = (name: string) =>

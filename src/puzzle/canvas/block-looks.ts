@@ -17,10 +17,14 @@ const numberText = new CustomTextConfig({
 export class BlockLooks {
   private readonly styles: readonly GameThemeItem[];
   private readonly coin: GameThemeItem;
+  private readonly items: ReadonlyMap<number, GameThemeItem>;
 
-  constructor(stage: Stage, theme: GameTheme) {
+  constructor(stage: Stage, theme: GameTheme, itemPictures: ReadonlyMap<number, string> = new Map()) {
     this.styles = theme.blockStyleTypes.map((item) => new GameThemeItem(stage, item));
     this.coin = new GameThemeItem(stage, theme.blockCoinStyleType);
+    this.items = new Map(
+      [...itemPictures].map(([id, pngPath]) => [id, new GameThemeItem(stage, { themeType: "png", pngPath })]),
+    );
   }
 
   render(canvas: CanvasRenderingContext2D, cell: BlockData, rect: Rect, opacity = 1): void {
@@ -39,6 +43,7 @@ export class BlockLooks {
   }
 
   private lookOf({ type, extra }: BlockData): GameThemeItem | undefined {
-    return type === "coin" ? this.coin : (this.styles[extra] ?? this.styles[0]);
+    if (type === "coin") return this.items.get(extra) ?? this.coin;
+    return this.styles[extra] ?? this.styles[0];
   }
 }

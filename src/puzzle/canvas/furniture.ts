@@ -7,6 +7,7 @@ import type { Scene } from "./scene";
 export interface GamePlaces {
   /** The board with its frame. */
   readonly board: Rect;
+  readonly propRow?: Rect | undefined;
   readonly score?: Rect;
   readonly coin?: Rect;
   readonly task?: Rect;
@@ -20,7 +21,7 @@ export interface CanvasPart extends GameObj {
 
 /** What a mode puts around board and tray. */
 export interface GameParts {
-  readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board"> };
+  readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board" | "propRow"> };
   readonly props?: CanvasPart | undefined;
   /** Answers drops, over everything else. */
   readonly praise: GameObj & { showDrop(drop: Drop): void };

@@ -31,9 +31,13 @@ export const soonNeeded = [
 const fonts = ["12px NunitoBlack", "12px FontIcons"];
 
 /** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */
-export async function initResource(pictures: Pictures, theme: GameTheme): Promise<void> {
+export async function initResource(
+  pictures: Pictures,
+  theme: GameTheme,
+  itemPictures: Iterable<string> = [],
+): Promise<void> {
   await Promise.allSettled([
-    pictures.preCacheList(firstPictures(theme)),
+    pictures.preCacheList([...firstPictures(theme), ...itemPictures]),
     ...fonts.map((font) => document.fonts.load(font)),
   ]);
 }

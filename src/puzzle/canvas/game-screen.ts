@@ -16,6 +16,8 @@ export interface GameScreen {
   readonly markedCells?: ReadonlySet<number>;
   /** The day's tasks whose prizes wait for the player. */
   readonly taskDoneCount?: number;
+  /** What is collected in this mode, by its id; elsewhere it has the skin's look. */
+  readonly itemPictures?: ReadonlyMap<number, string>;
   /** Words of praise are spoken too. */
   readonly speaksPraise?: boolean;
   /** What the holder slot asks for a piece. Modes without one have no slot. */

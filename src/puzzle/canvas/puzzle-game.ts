@@ -97,7 +97,9 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** Nothing until there is a first frame. */
   get places(): GamePlaces | undefined {
-    return this.objects && { board: this.objects.board.boardRect, ...this.objects.parts.bar?.places };
+    if (!this.objects) return undefined;
+    const { board, scene, parts } = this.objects;
+    return { board: board.boardRect, propRow: scene.layout.propRow, ...parts.bar?.places };
   }
 
   resize(size: Size, insets: ScreenInsets): void {
@@ -153,7 +155,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const { pictures, themes } = this.services;
     const theme = themes.gameTheme;
     if (!shownOn) return;
-    await initResource(pictures, theme);
+    await initResource(pictures, theme, this.screen.itemPictures?.values());
     // Meanwhile there may be another size or skin, which comes by itself.
     if (shownOn !== this.shownOn || theme !== themes.gameTheme) return;
     if (this.objects && this.objects.scene.theme !== theme) this.engine.restyle();
@@ -169,7 +171,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const { sounds, vibration, random } = this.services;
     const layout = measureLayout(size, { insets, bannerHeight: 0, hasPropRow: furniture.hasPropRow });
     const sceneOn = ({ stage }: Layer): Scene => {
-      const looks = new BlockLooks(stage, theme);
+      const looks = new BlockLooks(stage, theme, screen.itemPictures);
       return { engine, screen, events, layout, theme, looks, stage, sounds, vibration, random };
     };
     const [controls, onBoard, hand] = this.layers;

@@ -12,7 +12,7 @@ import { TaskBtn } from "./task-btn";
 /** The bar at the top: the score, the round's progress, and the ways out of the game. */
 export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
-  readonly places: Omit<GamePlaces, "board">;
+  readonly places: Omit<GamePlaces, "board" | "propRow">;
   private celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   private readonly buttons: GameButtons;

@@ -1,9 +1,9 @@
-import { adItemName } from "../ads/ad-item-name";
-import type { AdsStore } from "../ads/ads-store";
-import { WatchVideoAdsResult } from "../ads/watch-ad";
 import { showCommonToast } from "../kit/toast";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
+import { adItemName } from "./ad-item-name";
+import type { AdsStore } from "./ads-store";
+import { WatchVideoAdsResult } from "./watch-ad";
 
 interface VideoServices {
   readonly ads: Pick<AdsStore, "watchRewardAdV2">;

@@ -1,0 +1,52 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
+import { argbToCss, gradientToCss } from "../../base/colour";
+import type { Rect } from "../../canvas/geometry";
+import { CurrencyUtils } from "../../economy/currency-utils";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import type { GameTheme } from "../../skins/game-theme";
+import type { MiddleOffer } from "./middle-offer";
+import "./middle-offer.css";
+
+interface MiddleOfferViewProps {
+  offer: MiddleOffer;
+  theme: GameTheme;
+  row: Rect | undefined;
+  onTap: (kind: "free" | "wipe") => Promise<void>;
+}
+
+/** Between the two props: the coins that a big wipe has brought together, or a free video. */
+export const MiddleOfferView = observer(({ offer, theme, row, onTap }: MiddleOfferViewProps) => {
+  const { wipeCoins, leftMilliseconds, offersFreeVideo } = offer;
+  if (!row || (!offersFreeVideo && wipeCoins === 0)) return null;
+  const style = {
+    "--top": `${row.top}px`,
+    "--height": `${row.height}px`,
+    "--offer-fill": argbToCss(theme.propertyRewardBtnFillColor),
+    "--offer-edge": gradientToCss(theme.propertyRewardBtnBorderColors),
+    "--offer-badge": argbToCss(theme.propertyRewardBtnAdFillColor),
+    "--offer-badge-edge": argbToCss(theme.propertyRewardBtnAdBorderColor),
+    "--offer-coins": argbToCss(theme.propertyRewardBtnCoinColor),
+    "--offer-time": argbToCss(theme.propertyRewardBtnTimerColor),
+  } as CSSProperties;
+  return (
+    <div className="middle-offer" style={style}>
+      {wipeCoins > 0 ? (
+        <TapEffectBtn key="wipe" className="middle-offer-wipe" onTap={() => onTap("wipe")}>
+          <span className="middle-offer-face">
+            <img className="middle-offer-coin" src="/assets/images/game_over/coin.webp" alt="" />
+            <b>{wipeCoins}</b>
+            <i>{CurrencyUtils.formatDouble(leftMilliseconds / 1000)}s</i>
+            <span className="middle-offer-badge">
+              <img src="/assets/images/game/ad.webp" alt="" />
+            </span>
+          </span>
+        </TapEffectBtn>
+      ) : (
+        <TapEffectBtn key="free" className="middle-offer-free" onTap={() => onTap("free")}>
+          <img src="/assets/images/game/free_ad.svg" alt="" />
+        </TapEffectBtn>
+      )}
+    </div>
+  );
+});

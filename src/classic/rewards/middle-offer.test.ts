@@ -1,0 +1,79 @@
+import { observable, runInAction } from "mobx";
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { MiddleOffer } from "./middle-offer";
+
+const second = 1000;
+
+function open(watched: 1 | -2 = 1) {
+  const clock = new ManualClock();
+  const ads = observable({
+    hasAds: true,
+    isRewardVideoOnlyLoaded: false,
+    watchRewardAdV2: async (): Promise<1 | -2> => watched,
+  });
+  const rewarded = vi.fn();
+  const player = { sees: true };
+  const offer = new MiddleOffer(
+    {
+      clock,
+      ads,
+      analytics: new AnalyticsUtil({}),
+      coins: { rewarded } as never,
+      remoteConfig: { read: ({ fallback }: { fallback: unknown }) => fallback } as never,
+    },
+    () => player.sees,
+  );
+  const load = () =>
+    runInAction(() => {
+      ads.isRewardVideoOnlyLoaded = true;
+    });
+  return { offer, player, clock, rewarded, load };
+}
+
+test("big wipes add up to one offer, whose time begins anew and runs only before the player's eyes", async () => {
+  const { offer, player, clock, rewarded } = open();
+  offer.addWipe(3);
+  clock.wind(3 * second);
+  offer.addWipe(4);
+  expect(offer.wipeCoins).toBe(35);
+  clock.wind(1400);
+  expect(offer.leftMilliseconds).toBe(4900);
+  player.sees = false;
+  clock.wind(60 * second);
+  expect([offer.leftMilliseconds, offer.wipeCoins]).toEqual([4900, 35]);
+  expect(await offer.watchForWipe()).toBe(35);
+  expect(rewarded.mock.calls).toEqual([[35, "wipe_reward_btn"]]);
+  expect(offer.wipeCoins).toBe(0);
+});
+
+test("an offer that nobody takes goes, and so does one whose video was left early", async () => {
+  const { offer, clock, rewarded } = open(-2);
+  offer.addWipe(3);
+  clock.wind(2 * second);
+  expect(await offer.watchForWipe()).toBe(0);
+  expect(offer.wipeCoins).toBe(15);
+  clock.wind(5 * second);
+  expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 0]);
+});
+
+test("a free video is offered after half a minute, a minute after the last one, and never beside a wipe's coins", async () => {
+  const { offer, clock, load } = open();
+  clock.wind(30 * second);
+  expect(offer.offersFreeVideo).toBe(false);
+  load();
+  expect(offer.offersFreeVideo).toBe(true);
+  expect(await offer.watchForFree()).toBe(10);
+  clock.wind(59 * second);
+  expect(offer.offersFreeVideo).toBe(false);
+  clock.wind(second);
+  expect(offer.offersFreeVideo).toBe(true);
+
+  offer.addWipe(3);
+  expect(offer.offersFreeVideo).toBe(false);
+  clock.wind(1400 + 5000);
+  expect([offer.wipeCoins, offer.offersFreeVideo]).toEqual([0, false]);
+  clock.wind(30 * second);
+  expect(offer.offersFreeVideo).toBe(true);
+});

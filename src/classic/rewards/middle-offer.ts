@@ -1,0 +1,117 @@
+import { action, computed, observable, reaction } from "mobx";
+import type { AdsStore } from "../../ads/ads-store";
+import { watchVideo } from "../../ads/watch-video";
+import type { Cancel } from "../../base/clock";
+import { GameWipeCoinConfig } from "../../config/records/game-configs";
+import type { GameServices } from "../game-services";
+
+type OfferServices = Pick<GameServices, "analytics" | "coins" | "remoteConfig" | "clock"> & {
+  readonly ads: Pick<AdsStore, "hasAds" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2">;
+};
+
+export const freeVideoCoins = 10;
+
+// In milliseconds.
+const second = 1000;
+/** Before the free video is offered: at first, after it was seen, and after another offer had its place. */
+const freeVideoAfter = { start: 30 * second, video: 60 * second, offer: 30 * second };
+/** The coins of a wipe are on their way to the offer for so long. */
+const arrival = 1400;
+const tick = 100;
+
+/** What the middle of the prop row offers for a video: the coins of a big wipe, or else a few coins now and then. */
+export class MiddleOffer {
+  /** What the last big wipes have brought together; 0 when there is no such offer. */
+  @observable accessor wipeCoins = 0;
+  @observable accessor leftMilliseconds = 0;
+  @observable private accessor isFreeVideoDue = false;
+  /** A video that was ready once is offered until the player takes it, or something better comes. */
+  @observable private accessor isFreeVideoReady = false;
+  private cancelDue: Cancel = () => {};
+  private cancelTick: Cancel = () => {};
+  private readonly stop: () => void;
+
+  constructor(
+    private readonly services: OfferServices,
+    /** The offer's time runs only while the player sees it. */
+    private readonly isSeen: () => boolean,
+  ) {
+    this.scheduleFreeVideo(freeVideoAfter.start);
+    this.stop = reaction(
+      () => this.isFreeVideoDue && this.services.ads.isRewardVideoOnlyLoaded,
+      action((isReady) => {
+        if (isReady) this.isFreeVideoReady = true;
+      }),
+    );
+  }
+
+  dispose(): void {
+    this.stop();
+    this.cancelDue();
+    this.cancelTick();
+  }
+
+  @computed get offersFreeVideo(): boolean {
+    return this.isFreeVideoReady && this.wipeCoins === 0;
+  }
+
+  /** Several big wipes in a row add up, and each lets the time begin anew. */
+  @action addWipe(lines: number): void {
+    const { multi, autoDismissMs } = this.services.remoteConfig.read(GameWipeCoinConfig);
+    if (!this.services.ads.hasAds) return;
+    this.wipeCoins += lines * multi;
+    this.leftMilliseconds = autoDismissMs;
+    this.endFreeVideo();
+    this.cancelDue();
+    this.cancelTick();
+    this.cancelTick = this.services.clock.after(arrival, () => this.runOut());
+  }
+
+  /** Answers how many coins the player has earned. */
+  async watchForWipe(): Promise<number> {
+    const coins = this.wipeCoins;
+    this.cancelTick();
+    const isEarned = await watchVideo(this.services, "wipe_reward_btn");
+    if (isEarned) {
+      void this.services.coins.rewarded(coins, "wipe_reward_btn");
+      this.dismissWipe();
+    } else this.runOut();
+    return isEarned ? coins : 0;
+  }
+
+  async watchForFree(): Promise<number> {
+    const isEarned = await watchVideo(this.services, "free_ad_btn");
+    if (isEarned) void this.services.coins.rewarded(freeVideoCoins, "free_ad_btn");
+    this.endFreeVideo();
+    this.scheduleFreeVideo(freeVideoAfter.video);
+    return isEarned ? freeVideoCoins : 0;
+  }
+
+  @action private runOut(): void {
+    this.cancelTick = this.services.clock.after(tick, () => this.runOut());
+    if (!this.isSeen()) return;
+    this.leftMilliseconds -= tick;
+    if (this.leftMilliseconds <= 0) this.dismissWipe();
+  }
+
+  @action private dismissWipe(): void {
+    this.cancelTick();
+    this.wipeCoins = 0;
+    this.scheduleFreeVideo(freeVideoAfter.offer);
+  }
+
+  @action private endFreeVideo(): void {
+    this.isFreeVideoDue = false;
+    this.isFreeVideoReady = false;
+  }
+
+  private scheduleFreeVideo(milliseconds: number): void {
+    this.cancelDue();
+    this.cancelDue = this.services.clock.after(
+      milliseconds,
+      action(() => {
+        this.isFreeVideoDue = true;
+      }),
+    );
+  }
+}

@@ -1,0 +1,35 @@
+import { centreOf, type Point } from "../../canvas/geometry";
+import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { cellRects } from "../../puzzle/canvas/game-layout";
+import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { positionOf } from "../../puzzle/rules/board-cells";
+import type { WipedData } from "../../puzzle/rules/wiped-data";
+import type { MiddleOffer } from "./middle-offer";
+
+const coin = "assets/images/game_over/coin.webp";
+
+/** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
+export function showWipeCoins(
+  game: PuzzleGame,
+  page: HTMLElement | null,
+  offer: MiddleOffer,
+  wiped: WipedData,
+): void {
+  offer.addWipe(wiped.lineCount);
+  const { objects, places } = game;
+  if (!objects || !places || !page) return;
+  const from = middleOf(wiped, cellRects(objects.scene.layout).map(centreOf));
+  void AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
+  // The offer is there with the next frame.
+  requestAnimationFrame(() => {
+    const target = page.querySelector(".middle-offer-coin");
+    if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from, target });
+  });
+}
+
+function middleOf(wiped: WipedData, centres: readonly Point[]): Point {
+  const gone = centres.filter((_, index) => wiped.contains(positionOf(index).row, positionOf(index).col));
+  const mean = (of: (point: Point) => number) =>
+    gone.reduce((sum, point) => sum + of(point), 0) / gone.length;
+  return { x: mean(({ x }) => x), y: mean(({ y }) => y) };
+}

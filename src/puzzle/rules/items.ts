@@ -1,0 +1,37 @@
+import { type Random, shuffled } from "../../base/random";
+import { BlockData } from "./block-data";
+import { type BoardCells, positionOf } from "./board-cells";
+import type { CandidateData } from "./candidate-data";
+import type { MatchedData } from "./matched-data";
+import type { WipedData } from "./wiped-data";
+
+/** Something to collect, which has left the board with its cell. */
+export interface CollectedItem {
+  readonly id: number;
+  /** The cell on the board. */
+  readonly index: number;
+}
+
+/** Puts items on random cells of a piece, one on each; those that find no cell are left out. */
+export const withItems = (shape: CandidateData, ids: readonly number[], random: Random): CandidateData =>
+  shuffled(random, shape.getPathIndex())
+    .slice(0, ids.length)
+    .reduce(
+      (laden, cell, place) => laden.setAValueByIndex(cell, BlockData.collection(ids[place] ?? 0, 1)),
+      shape,
+    );
+
+interface WipingDrop {
+  readonly before: BoardCells;
+  readonly matched: MatchedData;
+  readonly wiped: WipedData;
+}
+
+/** The items that a drop has wiped, on the board and on the piece itself. */
+export const collectedItems = ({ before, matched, wiped }: WipingDrop): readonly CollectedItem[] =>
+  before.flatMap((cell, index): CollectedItem | [] => {
+    const { row, col } = positionOf(index);
+    if (!wiped.contains(row, col)) return [];
+    const { type, count, extra } = matched.containsAndNotEmpty(row, col) ? matched.cellAt(row, col) : cell;
+    return type === "coin" && count === 1 ? { id: extra, index } : [];
+  });
