@@ -68,7 +68,7 @@ test("a window that comes back takes up what another one has stored meanwhile", 
 
 async function withMenu(page: Page, act: (sound: ReturnType<Page["locator"]>) => Promise<void>) {
   const sound = page.getByRole("switch", { name: "Sound" });
-  await page.mouse.click(336, 80);
+  await page.mouse.click(336, 112);
   await act(sound);
   await page.goBack();
   await sound.waitFor({ state: "detached" });

@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { Phone } from "./phone";
+
+test("a new player comes through the guide into a first game, and then home, but only once", async () => {
+  const phone = new Phone();
+  const page = await phone.open();
+  await page.getByRole("button", { name: "Skip" }).click();
+  await page.getByRole("button", { name: "Play" }).last().click();
+  await page.locator(".game-canvas").waitFor();
+  await page.goBack();
+  const classic = page.getByRole("button", { name: "Classic" });
+  await classic.waitFor();
+  await page.reload();
+  await classic.waitFor();
+});
+
+test.each([
+  { width: 412, height: 915, pill: { width: 334.4, height: 63.1 } },
+  { width: 360, height: 640, pill: { width: 265, height: 50 } },
+])("home fits a phone of $width × $height", async ({ pill, ...viewport }) => {
+  const phone = new Phone({ viewport });
+  const page = await phone.open("/settings");
+  await page.locator(".settings").waitFor();
+  await page.goBack();
+  const button = await page.locator(".classic > .orange-pill").boundingBox();
+  expect(button?.width).toBeCloseTo(pill.width, 0);
+  expect(button?.height).toBeCloseTo(pill.height, 0);
+  const panel = page.locator(".home-panel");
+  expect(await panel.evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
+});
