@@ -202,7 +202,8 @@ describe.each([
     expect((await send("GET", "/elsewhere")).status).toBe(404);
 
     const statuses = await Promise.all(Array.from({ length: 31 }, () => flo.upload({ c_ff: 5 })));
-    expect(statuses.at(-1)?.status).toBe(429);
+    // They come in any order.
+    expect(statuses.map(({ status }) => status)).toContain(429);
     clock.wind(60_000);
     expect((await flo.upload({ c_ff: 5 })).status).toBe(200);
   });
