@@ -15,6 +15,7 @@ import { AdsConfig } from "./ads-configs";
 import { AdsManager, type AdsServices } from "./ads-manager";
 import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
+import { StandInAds } from "./stand-in-ads";
 
 const second = 1000;
 const minute = 60 * second;
@@ -226,4 +227,25 @@ test("a banner shows while its page wants it, once the service has started", asy
   runInAction(() => isInFront.set(true));
   remove();
   expect(calls).toEqual(["show", "hide", "show", "dispose"]);
+});
+
+test("where cards stand in for videos, each is followed to its end, and nothing else interrupts a game", async () => {
+  const { clock, services, events, wait } = phone;
+  const endings = [true, false, new Error("no card")];
+  const showCard = async () => {
+    const ending = endings.shift();
+    if (typeof ending !== "boolean") throw ending;
+    return ending;
+  };
+  const ads = new AdsManager(new StandInAds(clock, showCard), services);
+  await ads.init({ interDelay: 0, rewardDelay: 0 });
+  const results: number[] = [];
+  while (endings.length > 0) {
+    await wait(11 * second);
+    results.push(await ads.watchRewardAd("free_coin"));
+  }
+  expect(results).toEqual([1, -2, -1]);
+  await wait(11 * minute, 10 * second);
+  expect(await ads.showInterstitial("endless_new")).toBe(false);
+  expect(events.filter((event) => event === "iads_load")).toHaveLength(1);
 });

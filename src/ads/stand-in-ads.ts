@@ -5,10 +5,13 @@ import { type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 /** In milliseconds. */
 const loadTime = 800;
 
-/** Shows something in place of the ad, and resolves when that has gone: with true when it was seen to its end. */
-type ShowCard = (kind: AdUnit["kind"]) => Promise<boolean>;
+/** Shows something in place of a video, and resolves when that has gone: with true when it was seen to its end. */
+type ShowCard = () => Promise<boolean>;
 
-/** Serves where there is no ads service: every video and every interstitial is a card. It has no banners. */
+/**
+ * Serves where there is no ads service: every video is a card. Interstitials and banners never come, for nobody has asked
+ * for them: their cards would get in the player's way for nothing.
+ */
 export class StandInAds implements AdsBridge {
   private readonly states = new Map<number, number>();
   private readonly listeners = new AdListeners();
@@ -30,7 +33,8 @@ export class StandInAds implements AdsBridge {
   listenToImpressions = () => {};
 
   async load(ad: AdUnit): Promise<boolean> {
-    if (ad.kind === "banner" || this.states.has(ad.id)) return false;
+    if (ad.kind !== "rewarded") return true;
+    if (this.states.has(ad.id)) return false;
     this.states.set(ad.id, adState.loading);
     void pause(this.clock, loadTime).then(() => {
       this.states.set(ad.id, adState.loaded);
@@ -52,10 +56,10 @@ export class StandInAds implements AdsBridge {
 
   private async play(ad: AdUnit): Promise<void> {
     try {
-      const card = this.showCard(ad.kind);
+      const card = this.showCard();
       this.listeners.tell(ad, { event: "onAdDisplayed" });
       const isSeen = await card;
-      if (isSeen && ad.kind === "rewarded") this.listeners.tell(ad, { event: "onUserRewarded" });
+      if (isSeen) this.listeners.tell(ad, { event: "onUserRewarded" });
       this.listeners.tell(ad, { event: "onAdHidden" });
     } catch {
       this.listeners.tell(ad, { event: "onAdDisplayFailed" });

@@ -24,7 +24,7 @@ export const deployment = {
   /** The file that remote configuration is fetched from. Not one of the built files: devices keep those. */
   remoteConfig: env.VITE_REMOTE_CONFIG ?? "",
   /**
-   * Where ads come from: "stand-in" (also when empty) shows cards in their place, "mediation" asks the phones' ads
+   * Where ads come from: "stand-in" (also when empty) shows cards in place of videos, "mediation" asks the phones' ads
    * service, which `ad-settings.ts` names the ads to, and "none" has no ads and offers no videos.
    */
   ads: env.VITE_ADS || "stand-in",
