@@ -1,13 +1,30 @@
 import { defineConfig } from "vitest/config";
 import { firstPaint } from "./build/first-paint.ts";
+import { preloadPictures } from "./build/first-pictures.ts";
 import { offline } from "./build/offline.ts";
 import { packed } from "./build/packed.ts";
 import { packs } from "./build/packs.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 
+/** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
+const shared = {
+  name: "shared",
+  test: /[\\/]src[\\/](base|device|texts|storage|reporting|config|navigation|economy|skins|feedback|canvas|kit|player)[\\/]/,
+  minShareCount: 2,
+};
+
 export default defineConfig({
-  plugins: [firstPaint(), securityPolicy(), offline(), packed(), packs()],
-  build: { target: "es2022", assetsInlineLimit: 0, modulePreload: { polyfill: false } },
+  plugins: [firstPaint(), preloadPictures(), securityPolicy(), offline(), packed(), packs()],
+  build: {
+    target: "es2022",
+    assetsInlineLimit: 0,
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [shared] } },
+      // Packing the texts takes its time.
+      checks: { pluginTimings: false },
+    },
+  },
   test: {
     include: ["{src,build,scripts,server}/**/*.test.{ts,tsx}"],
     // Databases take their time to open on a busy machine.

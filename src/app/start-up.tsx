@@ -48,6 +48,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   for (const source of [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()]) {
     void step("links", () => source.listen((link) => void routeUtils.dispatchUri(link)));
   }
+  void step("page", () => routeUtils.preload(window.location.pathname));
   let isFirstPlay = false;
   await Promise.all([
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
@@ -73,6 +74,8 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);
+  // It may lie under the page that a link has opened.
+  void step("home", () => routeUtils.preload("/"));
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("offline", keepOffline);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());

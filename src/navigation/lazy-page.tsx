@@ -23,9 +23,10 @@ interface ArrivingProps {
 
 /** The page that lies under all others opens before its code is there: until then the start picture shows. */
 function Arriving({ load, show }: ArrivingProps) {
-  const [hasArrived, setArrived] = useState(false);
+  const [loading] = useState(load);
+  const [hasArrived, setArrived] = useState(!loading);
   useEffect(() => {
-    void Promise.resolve(load()).then(() => setArrived(true));
-  }, [load]);
+    void loading?.then(() => setArrived(true));
+  }, [loading]);
   return hasArrived && show();
 }

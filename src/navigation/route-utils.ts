@@ -53,6 +53,11 @@ export class RouteUtils {
     );
   }
 
+  /** Fetches the code of a page that is about to be seen. */
+  async preload(address: string): Promise<void> {
+    await this.find(address)?.route.load?.();
+  }
+
   pop(result?: unknown): void {
     this.routes.pop(result);
   }
