@@ -34,7 +34,9 @@ const severalLines: readonly PraiseForDrop[] = [
 export function praiseForDrop({ wiped, combo }: Pick<Drop, "wiped" | "combo">): PraiseForDrop {
   const praise = severalLines[Math.min(wiped.lineCount, 5) - 2] ?? singleLine;
   if (combo < 2) return praise;
-  return { ...praise, burst: comboBurst(combo), sound: "playOnScoreAudioCombo" };
+  // Three lines are rarer than a chain, and are heard as such.
+  const sound = wiped.lineCount < 3 ? "playOnScoreAudioCombo" : praise.sound;
+  return { ...praise, burst: comboBurst(combo), sound };
 }
 
 function comboBurst(combo: number): string {

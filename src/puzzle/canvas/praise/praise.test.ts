@@ -27,7 +27,8 @@ const dropped = (lines: number, combo: number, points: number): Drop => ({
 /** A running game that notes what the player hears and feels. */
 function play(screen: Partial<Scene["screen"]> = {}) {
   const noticed: string[] = [];
-  const noting = () => new Proxy({}, { get: (_, name) => () => noticed.push(String(name)) });
+  const noting = () =>
+    new Proxy({}, { get: (_, name) => (link?: number) => noticed.push(String(name) + (link ?? "")) });
   const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
   const engine = { isOver: false, round: 2, scoreMultiple: 2 };
   const clock = new ManualClock();
@@ -80,15 +81,9 @@ test.each([
   [3, 1, 60, "game_score great + 6 0", ["onWipe", "3 lines", "playOnScoreAudio3"]],
   [4, 1, 120, "game_score excellent + 1 2 0", ["onWipe", "4 lines", "playOnScoreAudio3"]],
   [6, 1, 300, "game_score_excellent amazing + 3 0 0", ["onWipe", "6 lines", "playOnScoreAudio3"]],
-  [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["onEnd", "playOnScoreAudioCombo"]],
-  [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["onWipe", "2 lines", "playOnScoreAudioCombo"]],
-  [
-    5,
-    12,
-    99,
-    "game_score_excellent amazing + 9 9 combo x 1 1",
-    ["onWipe", "5 lines", "playOnScoreAudioCombo"],
-  ],
+  [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["onEnd", "playOnScoreAudioCombo1"]],
+  [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["onWipe", "2 lines", "playOnScoreAudioCombo3"]],
+  [5, 12, 99, "game_score_excellent amazing + 9 9 combo x 1 1", ["onWipe", "5 lines", "playOnScoreAudio3"]],
 ])("%i lines in a combo of %i, worth %i points, show %s", (lines, combo, points, shown, noticed) => {
   const game = play();
   game.praise.showDrop(dropped(lines, combo, points));
@@ -117,7 +112,7 @@ test("praise stays away while a new best is celebrated, and while the player aim
 test("a spoken word and its picture come together", () => {
   const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
   praise.showDrop(dropped(3, 2, 120));
-  expect(noticed.at(-1)).toBe("playOnScoreAudioCombo");
+  expect(noticed.at(-1)).toBe("playOnScoreAudio3");
   wind(0.59);
   expect(look()).toBe("");
   clock.wind(600);

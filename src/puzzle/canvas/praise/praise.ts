@@ -50,7 +50,8 @@ export class Praise implements GameObj {
   private play(drop: Drop): number {
     const { screen, sounds } = this.scene;
     const { sound, voice } = praiseForDrop(drop);
-    sounds[sound]();
+    if (sound === "playOnScoreAudioCombo") sounds[sound](drop.combo - 1);
+    else sounds[sound]();
     if (!voice || !screen.speaksPraise) return 0;
     this.services.clock.after(1000 * spokenDelay, sounds[voice]);
     return spokenDelay;
