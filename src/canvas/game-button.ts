@@ -1,11 +1,15 @@
+import { observable, runInAction } from "mobx";
 import { GameAnimation } from "./game-animation";
 import type { GameObj } from "./game-obj";
-import { contains, type Point, type Rect } from "./geometry";
+import { centreOf, contains, distance, type Point, type Rect, rectAround } from "./geometry";
 import type { Stage } from "./stage";
+
+/** In pixels. */
+const fingertip = 44;
 
 export abstract class GameButton implements GameObj {
   /** Set for a moment after a tap. */
-  pressed = false;
+  @observable accessor pressed = false;
 
   constructor(
     readonly area: Rect,
@@ -25,22 +29,30 @@ export class GameButtons implements GameObj {
   ) {
     this.release = new GameAnimation(stage, 0.1, {
       onFinish: () => {
-        for (const button of buttons) button.pressed = false;
+        runInAction(() => {
+          for (const button of buttons) button.pressed = false;
+        });
       },
     });
   }
 
-  /** Overlapping buttons all get the tap, the last added first. */
+  /** Fingers often miss small buttons by a little: the nearest one within reach gets the tap. */
   tap(point: Point): void {
-    for (const button of this.buttons.toReversed()) {
-      if (!contains(button.area, point)) continue;
+    const [button] = this.buttons
+      .filter(({ area }) => contains(reachOf(area), point))
+      .sort((a, b) => distance(centreOf(a.area), point) - distance(centreOf(b.area), point));
+    if (!button) return;
+    runInAction(() => {
       button.pressed = true;
-      this.release.startAnimation();
-      button.onTap();
-    }
+    });
+    this.release.startAnimation();
+    button.onTap();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     for (const button of this.buttons) button.render(canvas);
   }
 }
+
+const reachOf = (area: Rect): Rect =>
+  rectAround(centreOf(area), Math.max(area.width, fingertip), Math.max(area.height, fingertip));

@@ -2,6 +2,7 @@ import { Reaction } from "mobx";
 import type { ReportError } from "../base/report-error";
 import type { Size } from "./geometry";
 import { guard } from "./guard";
+import { pixelRatio } from "./pixel-ratio";
 import type { Stage } from "./stage";
 
 /** What lies on one canvas. */
@@ -9,9 +10,6 @@ export interface Layer {
   readonly stage: Stage;
   render(canvas: CanvasRenderingContext2D): void;
 }
-
-/** More than three device pixels to a pixel can't be seen, only paid for. */
-const sharpest = 3;
 
 /** Draws a layer on its canvas whenever something on it changes. */
 export class LayerView {
@@ -54,7 +52,7 @@ export class LayerView {
 
   private draw(): void {
     const { canvas, context } = this;
-    const scale = Math.min(window.devicePixelRatio, sharpest);
+    const scale = pixelRatio();
     const width = Math.round(this.size.width * scale);
     const height = Math.round(this.size.height * scale);
     if (canvas.width !== width) canvas.width = width;

@@ -43,7 +43,7 @@ export const coloursFrom = ({
     gameBarBorderColors: [rim, rim, 0x00000000],
     gameBarScoreBgColor: deep,
     gameBarScoreBorderColor: deep,
-    gameBarScoreColor: light,
+    gameBarScoreColor: 0xffffffff,
     gameBarRecordColor: light,
     gameBarRoundColor: text,
     gameBarCoinColor: 0xffffe14d,

@@ -1,5 +1,45 @@
 /** A canvas that takes whatever is drawn on it. What a test wants to see of that, it brings along. */
 export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
   new Proxy(own, {
-    get: (target, name) => Reflect.get(target, name) ?? (() => ({ a: 1, width: 1, addColorStop() {} })),
+    get(target, name) {
+      const member = Reflect.get(target, name) ?? (() => ({ a: 1, width: 1, addColorStop() {} }));
+      if (name !== "drawImage") return member;
+      return (image: unknown, ...place: unknown[]) =>
+        image instanceof KeptPicture ? image.showOn(target) : member(image, ...place);
+    },
   }) as CanvasRenderingContext2D;
+
+/** What the code under test draws on a canvas of its own shows where that is drawn, in its place. */
+class KeptPicture {
+  private steps: ((canvas: object) => void)[] = [];
+
+  set width(_: number) {
+    this.steps = [];
+  }
+
+  getContext(): CanvasRenderingContext2D {
+    const keep = (step: (canvas: object) => void) => void this.steps.push(step);
+    return new Proxy(
+      {},
+      {
+        get:
+          (_, name) =>
+          (...values: unknown[]) => {
+            keep((canvas) => Reflect.get(fakeCanvas(canvas), name).apply(canvas, values));
+            return { a: 1, width: 1, fontBoundingBoxAscent: 1, fontBoundingBoxDescent: 1, addColorStop() {} };
+          },
+        set: (_, name, value) => {
+          keep((canvas) => Reflect.set(canvas, name, value));
+          return true;
+        },
+      },
+    ) as CanvasRenderingContext2D;
+  }
+
+  showOn(canvas: object): void {
+    for (const step of this.steps) step(canvas);
+  }
+}
+
+const document = { createElement: () => new KeptPicture(), fonts: new EventTarget() };
+Object.assign(globalThis, { document, window: globalThis });

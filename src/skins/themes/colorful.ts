@@ -13,7 +13,7 @@ export const colorful: GameTheme = {
   gameBarBorderColors: [0xff49017a, 0xc7000000, 0x00000000],
   gameBarScoreBgColor: 0xff000000,
   gameBarScoreBorderColor: 0xff000000,
-  gameBarScoreColor: 0xffc59eff,
+  gameBarScoreColor: 0xffffffff,
   gameBarRecordColor: 0xffc59eff,
   gameBarRoundColor: 0xb8c59eff,
   gameBarCoinColor: 0xfff2991e,

@@ -3,7 +3,7 @@ import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameButton } from "../../../canvas/game-button";
 import { GameThemeItem } from "../../../canvas/game-theme-item";
-import { centreOf, inflated, type Rect, rectAround } from "../../../canvas/geometry";
+import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
 import { SvgObj } from "../../../canvas/svg-obj";
 import { CurrencyUtils } from "../../../economy/currency-utils";
@@ -87,16 +87,12 @@ export class MenuBtn extends GameButton {
 export class BackBtn extends GameButton {
   private readonly picture: GameThemeItem;
 
-  constructor(
-    { events, stage, theme }: BarScene,
-    private readonly rect: Rect,
-  ) {
-    // It is smaller than a fingertip.
-    super(inflated(rect, 0.3 * rect.width), () => events.onClickGameBtn("back"));
+  constructor({ events, stage, theme }: BarScene, area: Rect) {
+    super(area, () => events.onClickGameBtn("back"));
     this.picture = new GameThemeItem(stage, theme.backBtn);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.picture.render(canvas, this.rect);
+    this.picture.render(canvas, this.area);
   }
 }

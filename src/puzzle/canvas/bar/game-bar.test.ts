@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { writtenTexts } from "../../../../tests/support/written-texts";
+import type { Pictures } from "../../../canvas/pictures";
+import { Stage } from "../../../canvas/stage";
 import { colorful } from "../../../skins/themes/colorful";
 import type { GameScreen } from "../game-screen";
 import type { Scene } from "../scene";
@@ -18,14 +20,46 @@ test("coins, tasks and menu share the bar's right side, the score and its round 
 
 const month = { title: "THIS MONTH", score: 3000 };
 
-test.each<[number, GameScreen["bestToBeat"], string[]]>([
-  [0, undefined, ["--", "--", "0"]],
-  [1500, month, ["THIS MONTH", "3000", "1500"]],
-  [6000, undefined, ["BEST", "6000", "6000"]],
-])("a score of %i stands beside the best to beat", (score, bestToBeat, texts) => {
-  const engine = { score, scoreMultiple: 3 };
-  const scene = { engine, screen: { bestToBeat }, theme: colorful } as unknown as Scene;
-  const place = { left: 0, top: 0, width: 296, height: 53 };
-  const panel = new Score(scene, place, { completedRound: undefined });
-  expect(writtenTexts((canvas) => panel.render(canvas))).toEqual([...texts, "SCORE", "x3"]);
+test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
+  ["a first game's score stands alone", 40, {}, ["SCORE", "x3", "40"]],
+  [
+    "a score stands beside the best to beat",
+    1500,
+    { bestToBeat: month },
+    ["THIS MONTH", "3000", "SCORE", "x3", "1500"],
+  ],
+  [
+    "beyond every best it is the best",
+    6000,
+    { beatenBest: "total" },
+    ["BEST", "6000", "SCORE", "x3", "6000"],
+  ],
+])("%s", (_, score, screen, texts) => {
+  const { panel } = show({ score, screen });
+  expect(writtenTexts((canvas) => panel.renderGround(canvas)).concat(writtenScore(panel))).toEqual(texts);
 });
+
+test("a score counts up to what it has become, and a new game's begins at once", () => {
+  const { panel, engine, stage } = show({ score: 100, screen: {} });
+  engine.score = 160;
+  const seen = Array.from({ length: 6 }, () => {
+    const [text] = writtenScore(panel);
+    stage.update(0.1);
+    return Number(text);
+  });
+  expect(seen[0]).toBe(100);
+  expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+  expect(seen[5]).toBe(160);
+  engine.score = 0;
+  expect(writtenScore(panel)).toEqual(["0"]);
+});
+
+function show({ score, screen }: { score: number; screen: GameScreen }) {
+  const engine = { score, scoreMultiple: 3 };
+  const stage = new Stage({} as Pictures);
+  const scene = { engine, screen, stage, theme: colorful } as unknown as Scene;
+  const place = { left: 0, top: 0, width: 296, height: 53 };
+  return { engine, stage, panel: new Score(scene, place, { completedRound: undefined }) };
+}
+
+const writtenScore = (panel: Score): string[] => writtenTexts((canvas) => panel.renderScore(canvas));

@@ -1,6 +1,8 @@
+import { action, observable } from "mobx";
 import { renderContainer } from "../../../canvas/bar-container";
 import { GameButtons } from "../../../canvas/game-button";
-import type { Point } from "../../../canvas/geometry";
+import { inflated, type Point } from "../../../canvas/geometry";
+import { Still } from "../../../canvas/still";
 import type { CanvasPart, GamePlaces } from "../furniture";
 import type { Scene } from "../scene";
 import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
@@ -13,12 +15,16 @@ import { TaskBtn } from "./task-btn";
 export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
   readonly places: Omit<GamePlaces, "board" | "propRow">;
-  private celebratedRound: number | undefined;
+  @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
+  private readonly task: TaskBtn;
   private readonly buttons: GameButtons;
+  /** All that doesn't move. */
+  private readonly ground: Still;
 
   constructor(private readonly scene: Scene) {
-    const places = measureBar(scene.layout.barRect);
+    const { barRect } = scene.layout;
+    const places = measureBar(barRect);
     this.score = new Score(scene, places.score, this);
     this.progress = new RoundProgressBar(scene, places.progress, this);
     const coin = new CoinBtn(scene, places.coin);
@@ -28,12 +34,15 @@ export class GameBar implements CanvasPart, RoundUp {
       task: places.task,
       rewardBox: this.progress.boxRect,
     };
-    this.buttons = new GameButtons(scene.stage, [
-      coin,
-      new TaskBtn(scene, places.task),
-      new MenuBtn(scene, places.menu),
-      new BackBtn(scene, this.score.backRect),
-    ]);
+    const still = [coin, new MenuBtn(scene, places.menu), new BackBtn(scene, this.score.backRect)];
+    this.task = new TaskBtn(scene, places.task);
+    this.buttons = new GameButtons(scene.stage, [this.task, ...still]);
+    this.ground = new Still(inflated(barRect, 1), (canvas) => {
+      renderContainer(canvas, barRect, scene.theme);
+      this.score.renderGround(canvas);
+      this.progress.renderGround(canvas);
+      for (const button of still) button.render(canvas);
+    });
   }
 
   /** None where another game has begun meanwhile. */
@@ -43,16 +52,13 @@ export class GameBar implements CanvasPart, RoundUp {
   }
 
   /** Fills the bar for a completed round, until the new one has been announced. */
-  celebrateRound(round: number): void {
+  @action celebrateRound(round: number): void {
     this.celebratedRound = round;
-    this.scene.stage.invalidate();
   }
 
   /** Another round may have been completed meanwhile. */
-  endCelebration(round: number): void {
-    if (this.celebratedRound !== round) return;
-    this.celebratedRound = undefined;
-    this.scene.stage.invalidate();
+  @action endCelebration(round: number): void {
+    if (this.celebratedRound === round) this.celebratedRound = undefined;
   }
 
   tap(point: Point): void {
@@ -60,9 +66,9 @@ export class GameBar implements CanvasPart, RoundUp {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    renderContainer(canvas, this.scene.layout.barRect, this.scene.theme);
-    this.score.render(canvas);
-    this.progress.render(canvas);
-    this.buttons.render(canvas);
+    this.ground.render(canvas);
+    this.score.renderScore(canvas);
+    this.progress.renderProgress(canvas);
+    this.task.render(canvas);
   }
 }

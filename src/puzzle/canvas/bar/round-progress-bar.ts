@@ -2,7 +2,6 @@ import { lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameAnimation } from "../../../canvas/game-animation";
-import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Rect } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
 import { language } from "../../../texts/language";
@@ -26,7 +25,7 @@ export interface RoundUp {
 }
 
 /** How far the score has come through its round, with the reward at the round's end. */
-export class RoundProgressBar implements GameObj {
+export class RoundProgressBar {
   /** The reward at its end. */
   readonly boxRect: Rect;
   private readonly track: Rect;
@@ -69,15 +68,18 @@ export class RoundProgressBar implements GameObj {
     this.before = this.share;
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
-    const { round, roundProgress } = this.scene.engine;
-    const { completedRound } = this.roundUp;
-    this.fillTo(completedRound === undefined ? roundProgress % 1 : 1);
+  /** What the progress fills. */
+  renderGround(canvas: CanvasRenderingContext2D): void {
+    const round = this.roundUp.completedRound ?? this.scene.engine.round;
     fillRounded(canvas, this.track, this.track.height / 2, this.scene.theme.progressBarBgColor);
-    this.label.render(canvas, S.game_round_level(completedRound ?? round).toLocaleUpperCase(language.tag), {
+    this.label.render(canvas, S.game_round_level(round).toLocaleUpperCase(language.tag), {
       x: (this.slot.left + this.track.left) / 2,
       y: centreOf(this.slot).y,
     });
+  }
+
+  renderProgress(canvas: CanvasRenderingContext2D): void {
+    this.fillTo(this.roundUp.completedRound === undefined ? this.scene.engine.roundProgress % 1 : 1);
     this.renderFill(canvas);
     this.rewardBox.render(canvas, this.boxRect);
   }

@@ -1,76 +1,104 @@
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
-import type { GameObj } from "../../../canvas/game-obj";
 import { type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../../canvas/rounded";
 import { S } from "../../../texts/s";
+import type { GameScreen } from "../game-screen";
 import type { Scene } from "../scene";
+import { CountingScore } from "./counting-score";
 import type { RoundUp } from "./round-progress-bar";
 
-const rowGap = 4;
-const margin = 4;
+const margin = 6;
 
-/** The running score, and beside it the best to beat. */
-export class Score implements GameObj {
+/** The running score, and smaller beside it the best to beat. */
+export class Score {
   /** The place for the back button. */
   readonly backRect: Rect;
   /** How the multiplier is written. */
   readonly mark: CustomTextConfig;
-  private readonly record: Point;
-  private readonly score: Point;
+  /** Where the texts begin behind the back button. */
+  private readonly start: number;
   private readonly titleY: number;
+  private readonly valueY: number;
   private readonly recordTitle: CustomTextConfig;
   private readonly recordValue: CustomTextConfig;
   private readonly scoreTitle: CustomTextConfig;
   private readonly scoreValue: CustomTextConfig;
+  private readonly counting: CountingScore;
 
   constructor(
-    private readonly scene: Pick<Scene, "engine" | "screen" | "theme">,
+    private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
     readonly viewport: Rect,
     private readonly roundUp: RoundUp,
   ) {
     const { left, top, width, height } = viewport;
     const back = 0.56 * height;
     this.backRect = rectAround({ x: left + 0.8 * back, y: top + height / 2 }, back);
-
-    const titleSize = 0.226 * height;
-    const valueSize = 2 * titleSize;
-    this.titleY = top + (height - valueSize - rowGap) / 2;
-    const y = this.titleY + titleSize / 2 + rowGap + valueSize / 2;
-    const third = (width - back) / 3;
-    const apart = 0.12 * height;
-    this.record = { x: left + 1.3 * back + third - apart, y };
-    this.score = { x: left + 1.3 * back + 2 * third + apart, y };
+    this.start = left + 1.4 * back;
+    this.titleY = top + 0.22 * height;
+    this.valueY = top + 0.63 * height;
 
     const { gameBarRecordColor, gameBarScoreColor, gameBarScoreMarkTextColor } = scene.theme;
-    const maxWidth = third + 2 * apart - 2 * margin;
-    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize: titleSize, maxWidth });
-    this.recordValue = this.recordTitle.with({ fontSize: valueSize });
-    this.scoreTitle = this.recordTitle.with({ colour: gameBarScoreColor, maxWidth: 0.85 * maxWidth });
-    this.scoreValue = this.recordValue.with({ colour: gameBarScoreColor });
-    this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 1.3 * titleSize });
+    const room = left + width - this.start;
+    const fontSize = 0.2 * height;
+    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize, maxWidth: 0.4 * room });
+    this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height });
+    this.scoreTitle = this.recordTitle.with({ maxWidth: 0.38 * room });
+    this.scoreValue = new CustomTextConfig({
+      colour: gameBarScoreColor,
+      fontSize: 0.6 * height,
+      maxWidth: 0.56 * room,
+    });
+    this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 0.25 * height });
+    this.counting = new CountingScore(scene.stage, scene.engine.score);
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
-    const { engine, screen, theme } = this.scene;
+  /** Everything but the score itself. */
+  renderGround(canvas: CanvasRenderingContext2D): void {
+    const { theme } = this.scene;
+    const { best } = this;
     fillRounded(canvas, this.viewport, 5, theme.gameBarScoreBgColor);
     outlineRounded(canvas, this.viewport, 5, theme.gameBarScoreBorderColor, 0.5);
-
-    const { score } = engine;
-    // Beyond every best, the score itself is the one to beat.
-    const best = screen.bestToBeat ?? (score > 0 ? { title: S.game_over_best, score } : undefined);
-    this.recordTitle.render(canvas, best?.title ?? "--", { x: this.record.x, y: this.titleY });
-    this.recordValue.render(canvas, `${best?.score ?? "--"}`, this.record);
-    this.scoreValue.render(canvas, `${score}`, this.score);
+    if (best) {
+      const x = this.columnAt(0.2);
+      this.recordTitle.render(canvas, best.title, { x, y: this.titleY });
+      this.recordValue.render(canvas, `${best.score}`, { x, y: this.valueY });
+    }
     this.scoreTitle.render(canvas, S.score, { x: this.titleEnd(canvas), y: this.titleY }, { x: 1, y: 0.5 });
     // A new one is on its way here from the banner.
     if (this.roundUp.completedRound === undefined)
       this.mark.render(canvas, this.multiplier, this.markCentre(canvas));
   }
 
+  renderScore(canvas: CanvasRenderingContext2D): void {
+    const score = this.counting.follow(this.scene.engine.score);
+    const size = 1 + this.counting.beat;
+    canvas.save();
+    canvas.translate(this.scoreX, this.valueY);
+    canvas.scale(size, size);
+    this.scoreValue.render(canvas, `${score}`, { x: 0, y: 0 });
+    canvas.restore();
+  }
+
   /** Where the multiplier stands. */
   markCentre(canvas: CanvasRenderingContext2D): Point {
     const { width } = this.mark.measure(canvas, this.multiplier);
     return { x: this.titleEnd(canvas) + this.markGap + width / 2, y: this.titleY };
+  }
+
+  /** Beyond every best, the score itself is the one to beat. A first game has none. */
+  private get best(): GameScreen["bestToBeat"] {
+    const { engine, screen } = this.scene;
+    if (screen.bestToBeat || !screen.beatenBest) return screen.bestToBeat;
+    return { title: S.game_over_best, score: engine.score };
+  }
+
+  private get scoreX(): number {
+    return this.columnAt(this.best ? 0.69 : 0.45);
+  }
+
+  private columnAt(share: number): number {
+    const { left, width } = this.viewport;
+    return this.start + share * (left + width - this.start);
   }
 
   private get markGap(): number {
@@ -87,6 +115,6 @@ export class Score implements GameObj {
     const { left, width } = this.viewport;
     const markRoom = this.markGap + this.mark.measure(canvas, this.multiplier).width + margin;
     const title = this.scoreTitle.measure(canvas, S.score);
-    return Math.min(this.score.x + title.width / 2, left + width - markRoom);
+    return Math.min(this.scoreX + title.width / 2, left + width - markRoom);
   }
 }

@@ -36,6 +36,11 @@ export class DropPreview {
     if (this.lines.size > 0) this.wave.startAnimation();
   }
 
+  /** Lines would go. */
+  get changesCells(): boolean {
+    return this.lines.size > 0;
+  }
+
   /** Whether the cell shows already that its line would go. */
   isReached(index: number): boolean {
     const start = this.lines.get(index);

@@ -28,9 +28,15 @@ export class BoardHint {
     this.scene.stage.invalidate();
   }
 
-  renderCell(canvas: CanvasRenderingContext2D, index: number, rect: Rect): void {
-    if (this.scene.screen.markedCells?.has(index)) this.mark.render(canvas, rect);
-    else if (this.cells.has(index)) {
+  /** Not under the piece's ghost. */
+  render(
+    canvas: CanvasRenderingContext2D,
+    rects: readonly Rect[],
+    ghost: ReadonlyMap<number, unknown>,
+  ): void {
+    for (const index of this.cells.keys()) {
+      if (ghost.has(index)) continue;
+      const rect = rects[index] as Rect;
       this.mark.render(canvas, this.growth.running ? scaled(rect, this.growth.value) : rect);
     }
   }

@@ -1,3 +1,4 @@
+import { observable, runInAction } from "mobx";
 import { expect, test } from "vitest";
 import { fakeCanvas } from "../../../../tests/support/fake-canvas";
 import { phoneLayout } from "../../../../tests/support/phone-layout";
@@ -7,7 +8,7 @@ import { Stage } from "../../../canvas/stage";
 import { colorful } from "../../../skins/themes/colorful";
 import type { TrayPiece } from "../../engine/tray-piece";
 import { BlockData } from "../../rules/block-data";
-import { emptyBoard } from "../../rules/board-cells";
+import { type BoardCells, emptyBoard } from "../../rules/board-cells";
 import { boardAfterDrop } from "../../rules/board-helper";
 import { middleOutwards } from "../../rules/board-middle";
 import { CandidateData } from "../../rules/candidate-data";
@@ -26,7 +27,13 @@ function show(...rows: readonly string[]) {
     return sign === "$" ? BlockData.collection(1, 2) : new BlockData(1, "block", Number(sign) - 1);
   });
   const engine = {
-    board: cells,
+    shown: observable.box<BoardCells>(cells, { deep: false }),
+    get board(): BoardCells {
+      return engine.shown.get();
+    },
+    set board(board) {
+      runInAction(() => engine.shown.set(board));
+    },
     isOver: false,
     reborn: () => {
       engine.board = engine.board.map((cell, index) =>
@@ -35,7 +42,7 @@ function show(...rows: readonly string[]) {
       return middleOutwards;
     },
     clearBoard: () => {
-      engine.board = [...emptyBoard];
+      engine.board = emptyBoard;
     },
   };
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
@@ -91,7 +98,7 @@ function show(...rows: readonly string[]) {
       board.hover(undefined);
       const before = engine.board;
       const wiped = WipedData.create(before, matched);
-      engine.board = [...boardAfterDrop(engine.board, wiped, matched)];
+      engine.board = boardAfterDrop(engine.board, wiped, matched);
       if (matched) board.showDrop({ before, matched, wiped, combo: 1, points: 0 });
     },
     wind: (milliseconds: number) => {

@@ -1,8 +1,10 @@
 import { argbToCss } from "../../../base/colour";
 import type { GameObj } from "../../../canvas/game-obj";
 import type { Rect } from "../../../canvas/geometry";
+import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import type { TrayPiece } from "../../engine/tray-piece";
+import type { BlockData } from "../../rules/block-data";
 import { getMatchedData } from "../../rules/board-helper";
 import type { MatchedData } from "../../rules/matched-data";
 import { cellRects } from "../game-layout";
@@ -22,6 +24,7 @@ const ghostOpacity = 0.45;
 export class Board implements GameObj {
   private readonly rects: readonly Rect[];
   private readonly ground: BoardGround;
+  private readonly cells: Still;
   private readonly glow: BlockGlow;
   private readonly preview: DropPreview;
   private readonly onlyPlace: BoardHint;
@@ -31,6 +34,7 @@ export class Board implements GameObj {
   constructor(private readonly scene: Scene) {
     this.rects = cellRects(scene.layout);
     this.ground = new BoardGround(scene);
+    this.cells = new Still(scene.layout.boardRect, (canvas) => this.renderCells(canvas));
     this.glow = new BlockGlow(scene, this.rects);
     this.preview = new DropPreview(scene);
     this.onlyPlace = new BoardHint(scene);
@@ -78,11 +82,16 @@ export class Board implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
+    const { preview, rects } = this;
     this.ground.render(canvas);
-    this.glow.render(canvas, this.preview.ghost);
-    this.rects.forEach((rect, index) => {
-      this.renderCell(canvas, rect, index);
-    });
+    this.glow.renderLight(canvas, preview.ghost);
+    if (preview.changesCells) this.renderCells(canvas, (cell, index) => preview.lookOf(cell, index));
+    else this.cells.render(canvas);
+    this.onlyPlace.render(canvas, rects, preview.ghost);
+    for (const [index, cell] of preview.ghost) {
+      this.scene.looks.render(canvas, cell, rects[index] as Rect, ghostOpacity);
+    }
+    this.glow.renderFlash(canvas);
     this.wipes.renderCells(canvas);
     this.renderLineTint(canvas);
     this.wipes.renderSparks(canvas);
@@ -91,26 +100,25 @@ export class Board implements GameObj {
 
   /** The board at rest, for pictures of it elsewhere. */
   renderBoard(canvas: CanvasRenderingContext2D): void {
-    const { engine, looks } = this.scene;
     this.ground.render(canvas);
-    this.rects.forEach((rect, index) => {
-      const cell = engine.board[index];
-      if (cell?.isFilled) looks.render(canvas, cell, rect);
-    });
+    this.renderCells(canvas);
   }
 
-  private renderCell(canvas: CanvasRenderingContext2D, rect: Rect, index: number): void {
+  private renderCells(
+    canvas: CanvasRenderingContext2D,
+    lookOf = (cell: BlockData, _index: number) => cell,
+  ): void {
     const { engine, looks } = this.scene;
-    const cell = engine.board[index];
-    const ghost = this.preview.ghost.get(index);
-    if (cell?.isFilled) looks.render(canvas, this.preview.lookOf(cell, index), rect);
-    else if (cell && cell.count < 0) this.ground.renderClosed(canvas, rect);
-    else if (ghost) looks.render(canvas, ghost, rect, ghostOpacity);
-    else this.onlyPlace.renderCell(canvas, index, rect);
+    engine.board.forEach((cell, index) => {
+      const rect = this.rects[index] as Rect;
+      if (cell.isFilled) looks.render(canvas, lookOf(cell, index), rect);
+      else if (cell.count < 0) this.ground.renderClosed(canvas, rect);
+    });
   }
 
   /** Lines that are about to go shine. */
   private renderLineTint(canvas: CanvasRenderingContext2D): void {
+    if (!this.preview.changesCells) return;
     canvas.fillStyle = argbToCss(this.scene.theme.blockWillWipeColor);
     canvas.beginPath();
     this.rects.forEach(({ left, top, width, height }, index) => {

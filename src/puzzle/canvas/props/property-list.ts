@@ -3,6 +3,7 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButtons } from "../../../canvas/game-button";
 import type { GameObj } from "../../../canvas/game-obj";
 import type { Point, Rect } from "../../../canvas/geometry";
+import { Still } from "../../../canvas/still";
 import type { GameEngine } from "../../engine/game-engine";
 import type { Scene } from "../scene";
 import { type Property, PropertyBtn } from "./property-btn";
@@ -11,6 +12,7 @@ import { type Property, PropertyBtn } from "./property-btn";
 export class PropertyList implements GameObj {
   readonly rotateRect: Rect;
   private readonly buttons: GameButtons;
+  private readonly picture: Still;
 
   constructor(
     private readonly scene: Scene,
@@ -27,6 +29,7 @@ export class PropertyList implements GameObj {
       stage,
       onlyRotate ? [rotate] : [rotate, new PropertyBtn(scene, atRight, new RefreshProperty(scene))],
     );
+    this.picture = new Still(row, (canvas) => this.buttons.render(canvas));
   }
 
   tap(point: Point): void {
@@ -34,7 +37,7 @@ export class PropertyList implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.buttons.render(canvas);
+    this.picture.render(canvas);
   }
 }
 
