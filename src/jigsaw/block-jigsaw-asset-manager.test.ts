@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import { asset } from "./asset-packs.json";
 import { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
@@ -12,7 +12,7 @@ function deviceWith(...names: string[]) {
     return {} as ReturnType<PackStore["load"]>;
   };
   const read = async (_: Pack, name: string) => (names.includes(name) ? new Blob() : undefined);
-  return { manager: new BlockJigsawAssetManager({ load, read }), loaded };
+  return { manager: new BlockJigsawAssetManager({ load, read }, vi.fn()), loaded };
 }
 
 test.each([

@@ -1,4 +1,5 @@
 import { addressOf } from "../base/address-of";
+import type { ReportError } from "../base/report-error";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { asset } from "./asset-packs.json";
@@ -12,13 +13,16 @@ const isPackaged = (number: number) => number <= 50 || number === 177;
 
 /** Knows where the pictures of the levels are. A key is "level_" and the number of a level. */
 export class BlockJigsawAssetManager {
-  constructor(private readonly packs: Pick<PackStore, "read" | "load">) {}
+  constructor(
+    private readonly packs: Pick<PackStore, "read" | "load">,
+    private readonly reportError: ReportError,
+  ) {}
 
   /** Answers nothing when the level's picture is there, else the download that brings it. */
   async checkBjAsset(key: string): Promise<RemoteZipFileHandler | undefined> {
     const pack = packOf(key);
     if (!pack) return undefined;
-    const files = await Promise.all(namesOf(key).map((name) => this.packs.read(pack, name)));
+    const files = await Promise.all([maskOf(key), borderOf(key)].map((name) => this.packs.read(pack, name)));
     return files.every(Boolean) ? undefined : this.packs.load(pack);
   }
 
@@ -28,12 +32,18 @@ export class BlockJigsawAssetManager {
     if (asset.some(({ f }) => f === first)) await this.checkBjAsset(`level_${first}`);
   }
 
-  async loadPicture(key: string): Promise<LevelPicture> {
+  /** A level whose picture can't be read is played without. */
+  async loadPicture(key: string): Promise<LevelPicture | undefined> {
     const pack = packOf(key);
     const load = async (name: string) =>
       createImageBitmap(pack ? await this.readPacked(pack, name) : await readPackaged(name));
-    const [mask, border] = await Promise.all(namesOf(key).map(load));
-    return { mask, border } as LevelPicture;
+    try {
+      const [mask, border] = await Promise.all([load(maskOf(key)), load(borderOf(key))]);
+      return { mask, border };
+    } catch (error) {
+      this.reportError(error, "block jigsaw resource not exist");
+      return undefined;
+    }
   }
 
   private async readPacked(pack: Pack, name: string): Promise<Blob> {
@@ -45,7 +55,9 @@ export class BlockJigsawAssetManager {
 
 const numberOf = (key: string) => Number(key.replace("level_", ""));
 
-const namesOf = (key: string) => [`${key}.png`, `${key.replace("level_", "level_bg_")}.png`];
+const maskOf = (key: string) => `${key}.png`;
+
+const borderOf = (key: string) => `${key.replace("level_", "level_bg_")}.png`;
 
 function packOf(key: string): Pack | undefined {
   const number = numberOf(key);

@@ -1,8 +1,9 @@
 import { AdsStore } from "../ads/ads-store";
-import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { Pictures } from "../canvas/pictures";
+import { JsonWorker } from "../device/json-worker";
+import { openPacks } from "../downloads/provide-packs";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { SoundUtil } from "../feedback/sound-util";
@@ -10,8 +11,10 @@ import { VibrateUtil } from "../feedback/vibrate-util";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
 import { CasualReports } from "./casual-reports";
 import { LevelCatalogue } from "./level-catalogue";
+import { loadLevelText } from "./level-texts";
 import { provideCasualLevels } from "./provide-casual-levels";
 
 export type CasualServices = ReturnType<typeof casualServices>;
@@ -22,11 +25,20 @@ export function casualServices() {
   const analytics = Injector.provide(AnalyticsUtil);
   const reportError = Injector.provide(CrashlyticsUtils).recordError;
   const random = Math.random;
-  const loadList = async (name: string) => (await fetch(addressOf(`assets/levels/${name}.json`))).json();
+  const json = Injector.provideOnce(JsonWorker, () => new JsonWorker());
+  const assets = Injector.provideOnce(
+    BlockJigsawAssetManager,
+    () => new BlockJigsawAssetManager(openPacks({ remote: "block_jigsaw", local: "bj_asset" }), reportError),
+  );
   return {
     levels: provideCasualLevels(),
     loadCatalogue: (name: string) =>
-      LevelCatalogue.load(name, { preferences, loadList, random, reportError }),
+      LevelCatalogue.load(name, {
+        preferences,
+        loadList: (list) => loadLevelText(list, json),
+        random,
+        reportError,
+      }),
     preferences,
     analytics,
     reports: new CasualReports(analytics),
@@ -36,7 +48,8 @@ export function casualServices() {
     pictures: Injector.provide(Pictures),
     sounds: Injector.provide(SoundUtil),
     vibration: Injector.provide(VibrateUtil),
-    loadPicture: async () => undefined,
+    assets,
+    loadPicture: (key: string) => assets.loadPicture(key),
     clock: systemClock,
     random,
     reportError,

@@ -1,6 +1,5 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import type { LevelText } from "./level-texts";
 
 interface Shape {
   r: number;
@@ -17,7 +16,7 @@ interface Catalogue {
   candidates: string[];
 }
 
-const read = (name: LevelText) => JSON.parse(readFileSync(`public/assets/levels/${name}.json`, "utf8"));
+const read = (name: string) => JSON.parse(readFileSync(`public/assets/levels/${name}.json`, "utf8"));
 
 function cellsOf({ r, c, d }: Shape): number[][] {
   const bits = [...Buffer.from(d, "base64")].flatMap((byte) =>

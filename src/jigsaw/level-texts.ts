@@ -2,20 +2,17 @@ import { addressOf } from "../base/address-of";
 import type { JsonWorker } from "../device/json-worker";
 
 /**
- * The built-in catalogues and level lists, made by art/levels.
+ * One of the built-in catalogues and level lists, made by art/levels. It is decoded beside the page's own work.
  *
  * `local_v3` and `local_v4` are catalogues, {name, candidates, level_step, need_group?}: candidates are level ids in
  * the order of play, "jigsaw_7" or a digit grid like "11222,11222,11333,11333,11333".
  *
- * The other two are lists of levels, {id, maskPath, shape, candidates}. A candidate is a piece, {id, shape, tr, tl},
- * with the row and the column where the upper left corner of its box belongs. A shape is {r, c, d}: its rows, its
- * columns, and in base64 a bit for each cell, eight to a byte, the first one highest. In a level's shape 1 is a wall,
- * in a piece's shape 1 is a cell.
+ * `block_jigsaw_configs` and `override_block_jigsaw_configs` are lists of levels, {id, maskPath, shape, candidates}. A
+ * candidate is a piece, {id, shape, tr, tl}, with the row and the column where the upper left corner of its box
+ * belongs. A shape is {r, c, d}: its rows, its columns, and in base64 a bit for each cell, eight to a byte, the first
+ * one highest. In a level's shape 1 is a wall, in a piece's shape 1 is a cell.
  */
-export type LevelText = "local_v3" | "local_v4" | "block_jigsaw_configs" | "override_block_jigsaw_configs";
-
-/** Decodes one of them beside the page's own work. */
-export async function loadLevelText(name: LevelText, json: JsonWorker): Promise<unknown> {
+export async function loadLevelText(name: string, json: JsonWorker): Promise<unknown> {
   const file = await fetch(addressOf(`assets/levels/${name}.json`));
   if (!file.ok) throw new Error(`${name}: ${file.status} ${file.statusText}`);
   return json.decodeJson(await file.text());

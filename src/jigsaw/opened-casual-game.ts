@@ -10,6 +10,7 @@ import { CasualGame } from "./canvas/casual-game";
 import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
+import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 
 /** From where to where coins fly over a page. */
 export interface CoinWay {
@@ -23,7 +24,10 @@ export class OpenedCasualGame {
   readonly services = casualServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
   readonly store = new CasualGameStore(this.services, {
-    onResourceLoad: async () => true,
+    onResourceLoad: async (key) => {
+      const download = await this.services.assets.checkBjAsset(key);
+      return !download || showRemoteZipLoadDialog(download);
+    },
   });
   readonly game = new CasualGame(
     this.store.engine,
@@ -138,6 +142,8 @@ export class OpenedCasualGame {
     if (this.isClosed) return;
     if (!this.services.levels.isDone) {
       await this.store.startNext();
+      const { pictureKey } = this.store.engine;
+      if (pictureKey) void this.services.assets.preCheckBjAsset(pictureKey);
       return;
     }
     await showCasualCompletedDialog();

@@ -3,6 +3,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { LoadingBlocks } from "../ads/loading-blocks";
 import { Injector } from "../base/injector";
+import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
@@ -14,19 +15,8 @@ import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
 import "./remote-zip-load-dialog.css";
 
-/** A pack of pictures on its way. Its state is observable. */
-export interface RemoteZip {
-  readonly state: {
-    readonly status: "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
-    /** In bytes, as far as they are known. */
-    readonly downloadCount?: number | undefined;
-    readonly downloadTotal?: number | undefined;
-  };
-  retry(): void;
-}
-
 /** Stands before a game until its pictures are there. Answers false when the player has gone home instead. */
-export async function showRemoteZipLoadDialog(handler: RemoteZip): Promise<boolean> {
+export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Promise<boolean> {
   const result = await DialogUtils.showFullScreenDialog<"pop">(
     (close) => <RemoteZipLoadDialog handler={handler} onFinish={() => close("pop")} />,
     "remote_zip_load",
@@ -36,7 +26,13 @@ export async function showRemoteZipLoadDialog(handler: RemoteZip): Promise<boole
 }
 
 /** How far a download is, or what to do about one that failed. */
-export function RemoteZipLoadDialog({ handler, onFinish }: { handler: RemoteZip; onFinish: () => void }) {
+export function RemoteZipLoadDialog({
+  handler,
+  onFinish,
+}: {
+  handler: RemoteZipFileHandler;
+  onFinish: () => void;
+}) {
   usePopGuard(() => false);
   useEffect(() => when(() => handler.state.status === "finished", onFinish), [handler]);
   return (
@@ -46,7 +42,7 @@ export function RemoteZipLoadDialog({ handler, onFinish }: { handler: RemoteZip;
   );
 }
 
-const ZipState = observer(({ handler }: { handler: RemoteZip }) => {
+const ZipState = observer(({ handler }: { handler: RemoteZipFileHandler }) => {
   const { status, downloadCount = 0, downloadTotal = 0 } = handler.state;
   if (status === "finished") return null;
   if (status === "none" || status === "downloading") {
