@@ -11,6 +11,7 @@ import { SoundUtil } from "../feedback/sound-util";
 import { playFirst } from "../home/first-play";
 import { ToastView } from "../kit/toast";
 import { NavigatorView } from "../navigation/navigator-view";
+import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
@@ -48,16 +49,19 @@ export async function startUp(element: HTMLElement): Promise<void> {
   for (const source of [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()]) {
     void step("links", () => source.listen((link) => void routeUtils.dispatchUri(link)));
   }
-  void step("page", () => routeUtils.preload(window.location.pathname));
   let isFirstPlay = false;
   await Promise.all([
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
     step("first play", async () => {
-      isFirstPlay = !(await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay));
+      const { pathname } = window.location;
+      // Whoever came by a link knows what they want.
+      isFirstPlay =
+        pathname === routePaths.home.base &&
+        !(await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay));
+      void step("page", () => routeUtils.preload(isFirstPlay ? routePaths.guide.base : pathname));
     }),
   ]);
-  // Whoever came by a link knows what they want.
   const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);
 
   // What the app opens with is there at once.
