@@ -5,6 +5,7 @@ import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
 import { homePictures } from "./pictures/home.mjs";
 import { jigsawPictures } from "./pictures/jigsaw.mjs";
+import { rankingPictures } from "./pictures/ranking.mjs";
 import { roundRewardPictures } from "./pictures/round-reward.mjs";
 import { shopPictures } from "./pictures/shop.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
@@ -22,6 +23,7 @@ export const pictures = [
   ...dailyPictures,
   ...homePictures,
   ...shopPictures,
+  ...rankingPictures,
   ...appIcons,
   ...jigsawPictures,
 ];

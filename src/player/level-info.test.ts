@@ -15,14 +15,15 @@ test.each([
 });
 
 test.each([
-  [0, 0, "Lv 0"],
-  [1, 0.5, "Lv 0"],
-  [40, 2, "Lv 2"],
-  [700, 14 + 80 / 180, "Lv 14"],
-  [115_000, 59.5, "Lv 59"],
-  [200_000, 60, "Lv 60"],
-])("%i cups make level %f", (cups, doubleLevel, name) => {
-  expect(new LevelInfo({ cups })).toMatchObject({ doubleLevel, name });
+  [0, 0, "Lv 0", "Lv0"],
+  [1, 0.5, "Lv 0", "Lv0"],
+  [40, 2, "Lv 2", "Lv2"],
+  [700, 14 + 80 / 180, "Lv 14", "Lv14"],
+  [115_000, 59.5, "Lv 59", "Lv50"],
+  [200_000, 60, "Lv 60", "Lv50"],
+])("%i cups make level %f", (cups, doubleLevel, name, badge) => {
+  const levelImage = `assets/images/level/small_normal/${badge}.webp`;
+  expect(new LevelInfo({ cups })).toMatchObject({ doubleLevel, name, levelImage });
 });
 
 test("games add their cups, whatever level was stored beside them", () => {

@@ -15,6 +15,7 @@ const cupsOfLevels: readonly number[] = [
 ].flat();
 
 const highestLevel = cupsOfLevels.length - 1;
+const highestBadge = 50;
 
 /** The scores that bring a game one more cup each, from the first cup. */
 const scoresOfCups: readonly number[] = [
@@ -64,6 +65,12 @@ export class LevelInfo {
 
   get name(): string {
     return `Lv ${clamp(this.level, 0, highestLevel)}`;
+  }
+
+  /** The badge of the level. The highest ones share theirs. */
+  get levelImage(): string {
+    const badge = clamp(this.level, 0, highestBadge);
+    return `assets/images/level/small_normal/Lv${badge}.webp`;
   }
 
   getLevelInfoByAddCups(added: number): LevelInfo {

@@ -7,7 +7,7 @@ const filesIn = (folder: string): string[] =>
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
 
-/** Drawn ahead for pages to come; and the licence that goes with its font. */
+/** Drawn ahead for pages to come; and the licences that go with a font and the flags. */
 const unnamed = ["assets/fonts/Nunito-license.txt", "assets/images/game_over/ranking.svg"];
 
 /** What the code fills into a name can be anything within one folder. */
