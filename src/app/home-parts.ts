@@ -4,6 +4,7 @@ import { SignInBtn } from "../daily/sign-in/sign-in-btn";
 import { gameTab, type HomeParts } from "../home/home-parts";
 import { CasualBtn } from "../jigsaw/casual-btn";
 import { routePaths } from "../navigation/route-paths";
+import { HomeAvatar } from "../ranking/home-avatar";
 import { S } from "../texts/s";
 
 /** What the modes add to home. */
@@ -16,11 +17,17 @@ export const homeParts: HomeParts = {
     },
     gameTab,
     {
+      icon: "ranking",
+      label: () => S.ranking,
+      load: async () => (await import("../ranking/ranking-page")).RankingTab,
+    },
+    {
       icon: "achievement",
       label: () => S.achievement_title,
       load: async () => (await import("../daily/awards/achievement-page")).AchievementPage,
     },
   ],
+  avatar: HomeAvatar,
   buttons: [SignInBtn],
   boxes: [CasualBtn],
   cards: [],

@@ -43,6 +43,13 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.ranking,
+    ...lazyPage(async () => {
+      const { RankingPage } = await import("../ranking/ranking-page");
+      return () => <RankingPage asRoute />;
+    }),
+  },
+  {
     path: routePaths.theme,
     ...lazyPage(async () => {
       const { ThemePage } = await import("../home/theme-page");

@@ -1,0 +1,70 @@
+import { useLayoutEffect, useRef, useState } from "react";
+import { ChevronIcon } from "../kit/icons";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { avatarKeys } from "./avatars";
+import { UserAvatarWidget } from "./user-avatar-widget";
+import "./avatar-picker.css";
+
+const rows = 3;
+/** A cell and the gap to the next one. */
+const pitch = 59;
+
+interface AvatarPickerProps {
+  chosen: string;
+  onChoose: (avatar: string) => void;
+}
+
+/** All faces in three rows, which scroll sideways. The arrows jump to their ends. */
+export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
+  const grid = useRef<HTMLDivElement>(null);
+  const [isBehind, setBehind] = useState({ start: false, end: true });
+  const update = () => {
+    if (!grid.current) return;
+    const { scrollLeft, scrollWidth, clientWidth } = grid.current;
+    // From right to left, browsers count below zero.
+    const offset = Math.abs(scrollLeft);
+    setBehind({ start: offset > 0, end: offset < scrollWidth - clientWidth - 1 });
+  };
+  const scrollTo = (offset: number, behavior: ScrollBehavior) => {
+    const sign = grid.current?.matches(":dir(rtl)") ? -1 : 1;
+    grid.current?.scrollTo({ left: sign * offset, behavior });
+  };
+  // It opens at the chosen face, and then stays where the player leaves it.
+  useLayoutEffect(() => {
+    scrollTo(Math.floor(avatarKeys.indexOf(chosen) / rows) * pitch, "instant");
+    update();
+  }, []);
+  return (
+    <div className="avatar-picker">
+      <Arrow isOn={isBehind.start} className="avatar-picker-back" onTap={() => scrollTo(0, "smooth")} />
+      <div ref={grid} className="avatar-grid" role="radiogroup" onScroll={update}>
+        {avatarKeys.map((avatar) => (
+          <TapEffectBtn
+            key={avatar}
+            role="radio"
+            aria-checked={avatar === chosen}
+            className="avatar-cell"
+            onTap={() => onChoose(avatar)}
+          >
+            <UserAvatarWidget avatar={avatar} size={50} />
+          </TapEffectBtn>
+        ))}
+      </div>
+      <Arrow isOn={isBehind.end} onTap={() => scrollTo(grid.current?.scrollWidth ?? 0, "smooth")} />
+    </div>
+  );
+}
+
+interface ArrowProps {
+  isOn: boolean;
+  className?: string;
+  onTap: () => void;
+}
+
+const Arrow = ({ isOn, className = "", onTap }: ArrowProps) => (
+  <TapEffectBtn onTap={isOn ? onTap : undefined}>
+    <span className={`avatar-picker-arrow ${className}`} data-off={!isOn || undefined}>
+      <ChevronIcon />
+    </span>
+  </TapEffectBtn>
+);

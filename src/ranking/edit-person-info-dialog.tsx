@@ -1,0 +1,65 @@
+import { useState } from "react";
+import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
+import { DialogCloseButton } from "../kit/dialog-close-button";
+import { DialogUtils } from "../kit/dialog-utils";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../kit/theme-dialog-container";
+import { showCommonToast } from "../kit/toast";
+import { RankingStore } from "../player/ranking-store";
+import { S } from "../texts/s";
+import { AvatarPicker } from "./avatar-picker";
+import { getRandomAvatarKey } from "./avatars";
+import { readNickname, shortened } from "./nickname";
+import { UserAvatarWidget } from "./user-avatar-widget";
+import "./edit-person-info-dialog.css";
+
+/** The player chooses the name and the face that others see. Only the button at its foot keeps them. */
+export const showEditPersonInfoDialog = (): Promise<void> =>
+  DialogUtils.showDialog<void>((close) => <EditPersonInfoDialog onClose={() => close()} />, {
+    barrierColor: "#000000b3",
+  });
+
+function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
+  const ranking = Injector.provide(RankingStore);
+  const [typed, setTyped] = useState(ranking.user?.userName ?? "");
+  const [avatar, setAvatar] = useState(() => ranking.user?.userIcon || getRandomAvatarKey(Math.random));
+  const confirm = () => {
+    const name = readNickname(typed);
+    if (!name) {
+      showCommonToast(S.input_nickname_wrong);
+      return;
+    }
+    ranking.updateNickname(name, avatar);
+    onClose();
+  };
+  return (
+    <ThemeDialogContainer className="profile">
+      <DialogCloseButton onTap={onClose} className="profile-close" />
+      <h2>{S.personal_title}</h2>
+      <UserAvatarWidget avatar={avatar} size={50} />
+      <label className="profile-name">
+        <input
+          value={typed}
+          placeholder={S.personal_profile_nickname}
+          autoComplete="off"
+          enterKeyHint="done"
+          dir="auto"
+          // A keyboard that is still composing a character must not be interrupted.
+          onInput={({ currentTarget: { value }, isComposing }) =>
+            setTyped(isComposing ? value : shortened(value))
+          }
+          onKeyDown={({ key, currentTarget }) => key === "Enter" && currentTarget.blur()}
+        />
+        <img src={addressOf("assets/images/ranking/ic_change_name_pen.webp")} alt="" />
+      </label>
+      <AvatarPicker chosen={avatar} onChoose={setAvatar} />
+      <TapEffectBtn onTap={confirm}>
+        <GreenButtonContainer className="profile-confirm">
+          {S.extra_change_continue.toUpperCase()}
+        </GreenButtonContainer>
+      </TapEffectBtn>
+    </ThemeDialogContainer>
+  );
+}

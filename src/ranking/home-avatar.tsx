@@ -1,0 +1,23 @@
+import { observer } from "mobx-react-lite";
+import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { RankingStore } from "../player/ranking-store";
+import { S } from "../texts/s";
+import { UserAvatarWidget } from "./user-avatar-widget";
+import "./home-avatar.css";
+
+const editProfile = async () => (await import("./edit-person-info-dialog")).showEditPersonInfoDialog();
+
+/** The player's own face, with the badge of their level. It leads to their profile. */
+export const HomeAvatar = observer(() => {
+  const { user, levelInfo } = Injector.provide(RankingStore);
+  return (
+    <TapEffectBtn onTap={editProfile} aria-label={S.personal_title}>
+      <span className="home-own-avatar">
+        <UserAvatarWidget avatar={user?.userIcon ?? ""} size={40} />
+        <img src={addressOf(levelInfo.levelImage)} alt="" />
+      </span>
+    </TapEffectBtn>
+  );
+});

@@ -1,0 +1,112 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useState } from "react";
+import { addressOf } from "../base/address-of";
+import { systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { DevicesUtils } from "../device/devices-utils";
+import { BackBtnV2 } from "../kit/back-btn-v2";
+import { BlockAppBar } from "../kit/block-app-bar";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { LevelInfo } from "../player/level-info";
+import { RankingStore } from "../player/ranking-store";
+import { preferenceKeys } from "../storage/preference-keys";
+import { rankingShowUserInfo } from "../storage/preference-operations";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { S } from "../texts/s";
+import { CountryFlag } from "./country-flag";
+import { showEditPersonInfoDialog } from "./edit-person-info-dialog";
+import type { LeaderboardStore } from "./leaderboard-store";
+import { leaderboards } from "./leaderboards";
+import { LevelBadge, PlaceMark, RankingRow, ScorePlate } from "./ranking-row";
+import { RankingTabs } from "./ranking-tabs";
+import { UserAvatarWidget } from "./user-avatar-widget";
+import "./ranking-page.css";
+
+/** The best players of the player's country and of the world, as a page of its own or as one of home's tabs. */
+export const RankingPage = ({ asRoute = false }: { asRoute?: boolean }) => {
+  const [boards] = useState(leaderboards);
+  const country = DevicesUtils.countryCode();
+  useEffect(() => {
+    boards.refresh();
+    void introduceProfile();
+  }, [boards]);
+  return (
+    <div className="ranking" data-route={asRoute || undefined}>
+      <BlockAppBar title={S.leaderboard_title} leading={asRoute && <BackBtnV2 />} />
+      <RankingTabs boards={boards} country={country} />
+      <RankingList boards={boards} country={country} />
+      <OwnRow boards={boards} country={country} />
+    </div>
+  );
+};
+
+export const RankingTab = () => <RankingPage />;
+
+/** Who has just installed the game is asked once what others shall call them. */
+async function introduceProfile(): Promise<void> {
+  const preferences = Injector.provide(SharedPreferenceHelper);
+  if (await rankingShowUserInfo(preferences, systemClock)) return;
+  void preferences.write(preferenceKeys.rankingShowUserInfo, true);
+  await showEditPersonInfoDialog();
+}
+
+interface BoardProps {
+  boards: LeaderboardStore;
+  country: string;
+}
+
+const shownRows = 100;
+
+const RankingList = observer(({ boards, country }: BoardProps) => {
+  const { rankingType, rankingCategory, rows } = boards;
+  const { user } = Injector.provide(RankingStore);
+  return (
+    // Another list begins at its top.
+    <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
+      {rows.slice(0, shownRows).map(({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
+        <RankingRow key={uid} isOwn={uid === user?.uid}>
+          <PlaceMark place={index + 1} />
+          <UserAvatarWidget avatar={userIcon} size={40} />
+          <span className="player-lines">
+            <bdi className="player-name">{userName}</bdi>
+            <CountryFlag code={rankingType === "local" ? country : countryCode} />
+          </span>
+          <LevelBadge level={levelInfo} />
+          <ScorePlate score={score} />
+        </RankingRow>
+      ))}
+    </div>
+  );
+});
+
+/** It stays in sight, whatever the list shows. Its face and its name lead to the profile. */
+const OwnRow = observer(({ boards, country }: BoardProps) => {
+  const { user, levelInfo } = Injector.provide(RankingStore);
+  const place = boards.rows.find(({ uid }) => uid === user?.uid)?.ranking;
+  return (
+    <div className="ranking-own">
+      <RankingRow isOwn>
+        <PlaceMark place={place} />
+        <TapEffectBtn
+          className="ranking-profile"
+          scale={0.96}
+          onTap={showEditPersonInfoDialog}
+          aria-label={S.personal_title}
+        >
+          <span className="ranking-profile-parts">
+            {user && <UserAvatarWidget avatar={user.userIcon} size={44} />}
+            <span className="player-lines">
+              <span className="ranking-own-name">
+                <bdi className="player-name">{user?.userName}</bdi>
+                <img src={addressOf("assets/images/ranking/ic_change_name_pen.webp")} alt="" />
+              </span>
+              <CountryFlag code={country} />
+            </span>
+          </span>
+        </TapEffectBtn>
+        <LevelBadge level={levelInfo ?? new LevelInfo()} />
+        <ScorePlate score={user?.endlessHistory.highest.score ?? 0} />
+      </RankingRow>
+    </div>
+  );
+});

@@ -1,0 +1,70 @@
+import { observer } from "mobx-react-lite";
+import { FitText } from "../kit/fit-text";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { S } from "../texts/s";
+import type { RankingCategory, RankingType } from "./leaderboard-service";
+import type { LeaderboardStore } from "./leaderboard-store";
+import "./ranking-tabs.css";
+
+const types: readonly RankingType[] = ["local", "world"];
+const categories: readonly RankingCategory[] = ["week", "month", "all"];
+
+interface RankingTabsProps {
+  boards: LeaderboardStore;
+  /** Two letters, or none. */
+  country: string;
+}
+
+/** Whose scores, and of which time. The chosen tab and the panel below are of one piece. */
+export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
+  const titles = { local: countryTitle(country) ?? S.ranking_country_title, world: S.ranking_global_title };
+  const periods = { week: S.ranking_week, month: S.ranking_month, all: S.ranking_all };
+  return (
+    <div className="ranking-head">
+      <div className="ranking-tabs" role="tablist">
+        {types.map((type) => {
+          const isSelected = type === boards.rankingType;
+          return (
+            <TapEffectBtn
+              key={type}
+              role="tab"
+              aria-selected={isSelected}
+              className="ranking-tab"
+              scale={isSelected ? 1 : 0.95}
+              onTap={() => boards.switchType(type)}
+            >
+              <span className="ranking-tab-title">{titles[type]}</span>
+            </TapEffectBtn>
+          );
+        })}
+      </div>
+      <div className="ranking-panel" role="radiogroup">
+        {categories.map((category) => (
+          <TapEffectBtn
+            key={category}
+            role="radio"
+            aria-checked={category === boards.rankingCategory}
+            className="ranking-period"
+            onTap={() => boards.switchCategory(category)}
+          >
+            <span className="ranking-period-title">
+              <FitText>{periods[category]}</FitText>
+            </span>
+          </TapEffectBtn>
+        ))}
+      </div>
+    </div>
+  );
+});
+
+/** A country's name as its own people write it. */
+export function countryTitle(code: string): string | undefined {
+  try {
+    const { language } = new Intl.Locale(`und-${code}`).maximize();
+    return new Intl.DisplayNames([`${language}-${code}`], { type: "region", fallback: "none" }).of(
+      code.toUpperCase(),
+    );
+  } catch {
+    return undefined;
+  }
+}
