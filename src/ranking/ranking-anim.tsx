@@ -1,0 +1,177 @@
+import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { Injector } from "../base/injector";
+import { lerp } from "../base/numbers";
+import { CurrencyUtils } from "../economy/currency-utils";
+import { SoundUtil } from "../feedback/sound-util";
+import { BorderedText } from "../kit/bordered-text";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { LottieWidget } from "../kit/lottie-widget";
+import { playFor } from "../kit/play-for";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import type { FirestoreUser } from "../player/firestore-user";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { S } from "../texts/s";
+import { type Climb, planClimb } from "./climb";
+import { leaderboards } from "./leaderboards";
+import { PlaceMark, RankingRow, ScorePlate } from "./ranking-row";
+import type { RankingUserData } from "./ranking-user-data";
+import { UserAvatarWidget } from "./user-avatar-widget";
+import "./ranking-anim.css";
+
+/**
+ * After a new best, the player watches their row climb the world's leaderboard. `before` is their record as it was when
+ * the game ended, without its score. Resolves when they go on, and at once where there is nothing to see.
+ */
+export async function showRankingAnim(before: FirestoreUser, score: number): Promise<void> {
+  const boards = leaderboards();
+  const own = boards.ownRow("all");
+  const scores = { before: before.endlessHistory.highest.score, after: score };
+  const climb = own && planClimb(boards.rankingEndless, own, scores, Math.random);
+  if (!climb) return;
+  await DialogUtils.showFullScreenDialog<void>(
+    (close) => <RankingAnim climb={climb} score={score} onContinue={() => close()} />,
+    "game_over_ranking",
+    { barrierColor: "#000000b8" },
+  );
+}
+
+/** In pixels, as the stylesheet has them. */
+const rowHeight = 77;
+const viewHeight = 308;
+/** In milliseconds. */
+const delay = 300;
+const flight = 800;
+
+/** Where the list is scrolled to so that this row is the third of the four in sight. */
+function scrollTo(index: number, count: number): number {
+  if (index + 2 >= count) return rowHeight * count - viewHeight;
+  return Math.max(0, rowHeight * (index + 2) - viewHeight);
+}
+
+interface RankingAnimProps {
+  climb: Climb;
+  score: number;
+  onContinue: () => void;
+}
+
+function RankingAnim({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) {
+  const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
+  const list = useRef<HTMLDivElement>(null);
+  const [from, to] = [before, after].map((rows) => {
+    const index = rows.findIndex((row) => row.uid === uid);
+    return { index, row: rows[index], scroll: scrollTo(index, rows.length) };
+  }) as [Stop, Stop];
+
+  useEffect(() => {
+    Injector.provide(SoundUtil).playOnCelebrate();
+    const start = setTimeout(() => {
+      setPhase("flying");
+      Injector.provide(AnalyticsUtil).logEvent("game_over_ranking", {
+        from: from.row.ranking,
+        to: to.row.ranking,
+      });
+    }, delay);
+    return () => clearTimeout(start);
+  }, []);
+  // From here on, the player scrolls.
+  useLayoutEffect(() => {
+    if (phase === "settled" && list.current) list.current.scrollTop = to.scroll;
+  }, [phase]);
+
+  const isSettled = phase === "settled";
+  const { scroll } = phase === "waiting" ? from : to;
+  const places = new Map((phase === "waiting" ? before : after).map((row, index) => [row.uid, index]));
+  return (
+    <div className="climb">
+      <BorderedText className="climb-title">{S.game_over_new_record}</BorderedText>
+      <div className="climb-score">{CurrencyUtils.formatCoins(score)}</div>
+      <div className="climb-view" data-phase={phase}>
+        <div ref={list} className="climb-list">
+          <div
+            className="climb-rows"
+            style={{
+              height: after.length * rowHeight,
+              transform: isSettled ? "none" : `translateY(${-scroll}px)`,
+            }}
+          >
+            {/* Always in the same order: what is moved in the page stands still for a frame. */}
+            {before.map((row) => {
+              const place = places.get(row.uid) ?? 0;
+              return (
+                <ClimbRow
+                  key={row.uid}
+                  row={(isSettled && after[place]) || row}
+                  isOwn={row.uid === uid}
+                  style={{ transform: `translateY(${place * rowHeight}px)` }}
+                />
+              );
+            })}
+          </div>
+        </div>
+        {!isSettled && (
+          <FlyingRow from={from} to={to} isFlying={phase === "flying"} onLanded={() => setPhase("settled")} />
+        )}
+      </div>
+      <TapEffectBtn onTap={onContinue}>
+        <GreenButtonContainer className="climb-continue">
+          <FitText>{S.extra_change_continue.toUpperCase()}</FitText>
+        </GreenButtonContainer>
+      </TapEffectBtn>
+      <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="climb-celebration" />
+    </div>
+  );
+}
+
+interface ClimbRowProps {
+  row: RankingUserData;
+  isOwn: boolean;
+  style: CSSProperties;
+}
+
+const ClimbRow = ({ row: { ranking, userIcon, userName, score }, isOwn, style }: ClimbRowProps) => (
+  <div className="climb-row" data-own={isOwn || undefined} style={style}>
+    <RankingRow isOwn={isOwn}>
+      <PlaceMark place={ranking} />
+      <UserAvatarWidget avatar={userIcon} size={40} />
+      <span className="player-lines">
+        <bdi className="player-name">{userName}</bdi>
+      </span>
+      <ScorePlate score={score} />
+    </RankingRow>
+  </div>
+);
+
+interface Stop {
+  readonly index: number;
+  readonly row: RankingUserData;
+  readonly scroll: number;
+}
+
+interface FlyingRowProps {
+  from: Stop;
+  to: Stop;
+  isFlying: boolean;
+  onLanded: () => void;
+}
+
+/** The player's row over all others: it flies to its new place while its rank and its score count. */
+function FlyingRow({ from, to, isFlying, onLanded }: FlyingRowProps) {
+  const [share, setShare] = useState(0);
+  useEffect(() => {
+    if (!isFlying) return;
+    return playFor(flight, (share) => {
+      setShare(share);
+      if (share === 1) onLanded();
+    });
+  }, [isFlying]);
+  const between = (read: (stop: Stop) => number) => Math.trunc(lerp(read(from), read(to), share));
+  const row = {
+    ...to.row,
+    ranking: between(({ row }) => row.ranking),
+    score: between(({ row }) => row.score),
+  };
+  const top = between(({ index, scroll }) => index * rowHeight - scroll);
+  return <ClimbRow row={row} isOwn style={{ transform: `translateY(${top}px)` }} />;
+}
