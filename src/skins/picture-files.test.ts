@@ -8,7 +8,11 @@ const filesIn = (folder: string): string[] =>
     .map((entry) => join(entry.parentPath, entry.name));
 
 /** Drawn ahead for pages to come; and the licences that go with a font and the flags. */
-const unnamed = ["assets/fonts/Nunito-license.txt", "assets/images/game_over/ranking.svg"];
+const unnamed = [
+  "assets/fonts/Nunito-license.txt",
+  "assets/images/game_over/ranking.svg",
+  "assets/images/ranking/country/license.txt",
+];
 
 /** What the code fills into a name can be anything within one folder. */
 const patternOf = (name: string) =>
