@@ -20,13 +20,18 @@ interface BestScoreAnimationProps {
 export const BestScoreAnimation = observer(({ bests, places }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   if (!best || !places?.score) return null;
+  const finish = async () => {
+    bests.didShow();
+    const { askForRating } = await import("../daily/rating/ask-for-rating");
+    await askForRating();
+  };
   return (
     <Celebration
       key={best}
       best={best}
       board={places.board}
       panel={places.score}
-      onFinish={() => bests.didShow()}
+      onFinish={() => void finish()}
     />
   );
 });

@@ -2,6 +2,7 @@ import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { Pictures } from "../canvas/pictures";
+import { provideTaskStore } from "../daily/tasks/provide-task-store";
 import { JsonWorker } from "../device/json-worker";
 import { openPacks } from "../downloads/provide-packs";
 import { CoinStore } from "../economy/coin-store";
@@ -42,6 +43,7 @@ export function casualServices() {
     preferences,
     analytics,
     reports: new CasualReports(analytics),
+    tasks: provideTaskStore(),
     ads: Injector.provide(AdsStore),
     coins: Injector.provide(CoinStore),
     props: Injector.provide(PropertyStore),

@@ -54,7 +54,19 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
   const loadCatalogue = (name: string) =>
     LevelCatalogue.load(name, { preferences, loadList, random, reportError });
   const reports = new CasualReports(analytics);
-  const services = { levels, loadCatalogue, preferences, coins, props, reports, clock, random, reportError };
+  const tasks = { updateCasualTask: () => {} };
+  const services = {
+    levels,
+    loadCatalogue,
+    preferences,
+    coins,
+    props,
+    reports,
+    tasks,
+    clock,
+    random,
+    reportError,
+  };
   const store = new CasualGameStore(services, { onResourceLoad: async () => true });
   await store.startGame();
   const solve = () => {

@@ -3,6 +3,7 @@ import type { Clock } from "../base/clock";
 import { PlayTime } from "../base/play-time";
 import type { Random } from "../base/random";
 import type { ReportError } from "../base/report-error";
+import type { TaskStore } from "../daily/tasks/task-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { PropertyStore } from "../economy/property-store";
 import { styleCounter } from "../skins/style-counter";
@@ -24,6 +25,7 @@ interface CasualStoreServices {
   readonly coins: Pick<CoinStore, "rewarded">;
   readonly props: PropertyStore;
   readonly reports: CasualReports;
+  readonly tasks: Pick<TaskStore, "updateCasualTask">;
   readonly clock: Clock;
   readonly random: Random;
   readonly reportError: ReportError;
@@ -107,8 +109,9 @@ export class CasualGameStore implements CasualGameHost {
 
   /** The level counts from now on, whatever becomes of the page. */
   @action didWin(): void {
-    const { levels, preferences, coins, reports } = this.services;
+    const { levels, preferences, coins, reports, tasks } = this.services;
     reports.didWin(this);
+    tasks.updateCasualTask();
     if (this.endsGroup) {
       this.unseenReward = groupReward;
       void coins.rewarded(groupReward, rewardSource);
