@@ -1,5 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
+import { centreOf } from "../../src/canvas/geometry";
+import { measureBar } from "../../src/puzzle/canvas/bar/bar-measure";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
@@ -68,7 +70,8 @@ test("a window that comes back takes up what another one has stored meanwhile", 
 
 async function withMenu(page: Page, act: (sound: ReturnType<Page["locator"]>) => Promise<void>) {
   const sound = page.getByRole("switch", { name: "Sound" });
-  await page.mouse.click(336, 112);
+  const { x, y } = centreOf(measureBar(new Hand(page, size).layout.barRect).menu);
+  await page.mouse.click(x, y);
   await act(sound);
   await page.goBack();
   await sound.waitFor({ state: "detached" });

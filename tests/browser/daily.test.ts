@@ -1,0 +1,46 @@
+import type { Page } from "playwright-core";
+import { expect, inject, test } from "vitest";
+import { afterPoints, generalDailyTask, taskDoneCount } from "../../src/daily/tasks/daily-task";
+import { Phone } from "./phone";
+
+/** What lies on the phone: the coins and props that the wheel has paid, and the turns that it still owes. */
+const look = (page: Page) =>
+  page.evaluate(() => {
+    const read = (name: string) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? "{}");
+    const {
+      config_coin_balance = 0,
+      config_property_rotate = 0,
+      config_property_refresh = 0,
+    } = read("local_cache");
+    const tasks: { progress: number; isOpened: boolean }[] = read("task_cur_daily_task").taskList ?? [];
+    return {
+      isPaid: config_coin_balance + config_property_rotate + config_property_refresh > 0,
+      turns: tasks.filter(({ progress, isOpened }) => progress === 1 && !isOpened).length,
+    };
+  });
+
+test("a browser that is killed while the wheel pays leaves the prize once, or the turn", async () => {
+  const day = afterPoints(generalDailyTask(Math.random), 1000);
+  expect(taskDoneCount(day)).toBe(1);
+  const seen = new Set<boolean>();
+  // The wheel stops a second after the tap; then the prize flies to its counter.
+  for (const moment of [300, 950, 1050, 1700]) {
+    const phone = new Phone();
+    let page = await phone.open();
+    await page.evaluate((tasks) => {
+      localStorage.setItem("CapacitorStorage.task_cur_daily_time", `${Date.now()}`);
+      localStorage.setItem("CapacitorStorage.task_cur_daily_task", tasks);
+    }, JSON.stringify(day));
+    await page.goto(`${inject("address")}/task`);
+    await page.getByRole("button", { name: "Go" }).click();
+    await page.waitForTimeout(moment);
+    await phone.kill();
+
+    page = await phone.open("/task");
+    await page.getByText("Daily Tasks").waitFor();
+    const { isPaid, turns } = await look(page);
+    expect(turns).toBe(isPaid ? 0 : 1);
+    seen.add(isPaid);
+  }
+  expect(seen).toEqual(new Set([false, true]));
+});
