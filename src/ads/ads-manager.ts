@@ -15,7 +15,7 @@ import { adsKeywords } from "./ads-keywords";
 import { AdsLtvHelper, type RevenueServices } from "./ads-ltv-helper";
 import { FullScreenAd } from "./full-screen-ad";
 import { type GateServices, InterstitialGate, type NewUserChecker } from "./interstitial-gate";
-import { interstitialOutcomes, videoOutcomes, WatchVideoAdsResult, watchAd } from "./watch-ad";
+import { interstitialOutcomes, type Outcomes, videoOutcomes, WatchVideoAdsResult, watchAd } from "./watch-ad";
 
 export interface AdsServices extends GateServices, RevenueServices {
   readonly preferences: SharedPreferenceHelper;
@@ -68,7 +68,9 @@ export class AdsManager {
     );
     if (found === "onRadLoaded") return this.playVideo(scene);
     if (found === "onIadLoaded") {
-      return this.playInterstitial(() => this.gate.show(`fallback_${scene}`, { radFallback: true }));
+      return this.play(this.interstitial, interstitialOutcomes, () =>
+        this.gate.show(`fallback_${scene}`, { radFallback: true }),
+      );
     }
     return WatchVideoAdsResult.closed;
   }
@@ -80,7 +82,7 @@ export class AdsManager {
   /** Done when the interstitial has gone, or at once when there is none to see. */
   async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<void> {
     if ((await this.gate.check(newUserChecker)) !== "success") return;
-    await this.playInterstitial(async () => {
+    await this.play(this.interstitial, interstitialOutcomes, async () => {
       // What the player has just achieved stays in sight for a moment.
       await pause(this.services.clock, 1000);
       return this.gate.show(scene, { newUserChecker });
@@ -118,23 +120,18 @@ export class AdsManager {
   }
 
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
-    const ad = this.rewarded;
-    if (!ad) return WatchVideoAdsResult.failed;
     this.services.analytics.logEventEx("rads_scene_imp", { itemCategory: scene });
-    const show = () => ad.show(scene);
-    return watchAd(
-      { ad, outcomes: videoOutcomes, show, openOverlay: openAdsLoadingDialog },
-      this.services.clock,
-    );
+    return this.play(this.rewarded, videoOutcomes, (ad) => ad.show(scene));
   }
 
-  private async playInterstitial(show: () => Promise<boolean>): Promise<WatchVideoAdsResult> {
-    const ad = this.interstitial;
+  private async play(
+    ad: FullScreenAd | undefined,
+    outcomes: Outcomes,
+    show: (ad: FullScreenAd) => Promise<boolean>,
+  ): Promise<WatchVideoAdsResult> {
     if (!ad) return WatchVideoAdsResult.failed;
-    return watchAd(
-      { ad, outcomes: interstitialOutcomes, show, openOverlay: openAdsLoadingDialog },
-      this.services.clock,
-    );
+    const watch = { ad, outcomes, show: () => show(ad), openOverlay: openAdsLoadingDialog };
+    return watchAd(watch, this.services.clock);
   }
 
   private async initialize({ interDelay, rewardDelay }: StartDelays): Promise<boolean> {

@@ -14,7 +14,7 @@ export type WatchVideoAdsResult = (typeof WatchVideoAdsResult)[keyof typeof Watc
 
 const { rewarded, failed, closed } = WatchVideoAdsResult;
 
-type Outcomes = Partial<Record<AdEvent, WatchVideoAdsResult>>;
+export type Outcomes = Partial<Record<AdEvent, WatchVideoAdsResult>>;
 
 /** What ends a watch, and how. The first of them counts. */
 export const videoOutcomes: Outcomes = {
