@@ -49,6 +49,18 @@ const plays = [
     },
   },
   { game: "first", play: (_, shoot) => shoot("first") },
+  {
+    game: "running",
+    path: "/purchase",
+    async play(phone, shoot) {
+      await phone.wait(600);
+      await shoot("shop");
+      await phone.page.getByText("Claim").tap();
+      await phone.wait(600);
+      await phone.page.waitForTimeout(300);
+      await shoot("gifts");
+    },
+  },
   ...[
     ["/", "home"],
     ["/theme", "skins"],
