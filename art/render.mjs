@@ -17,5 +17,5 @@ await renderPictures({ publicFolder, ledgerFile: join(art, "rendered.json"), log
 await renderFonts({ outputFolder, log });
 await renderAnimations({ outputFolder, log });
 await renderSounds({ outputFolder, log });
-await renderLevels({ outputFolder, packList: join(art, "..", "src", "jigsaw", "asset-packs.json") });
+await renderLevels({ outputFolder, packList: join(art, "..", "src", "jigsaw", "asset-packs.json"), log });
 await drawContactSheet(publicFolder, join(art, "contact-sheet.webp"));

@@ -1,3 +1,7 @@
+/** Of so many cuts the best one is taken. */
+const CHOICES = 10;
+const PATIENCE = 300;
+
 /**
  * Cuts the open cells of a board into pieces: seeds as far apart as possible grow in turns into compact shapes.
  * `open` has a row of booleans for each row; each piece is a list of cells, a cell being [row, column].
@@ -16,16 +20,22 @@ export function cut(open, { count, least, longest }, random) {
       .filter(([row, column]) => column >= 0 && column < width && indexOf.has(row * width + column))
       .map(([row, column]) => indexOf.get(row * width + column)),
   );
+  const seamsOf = (pieces) => {
+    const owner = new Map(pieces.flatMap((piece, own) => piece.map((index) => [index, own])));
+    return neighbours.flatMap((around, index) =>
+      around.filter((other) => owner.get(other) !== owner.get(index)),
+    ).length;
+  };
+  const good = [];
   // Narrow boards may have no cut with good pieces: then a little less will do.
-  for (let attempt = 0; attempt < 4000; attempt++) {
-    const ease = Math.floor(attempt / 400);
+  for (let attempt = 0; good.length < CHOICES && (attempt < PATIENCE || !good.length); attempt++) {
+    const ease = Math.floor(attempt / PATIENCE);
     const pieces = grow(cells, neighbours, spread(neighbours, count, random), random);
-    if (!pieces) continue;
-    const isGood = (piece) =>
-      piece.length >= Math.max(1, least - ease) && lengthOf(piece, cells) <= longest + ease;
-    if (pieces.every(isGood)) return pieces.map((piece) => piece.map((index) => cells[index]));
+    const isGood = (piece) => piece.length >= least - ease && lengthOf(piece, cells) <= longest + ease;
+    if (pieces?.every(isGood)) good.push(pieces);
   }
-  throw new Error(`No way to cut this board into ${count} pieces`);
+  // Short seams make compact pieces.
+  return best(good, (pieces) => [seamsOf(pieces)], random).map((piece) => piece.map((index) => cells[index]));
 }
 
 /** Cells that are far from each other, counted in steps over open cells. */

@@ -1,4 +1,5 @@
-import { mkdir, rm, writeFile } from "node:fs/promises";
+import { createHash } from "node:crypto";
+import { mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { digitGrids } from "./grids.mjs";
 import { toLevel } from "./level.mjs";
@@ -7,6 +8,9 @@ import { levelPictures } from "./pictures.mjs";
 import { randomFor } from "./random.mjs";
 import { resample } from "./resample.mjs";
 import { silhouettes } from "./silhouettes.mjs";
+
+/** Keeps the mark of what the committed levels were made from. */
+const LEDGER = "rendered.txt";
 
 /** The larger boards of the second list, by what is left when a level's number is divided by five. */
 const largeSides = [20, undefined, 12, 16, 16];
@@ -39,12 +43,26 @@ const makeTexts = () => {
   };
 };
 
+/** A mark of all that the levels follow from. */
+async function markDrawings(folder) {
+  const hash = createHash("sha256");
+  const drawings = (await readdir(folder)).filter((name) => name !== LEDGER).sort();
+  for (const name of drawings) hash.update(await readFile(join(folder, name)));
+  return hash.digest("hex").slice(0, 16);
+}
+
 /** Writes the built-in catalogues and level lists, the packaged pictures, and the list of all others' packs. */
-export async function renderLevels({ outputFolder, packList }) {
+export async function renderLevels({ outputFolder, packList, log }) {
+  const ledger = join(import.meta.dirname, LEDGER);
+  const mark = await markDrawings(import.meta.dirname);
+  if (mark === (await readFile(ledger, "utf8").catch(() => "")).trim()) return;
+
   const texts = join(outputFolder, "levels");
   const pictures = join(outputFolder, "images", "levels");
-  await rm(pictures, { recursive: true, force: true });
-  await Promise.all([texts, pictures].map((folder) => mkdir(folder, { recursive: true })));
+  for (const folder of [texts, pictures]) {
+    await rm(folder, { recursive: true, force: true });
+    await mkdir(folder, { recursive: true });
+  }
   for (const [name, value] of Object.entries(makeTexts())) {
     await writeFile(join(texts, `${name}.json`), JSON.stringify(value));
   }
@@ -58,4 +76,6 @@ export async function renderLevels({ outputFolder, packList }) {
     return { f, t, uuid, length: bytes.length };
   });
   await writeFile(packList, `${JSON.stringify({ asset }, null, 2)}\n`);
+  await writeFile(ledger, `${mark}\n`);
+  log("Levels, their pictures and the list of their packs");
 }
