@@ -56,16 +56,16 @@ export class BlockJigsawCandidateList implements GameObj {
     for (const candidate of this.candidates) if (candidate.isLying) candidate.render(canvas);
   }
 
-  /** The tray with its pieces, and above it those that move. */
+  /** The pieces in the tray, and above them those that move. */
   render(canvas: CanvasRenderingContext2D): void {
-    this.renderGround(canvas);
     const others = this.candidates.filter(({ isLying }) => !isLying);
     const dragged = others.find(({ isDragging }) => isDragging);
     for (const candidate of others) if (candidate !== dragged) candidate.render(canvas);
     dragged?.render(canvas);
   }
 
-  private renderGround(canvas: CanvasRenderingContext2D): void {
+  /** What the tray's pieces lie on. */
+  renderGround(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.slots.area;
     const ground = canvas.createLinearGradient(0, top, 0, top + height);
     ground.addColorStop(0, "#180f27b3");

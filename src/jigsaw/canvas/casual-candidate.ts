@@ -3,7 +3,7 @@ import { ease, easeOutBack, elasticOut } from "../../base/easing";
 import { lerp } from "../../base/numbers";
 import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
-import { centreOf, type Point, type Rect, rectAround, scaled } from "../../canvas/geometry";
+import { centreOf, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { ColourWave } from "./colour-wave";
@@ -30,6 +30,8 @@ export class CasualCandidate implements GameObj {
   @observable private accessor isFlying = false;
   private readonly picture: PiecePicture;
   private repaint: Repaint | undefined;
+  /** On the board. */
+  private readonly size: Size;
   /** The place on the board, or the number of the slot, where it rests. */
   private home: unknown;
   private shown: Pose;
@@ -47,6 +49,7 @@ export class CasualCandidate implements GameObj {
   ) {
     const { stage } = scene;
     this.picture = new PiecePicture(scene, piece, piece.shape);
+    this.size = rectOnBoard(scene.layout, piece.shape, piece.target);
     this.home = this.findHome();
     this.shown = this.rest;
     this.from = this.shown;
@@ -67,8 +70,7 @@ export class CasualCandidate implements GameObj {
 
   /** The piece at board size around where it is. */
   get viewport(): Rect {
-    const { width, height } = rectOnBoard(this.scene.layout, this.piece.shape, this.piece.target);
-    return rectAround(this.pose, width, height);
+    return rectAround(this.pose, this.size.width, this.size.height);
   }
 
   /** The pieces of a new level pop in one after another. */
@@ -124,13 +126,16 @@ export class CasualCandidate implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.shown = this.pose;
+    const { pose, size, entryAnimation } = this;
+    this.shown = pose;
     if (this.repaint) {
       this.renderRepaint(canvas, this.repaint);
       return;
     }
-    const size = this.entryAnimation.running ? this.entryAnimation.value : 1;
-    this.picture.render(canvas, scaled(this.viewport, this.shown.scale * size));
+    const scale = pose.scale * (entryAnimation.running ? entryAnimation.value : 1);
+    const rect = rectAround(pose, size.width * scale, size.height * scale);
+    // Most of a long tray is out of sight.
+    if (rect.left < this.slots.area.width) this.picture.render(canvas, rect);
   }
 
   private renderRepaint(canvas: CanvasRenderingContext2D, { picture, wave }: Repaint): void {

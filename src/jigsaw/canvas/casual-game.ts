@@ -82,6 +82,7 @@ export class CasualGame implements CanvasGame {
     this.layers = [
       layer((canvas) => {
         this.renderBoard(canvas);
+        this.objects?.tray.renderGround(canvas);
         this.objects?.props?.render(canvas);
       }),
       layer((canvas) => {

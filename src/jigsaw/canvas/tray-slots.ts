@@ -1,3 +1,4 @@
+import { computed } from "mobx";
 import { centreOf, contains, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import type { CasualGameEngine } from "../engine/casual-game-engine";
@@ -46,7 +47,8 @@ export class TraySlots {
     return this.waiting.find((_, index) => contains(this.slotAt(index), point));
   }
 
-  private get waiting(): readonly JigsawPiece[] {
+  /** Asked for with every piece of every frame. */
+  @computed private get waiting(): readonly JigsawPiece[] {
     return this.engine.pieces.filter(({ place }) => !place);
   }
 
