@@ -54,7 +54,7 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
   const loadCatalogue = (name: string) =>
     LevelCatalogue.load(name, { preferences, loadList, random, reportError });
   const reports = new CasualReports(analytics);
-  const tasks = { updateCasualTask: () => {} };
+  const tasks = { updateCasualTask: vi.fn() };
   const services = {
     levels,
     loadCatalogue,
@@ -73,7 +73,7 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
   };
   const settled = () => new Promise((resolve) => setImmediate(resolve));
-  return { store, levels, coins, props, texts, solve, settled, reportError };
+  return { tasks, store, levels, coins, props, texts, solve, settled, reportError };
 }
 
 const [index3, max3] = ["current_casual_game_index_local_v3", "casual_game_max_index_local_v3"];
@@ -117,12 +117,13 @@ test("the larger boards come with the player's first level or never", async () =
 });
 
 test("a level that is won counts at once, and is left for good", async () => {
-  const { texts, solve, settled, levels, store } = await open({}, { justJigsaw: false });
+  const { texts, solve, settled, levels, store, tasks } = await open({}, { justJigsaw: false });
   expect(texts.texts.has("current_casual_game_v1")).toBe(true);
   solve();
   await settled();
   expect(texts.texts.has("current_casual_game_v1")).toBe(false);
   expect([texts.texts.get(index3), texts.texts.get(max3)]).toEqual(["1", "1"]);
+  expect(tasks.updateCasualTask).toHaveBeenCalledOnce();
   // The bar still shows it.
   expect([levels.curCasualIndex, store.levelIndex]).toEqual([1, 0]);
 });

@@ -67,9 +67,11 @@ export class OpenedCasualGame {
         () => performance.mark("playable"),
       ),
     ];
+    const removeBanner = services.ads.addBanner("block_jigsaw_game", () => this.isInFront);
     void services.ads.showInterstitial("block_jigsaw_start");
     void store.startGame();
     return () => {
+      removeBanner();
       for (const stop of reactions) stop();
       lifecycle.destroy();
       game.dispose();

@@ -32,12 +32,12 @@ export function measureCasualLayout(
   { insets, bannerHeight, hasPropRow }: Surroundings,
 ): CasualLayout {
   const cells = Math.max(rows, 10);
-  // In cells of the board: more of them are smaller.
+  // The heights are measured in cells of the board: where there are more of them, they are smaller.
   const share = cells / 10;
   const bar = hasPropRow ? 1.1 * share : 4;
   const props = hasPropRow ? 1.5 * share : 0;
   const tray = 4.5 * share;
-  const gaps = hasPropRow ? 3.2 * share : 2;
+  const gaps = hasPropRow ? 3.2 : 2;
   const around = insets.top + 16 + bannerHeight + insets.bottom + 2 * boardPadding;
 
   let cellWidth = Math.round((0.92 * width - (cells + 1)) / cells);
