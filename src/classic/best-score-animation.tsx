@@ -48,8 +48,8 @@ function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
   useEffect(() => Injector.provide(SoundUtil).playOnRanking(), []);
   const style = {
     "--top": `${board.top + 0.3 * board.height}px`,
-    "--panel-x": `${panel.left + panel.width / 3}px`,
-    "--panel-y": `${panel.top + panel.height / 2}px`,
+    "--panel-x": `${panel.left + 0.36 * panel.width}px`,
+    "--panel-top": `${panel.top}px`,
   } as CSSProperties;
   return (
     <div

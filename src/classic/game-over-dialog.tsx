@@ -14,6 +14,7 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { usePopGuard } from "../navigation/navigator-view";
 import { RouteUtils } from "../navigation/route-utils";
+import { RankingStore } from "../player/ranking-store";
 import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
@@ -95,6 +96,8 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
 }
 
 function endOf({ engine, beatenBest: best }: GameStore) {
-  const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random);
-  return { score: engine.score, best, title };
+  const { score } = engine;
+  const { highest } = Injector.provide(RankingStore).endlessHistory;
+  const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random, score, highest.score);
+  return { score, best, title };
 }

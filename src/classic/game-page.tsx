@@ -88,10 +88,9 @@ class OpenedGame {
         (isDue) => {
           if (isDue) void endOfGame(store, game, this.services.ads);
         },
-        // The player sees first that nothing fits any more.
-        { delay: 500 },
+        { delay: 100 },
       ),
-      offerTaskGuide(game, () => this.isInFront),
+      offerTaskGuide(game, () => this.isInFront && !store.isCelebrating),
       // From now on a piece can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,

@@ -69,7 +69,7 @@ export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: 
     propRow,
     trayCenter: centreOf(tray),
     trayHeight: tray.height,
-    trayScale: 0.6,
+    trayScale: 0.66,
   };
 }
 

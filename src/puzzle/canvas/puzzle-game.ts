@@ -198,9 +198,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   private showLoss(): void {
-    this.objects?.board.startGameOverAnimation(() => {
-      this.services.vibration.onEnd();
-      this.events.onGameOver();
-    });
+    this.services.vibration.onEnd();
+    this.objects?.board.startGameOverAnimation(() => this.events.onGameOver());
   }
 }

@@ -5,7 +5,7 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import { inflated, type Rect } from "../../../canvas/geometry";
 import type { Scene } from "../scene";
 
-const strength = 0.5;
+const strength = 0.28;
 
 /** The light under a piece that hovers over the board. When the piece lands, it flashes, and its light fades. */
 export class BlockGlow {

@@ -1,33 +1,64 @@
+import { easeOutBack } from "../../../base/easing";
+import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
-import type { Rect } from "../../../canvas/geometry";
+import { centreOf, type Rect } from "../../../canvas/geometry";
+import { language } from "../../../texts/language";
+import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 
-/** The dark veil over a lost game. It opens from the board's middle line and stays for as long as that board does. */
+// In seconds.
+const opening = 0.4;
+const telling = 1.4;
+
+/**
+ * The dark veil over a lost game. It opens from the board's middle line, tells why the game has ended, and stays for as
+ * long as that board does.
+ */
 export class BoardVeil implements GameObj {
   private covered: Scene["engine"]["board"] | undefined;
-  private opening: GameAnimation | undefined;
+  private end: GameAnimation | undefined;
+  private readonly reason: CustomTextConfig;
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "stage" | "layout">,
     private readonly rect: Rect,
   ) {
+    this.reason = new CustomTextConfig({
+      colour: 0xffffffff,
+      fontSize: 0.09 * rect.width,
+      maxWidth: 0.88 * rect.width,
+      outline: { colour: 0xff1c0538, width: 0.02 * rect.width },
+    });
     if (scene.engine.isOver) this.covered = scene.engine.board;
   }
 
   open(onFinish: () => void): void {
     this.covered = this.scene.engine.board;
-    this.opening = new GameAnimation(this.scene.stage, 0.4, { onFinish });
-    this.opening.startAnimation();
+    this.end = new GameAnimation(this.scene.stage, telling, { onFinish });
+    this.end.startAnimation();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     if (this.covered !== this.scene.engine.board) return;
     const { left, top, width, height } = this.rect;
-    const shown = height * (this.opening?.running ? this.opening.value : 1);
+    const now = this.end?.running ? this.end.value * telling : telling;
+    const shown = height * Math.min(1, now / opening);
     canvas.fillStyle = "rgb(0 0 0 / 0.5)";
     canvas.beginPath();
     canvas.roundRect(left, top + (height - shown) / 2, width, shown, this.scene.layout.boardPadding);
     canvas.fill();
+    if (now < telling) this.renderReason(canvas, now);
+  }
+
+  private renderReason(canvas: CanvasRenderingContext2D, now: number): void {
+    const { x, y } = centreOf(this.rect);
+    const size = easeOutBack(now / opening);
+    canvas.save();
+    canvas.globalAlpha = Math.min(1, (telling - now) / 0.15);
+    canvas.translate(x, y);
+    canvas.scale(size, size);
+    this.reason.render(canvas, S.game_over_no_space.toLocaleUpperCase(language.tag), { x: 0, y: 0 });
+    canvas.restore();
   }
 }

@@ -151,7 +151,7 @@ test("the cells of a wiped line shrink one after the other; coins that need more
   expect(stage.resting).toBe(true);
 });
 
-test("the veil opens over a lost board in 0.4 seconds and goes with it", () => {
+test("the veil opens over a lost board, stays while the reason is told, and goes with the board", () => {
   const { board, engine, wind, veil } = show(...checkered);
   let opened = false;
   board.startGameOverAnimation(() => {
@@ -160,6 +160,8 @@ test("the veil opens over a lost board in 0.4 seconds and goes with it", () => {
   wind(200);
   expect([veil(), opened]).toEqual([expect.closeTo(0.5), false]);
   wind(201);
+  expect([veil(), opened]).toEqual([1, false]);
+  wind(1000);
   expect([veil(), opened]).toEqual([1, true]);
   engine.board = [...engine.board];
   expect(veil()).toBe(0);

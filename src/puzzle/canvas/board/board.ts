@@ -18,7 +18,7 @@ import { BoardVeil } from "./board-veil";
 import { BoardWipes } from "./board-wipes";
 
 /** The held piece hides most of its ghost: what is left has to be seen on dark boards too. */
-const ghostOpacity = 0.45;
+const ghostOpacity = 0.6;
 
 /** The 10 × 10 board: the engine's cells, and all that moves on them. */
 export class Board implements GameObj {
