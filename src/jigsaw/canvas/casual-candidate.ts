@@ -1,5 +1,5 @@
 import { observable, runInAction } from "mobx";
-import { ease, easeOutBack, elasticOut } from "../../base/easing";
+import { type Easing, easeOut, easeOutBack, easeOutQuad } from "../../base/easing";
 import { lerp } from "../../base/numbers";
 import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
@@ -11,12 +11,20 @@ import { PiecePicture } from "./piece-picture";
 import type { Scene } from "./scene";
 import type { TraySlots } from "./tray-slots";
 
-const elastic = elasticOut(1);
-
 /** Where a piece is drawn, and how large next to its size on the board. */
 interface Pose extends Point {
   readonly scale: number;
 }
+
+interface Way {
+  readonly seconds: number;
+  readonly curve: Easing;
+}
+
+/** So much larger is a piece with a finger on it, which may take it yet or scroll on. */
+const touchedScale = 1.15;
+const toFinger: Way = { seconds: 0.1, curve: easeOut };
+const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
 
 /** What a piece is to look like after a wave of colour. */
 interface Repaint {
@@ -27,20 +35,21 @@ interface Repaint {
 /** A piece as the player sees it: small in the tray, as large as it is under the finger and on the board. */
 export class CasualCandidate implements GameObj {
   isDragging = false;
-  @observable private accessor isFlying = false;
+  private isTouched = false;
+  /** On its way to where it belongs now. */
+  @observable private accessor isMoving = false;
   private readonly picture: PiecePicture;
   private repaint: Repaint | undefined;
   /** On the board. */
   private readonly size: Size;
   /** The place on the board, or the number of the slot, where it rests. */
   private home: unknown;
-  private shown: Pose;
-  private from: Pose;
   private held: Point;
-  private hasMoved = false;
+  private shown: Pose;
+  /** Where it has set out. */
+  private start: Pose;
+  private way: GameAnimation;
   private readonly entryAnimation: GameAnimation;
-  private readonly dragStartAnimation: GameAnimation;
-  private readonly flight: GameAnimation;
 
   constructor(
     private readonly scene: Scene,
@@ -52,25 +61,23 @@ export class CasualCandidate implements GameObj {
     this.size = rectOnBoard(scene.layout, piece.shape, piece.target);
     this.home = this.findHome();
     this.shown = this.rest;
-    this.from = this.shown;
+    this.start = this.shown;
     this.held = this.shown;
-    this.entryAnimation = new GameAnimation(stage, 0.5, {
+    this.way = new GameAnimation(stage, 0);
+    this.entryAnimation = new GameAnimation(stage, 0.4, {
       curve: easeOutBack,
-      delay: 0.1 * (slots.indexOf(piece) + 1),
+      delay: 0.07 * (slots.indexOf(piece) + 1),
     });
-    this.dragStartAnimation = new GameAnimation(stage, 0.4, { curve: elastic });
-    const land = () => this.setFlying(false);
-    this.flight = new GameAnimation(stage, 0.2, { curve: ease, onFinish: land, onCancel: land });
   }
 
   /** It lies still on the board. */
   get isLying(): boolean {
-    return this.piece.place !== undefined && !this.isFlying;
+    return this.piece.place !== undefined && !this.isMoving;
   }
 
-  /** The piece at board size around where it is. */
+  /** The piece at board size where it is held, or around where it rests. */
   get viewport(): Rect {
-    return rectAround(this.pose, this.size.width, this.size.height);
+    return rectAround(this.goal, this.size.width, this.size.height);
   }
 
   /** The pieces of a new level pop in one after another. */
@@ -78,33 +85,38 @@ export class CasualCandidate implements GameObj {
     if (!this.piece.place) this.entryAnimation.startAnimation();
   }
 
-  /** The finger takes it from where it rests. */
-  onDrag(): void {
-    this.held = this.rest;
-    this.hasMoved = false;
-    this.isDragging = true;
+  /** A finger lies on the piece, which answers it at once. */
+  onTouch(): void {
+    this.isTouched = true;
     this.entryAnimation.cancel();
-    this.flight.cancel();
-    this.dragStartAnimation.startAnimation();
+    this.setOut(toFinger);
   }
 
-  /** Growing is for a finger that rests: one that moves on needs to see the piece as large as it is. */
+  /** The finger takes it. */
+  onDrag(): void {
+    this.isTouched = false;
+    this.held = this.rest;
+    this.isDragging = true;
+    this.entryAnimation.cancel();
+    this.setOut(toFinger);
+  }
+
   moveTo(centre: Point): void {
-    if (this.hasMoved) this.dragStartAnimation.cancel();
-    this.hasMoved = true;
     this.held = centre;
   }
 
-  /** It lies where the player has dropped it. */
+  /** It lands where the player has dropped it. */
   onDropDown(): void {
     this.isDragging = false;
     this.home = this.findHome();
+    this.setOut(toFinger);
     this.scene.sounds.playOnMotionDown();
   }
 
   /** Back to the tray. */
   onFailed(): void {
     this.isDragging = false;
+    this.isTouched = false;
     this.home = undefined;
     this.follow();
   }
@@ -114,9 +126,7 @@ export class CasualCandidate implements GameObj {
     const home = this.findHome();
     if (home === this.home || this.isDragging) return;
     this.home = home;
-    this.from = this.shown;
-    this.setFlying(true);
-    this.flight.startAnimation();
+    this.setOut(toHome);
   }
 
   /** Its cells take another colour when the wave comes by. */
@@ -154,33 +164,42 @@ export class CasualCandidate implements GameObj {
   }
 
   private get pose(): Pose {
-    const { dragStartAnimation, flight, from, rest, slots } = this;
-    if (this.isDragging) {
-      const scale = dragStartAnimation.running ? Math.max(dragStartAnimation.value, slots.scale) : 1;
-      return { ...this.held, scale };
-    }
-    if (!this.isFlying) return rest;
+    const { start, goal, way } = this;
+    if (!way.running) return goal;
     return {
-      x: lerp(from.x, rest.x, flight.value),
-      y: lerp(from.y, rest.y, flight.value),
-      scale: lerp(from.scale, rest.scale, flight.value),
+      x: lerp(start.x, goal.x, way.value),
+      y: lerp(start.y, goal.y, way.value),
+      scale: lerp(start.scale, goal.scale, way.value),
     };
+  }
+
+  private get goal(): Pose {
+    return this.isDragging ? { ...this.held, scale: 1 } : this.rest;
   }
 
   private get rest(): Pose {
     const { place, shape } = this.piece;
-    return place
-      ? { ...centreOf(rectOnBoard(this.scene.layout, shape, place)), scale: 1 }
-      : { ...centreOf(this.slots.slotOf(this.piece)), scale: this.slots.scale };
+    if (place) return { ...centreOf(rectOnBoard(this.scene.layout, shape, place)), scale: 1 };
+    const scale = this.slots.scale * (this.isTouched ? touchedScale : 1);
+    return { ...centreOf(this.slots.slotOf(this.piece)), scale };
   }
 
   private findHome(): unknown {
     return this.piece.place ?? this.slots.indexOf(this.piece);
   }
 
-  private setFlying(isFlying: boolean): void {
+  /** From where the last frame has shown it. */
+  private setOut({ seconds, curve }: Way): void {
+    this.start = this.shown;
+    this.way.cancel();
+    this.setMoving(true);
+    this.way = new GameAnimation(this.scene.stage, seconds, { curve, onFinish: () => this.setMoving(false) });
+    this.way.startAnimation();
+  }
+
+  private setMoving(isMoving: boolean): void {
     runInAction(() => {
-      this.isFlying = isFlying;
+      this.isMoving = isMoving;
     });
   }
 }

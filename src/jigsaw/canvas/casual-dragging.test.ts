@@ -34,6 +34,7 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
       get viewport() {
         return rectAround(centre, piece.shape.cols * 36, piece.shape.rows * 36);
       },
+      onTouch: () => log.push(`touch ${piece.number}`),
       onDrag: () => log.push(`take ${piece.number}`),
       onFailed: () => log.push(`back ${piece.number}`),
       onDropDown: () => log.push(`drop ${piece.number}`),
@@ -60,14 +61,18 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
 }
 
 test.each([
-  { name: "upwards keeps the piece", to: [42, middle - 5], log: ["take 1"] },
-  { name: "steeply upwards too", to: [52, middle - 6], log: ["take 1"] },
-  { name: "sideways scrolls", to: [30, middle - 5], log: ["take 1", "back 1"], offset: -12 },
-  { name: "downwards scrolls", to: [40, middle + 6], log: ["take 1", "back 1"], offset: -2 },
-  { name: "less than that is undecided", to: [46, middle + 4], log: ["take 1"] },
-  { name: "where there is no more to see, sideways keeps the piece", to: [60, middle], log: ["take 1"] },
+  { name: "upwards takes the piece", to: [42, middle - 5], log: ["touch 1", "take 1"] },
+  { name: "steeply upwards too", to: [52, middle - 6], log: ["touch 1", "take 1"] },
+  { name: "sideways scrolls", to: [30, middle - 5], log: ["touch 1", "back 1"], offset: -12 },
+  { name: "downwards scrolls", to: [40, middle + 6], log: ["touch 1", "back 1"], offset: -2 },
+  { name: "less than that is undecided", to: [46, middle + 4], log: ["touch 1"] },
+  {
+    name: "sideways takes the piece where there is no more to see",
+    to: [60, middle],
+    log: ["touch 1", "take 1"],
+  },
 ] as const)(
-  "a touch in the tray takes its piece at once: $name",
+  "a piece in the tray answers a touch at once: $name",
   ({ to: [x, y], log: expected, ...rest }) => {
     const { dragging, slots, log } = sitDown();
     dragging.onPanStart({ x: 42, y: middle });
@@ -77,12 +82,21 @@ test.each([
   },
 );
 
+test("a finger at rest takes the piece too, and gives it back to scroll", () => {
+  const { dragging, frame, log } = sitDown();
+  dragging.onPanStart({ x: 42, y: middle });
+  for (let frames = 0; frames < 10; frames++) frame();
+  expect(log).toEqual(["touch 1", "take 1"]);
+  dragging.onPanUpdate({ x: 30, y: middle });
+  expect(log).toEqual(["touch 1", "take 1", "back 1"]);
+});
+
 test("a finger that scrolls and then leaves the tray takes the piece that it has come to", () => {
   const { dragging, log } = sitDown();
   dragging.onPanStart({ x: 200, y: middle });
   dragging.onPanUpdate({ x: 120, y: middle });
   dragging.onPanUpdate({ x: 120, y: layout.tray.top - 1 });
-  expect(log).toEqual(["take 3", "back 3", "take 3"]);
+  expect(log).toEqual(["touch 3", "back 3", "take 3"]);
 });
 
 test("a fling glides on for 48 frames, to the tray's end at most, and a touch stops it", () => {

@@ -13,6 +13,8 @@ import type { Scene } from "./scene";
 
 /** In pixels. After so much travel it is clear whether the finger scrolls the tray or takes a piece out of it. */
 const undecidedTravel = 4;
+/** In seconds. After so much time at rest it takes the piece as well. */
+const undecidedTime = 0.15;
 
 interface Held {
   readonly candidate: CasualCandidate;
@@ -24,11 +26,14 @@ interface Held {
 
 /**
  * What a finger does to a level: it takes pieces from the tray or from the board and lets them go over the board, or
- * it scrolls the tray. A touch takes its piece at once, and gives it back when it turns out to scroll.
+ * it scrolls the tray. A piece in the tray answers the touch at once, and rises when it is clear that it is meant.
  */
 export class CasualDragging implements Mover {
   /** The finger has moved since the last frame. */
   running = false;
+  /** The piece in the tray on which the finger lies, undecided yet. */
+  private touched: CasualCandidate | undefined;
+  private touchTime = 0;
   private held: Held | undefined;
   /** Where the touch began; nothing before it. */
   private start: Point | undefined;
@@ -50,7 +55,7 @@ export class CasualDragging implements Mover {
   }
 
   get isHolding(): boolean {
-    return this.held !== undefined;
+    return this.held !== undefined || this.touched !== undefined;
   }
 
   onPanStart(point: Point): void {
@@ -65,7 +70,10 @@ export class CasualDragging implements Mover {
       return;
     }
     scroll.stop();
-    this.takeFromTray(point);
+    this.touched = this.tray.waitingAt(point);
+    this.touchTime = 0;
+    this.touched?.onTouch();
+    this.follow();
   }
 
   onPanUpdate(point: Point): void {
@@ -78,6 +86,7 @@ export class CasualDragging implements Mover {
       this.isDecided = true;
       this.isScrolling = this.scrolls(this.start, way);
       if (this.isScrolling) this.giveBack();
+      else this.takeTouched();
     }
     this.finger = point;
     if (this.isScrolling) this.scroll(point.x - before.x);
@@ -86,8 +95,14 @@ export class CasualDragging implements Mover {
   }
 
   /** Once a frame, however often the finger reports. */
-  update(): void {
+  update(seconds = 0): void {
     this.running = false;
+    if (this.touched) {
+      this.touchTime += seconds;
+      this.running = true;
+      if (this.touchTime < undecidedTime) return;
+      this.takeTouched();
+    }
     const { held, finger } = this;
     if (!held) return;
     this.shown = finger;
@@ -147,6 +162,12 @@ export class CasualDragging implements Mover {
     this.isScrolling = !this.held;
   }
 
+  private takeTouched(): void {
+    const { touched, start } = this;
+    this.touched = undefined;
+    if (start) this.take(touched, start, false);
+  }
+
   private takeFromTray(point: Point): void {
     this.take(this.tray.waitingAt(point), point, false);
   }
@@ -172,11 +193,12 @@ export class CasualDragging implements Mover {
   }
 
   private giveBack(): void {
-    const { held } = this;
+    const candidate = this.held?.candidate ?? this.touched;
     this.held = undefined;
+    this.touched = undefined;
     this.place = undefined;
     this.board.leave();
-    held?.candidate.onFailed();
+    candidate?.onFailed();
   }
 
   private follow(): void {

@@ -5,7 +5,7 @@ import { rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 import type { TraySlots } from "./tray-slots";
 
-/** In a player's first levels, a hand that carries the first piece of the tray to its place, again and again. */
+/** In a player's first levels, a hand that carries the first piece in sight to its place, again and again. */
 export class TrayHand implements GameObj {
   private readonly hand: GlidingHand;
 
@@ -20,11 +20,13 @@ export class TrayHand implements GameObj {
   /** Whoever has a piece in hand needs no other one. */
   render(canvas: CanvasRenderingContext2D): void {
     const { engine, layout } = this.scene;
-    const next = engine.isGuideLevel && !this.isHolding() && engine.pieces.find(({ place }) => !place);
+    const isNeeded = engine.isGuideLevel && !this.isHolding();
+    const next =
+      isNeeded && engine.pieces.find((piece) => !piece.place && this.slots.slotOf(piece).left >= 0);
     if (next) {
       const target = rectOnBoard(layout, next.shape, next.target);
       this.hand.show(centreOf(this.slots.slotOf(next)), centreOf(target));
-    } else this.hand.show(undefined, undefined);
+    } else this.hand.show();
     this.hand.render(canvas);
   }
 }
