@@ -3,7 +3,6 @@ import { type BrowserContext, chromium, type Page } from "playwright-core";
 import { serve } from "../scripts/serve.mjs";
 import { Hand } from "../tests/browser/hand";
 import { Finger } from "./finger";
-import { installProbe } from "./probe";
 
 const viewport = { width: 390, height: 844 };
 /** A slow phone, seen from this computer. */
@@ -34,43 +33,95 @@ async function load(context: BrowserContext) {
     const files = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
     return files.reduce((sum, { startTime, transferSize }) => sum + (startTime < end ? transferSize : 0), 0);
   }, milliseconds);
-  await session.detach();
   return { page, milliseconds, kilobytes: bytes / 1000 };
 }
 
 interface TraceEvent {
   readonly name: string;
-  /** What kind of event it is: "b" where something begins. */
-  readonly ph: string;
+  readonly pid: number;
+  readonly tid: number;
+  /** When it began, and how long it took, in microseconds. */
   readonly ts: number;
-  /** Processor time in microseconds. */
+  readonly dur?: number;
+  /** Processor time, in microseconds. */
   readonly tdur?: number;
+  readonly args: { readonly data?: { readonly type?: string } };
 }
+
+/** Processor time of the page's thread, in milliseconds. */
+interface Frame {
+  script: number;
+  /** With the browser's work on the script's behalf, the handing over of the canvases above all. */
+  whole: number;
+  isDrawn: boolean;
+  /** A dragged piece was let go. */
+  isLanding: boolean;
+}
+
+/** In microseconds. */
+const frameLength = 1e6 / 60;
+
+const scripts = new Set([
+  "FireAnimationFrame",
+  "EventDispatch",
+  "TimerFire",
+  "FunctionCall",
+  "EvaluateScript",
+]);
 
 /**
- * How many milliseconds each frame would take on the slow phone, the shortest first. What counts is the processor time
- * of the page's own code, with the browser's work on its behalf: compiling it, clearing up after it, storing the game.
+ * What each frame costs the page's thread: all that it has done since the frame before, be it the answer to a touch, work
+ * that was put off, drawing or the handing over of the canvases. Work after which nothing is drawn stands for itself.
  */
-async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<number[]> {
-  await browser.startTracing(page, { categories: ["devtools.timeline"] });
+async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Frame[]> {
+  const categories = ["devtools.timeline", "disabled-by-default-devtools.timeline"];
+  await browser.startTracing(page, { categories });
   await act();
   const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
-  const frames: number[] = [];
-  for (const { name, ph, tdur = 0 } of traceEvents.sort((a, b) => a.ts - b.ts)) {
-    if (name === "AnimationFrame" && ph === "b") frames.push(0);
-    if (name === "FireAnimationFrame" || name === "EventDispatch")
-      frames.push((frames.pop() ?? 0) + (slowdown * tdur) / 1000);
+  const drawing = traceEvents.find(({ name }) => name === "FireAnimationFrame");
+  const events = traceEvents
+    .filter(({ pid, tid }) => pid === drawing?.pid && tid === drawing.tid)
+    .sort((a, b) => a.ts - b.ts);
+  const frames: Frame[] = [];
+  let frame: Frame | undefined;
+  let end = 0;
+  let scriptEnd = 0;
+  let isDragging = false;
+  for (const { name, ts, dur = 0, tdur = 0, args } of events) {
+    if (name === "RunTask") {
+      if (!frame || frame.isDrawn || ts > end + frameLength) {
+        frame = { script: 0, whole: 0, isDrawn: false, isLanding: false };
+        frames.push(frame);
+      }
+      frame.whole += tdur / 1000;
+      end = ts + dur;
+    }
+    if (!frame) continue;
+    // One script calls the next.
+    if (scripts.has(name) && ts >= scriptEnd) {
+      frame.script += tdur / 1000;
+      scriptEnd = ts + dur;
+    }
+    if (name === "FireAnimationFrame") frame.isDrawn = true;
+    const event = name === "EventDispatch" && args.data?.type;
+    if (event === "pointerdown") isDragging = false;
+    if (event === "pointermove") isDragging = true;
+    if (event === "pointerup" && isDragging) frame.isLanding = true;
   }
-  // Browsers also count frames in which they ask the page for nothing.
-  return frames.filter((frame) => frame > 0).sort((a, b) => a - b);
+  return frames;
 }
 
-const shareOf = (sorted: readonly number[], share: number): number =>
-  sorted[Math.floor((sorted.length - 1) * share)] ?? Number.NaN;
+/** What this share of the frames stays below. */
+function shareOf(frames: readonly Frame[], share: number) {
+  const of = (cost: "script" | "whole") => {
+    const sorted = frames.map((frame) => frame[cost]).sort((a, b) => a - b);
+    return Number(sorted[Math.floor((sorted.length - 1) * share)]?.toFixed(1));
+  };
+  return { "ms of script": of("script"), "ms in all": of("whole") };
+}
 
 try {
   const context = await browser.newContext({ viewport, deviceScaleFactor: 3, hasTouch: true });
-  await context.addInitScript(installProbe);
   const empty = await load(context);
   await empty.page.evaluate(async () => (await navigator.serviceWorker.ready).active?.state);
   await empty.page.close();
@@ -83,24 +134,28 @@ try {
   };
   const frames = await framesWhile(page, () => play(25));
   const resting = await framesWhile(page, () => page.waitForTimeout(3000));
-  await page.evaluate(() => window.probe.watch());
-  await play(5);
-  const bare = await framesWhile(page, () => page.evaluate(() => window.probe.replay()));
+  const drawn = frames.filter(({ isDrawn }) => isDrawn);
+  const landings = frames.filter(({ isLanding }) => isLanding);
 
   console.table({
     "KB until the first drag": { measured: empty.kilobytes.toFixed(0), goal: "under 250" },
     "ms until the first drag": { measured: empty.milliseconds.toFixed(0) },
     "KB with a filled cache": { measured: filled.kilobytes.toFixed(0) },
     "ms with a filled cache": { measured: filled.milliseconds.toFixed(0) },
-    "ms a frame, median": { measured: shareOf(frames, 0.5).toFixed(2) },
-    "ms a frame, 99 %": { measured: shareOf(frames, 0.99).toFixed(2), goal: "under 4" },
-    "next to bare drawing": {
-      measured: (shareOf(frames, 0.5) / shareOf(bare, 0.5)).toFixed(2),
-      goal: "at most 1.5",
+    "frames a second at rest": {
+      measured: (resting.filter(({ isDrawn }) => isDrawn).length / 3).toFixed(1),
+      goal: "0",
     },
-    "frames a second at rest": { measured: (resting.length / 3).toFixed(1), goal: "0" },
   });
-  console.log(`On a processor ${slowdown} times slower than this one; ${frames.length} frames were played.`);
+  console.table({
+    "a frame, median": { ...shareOf(drawn, 0.5), "goal for script": "1" },
+    "a frame, worst": { ...shareOf(frames, 1), "goal for script": "under 8.3" },
+    "a landing, median": shareOf(landings, 0.5),
+    "a landing, worst": { ...shareOf(landings, 1), "goal for script": "under 8.3" },
+  });
+  console.log(
+    `On a processor ${slowdown} times slower than this one; ${drawn.length} frames and ${landings.length} landings were played.`,
+  );
 } finally {
   await browser.close();
   server.close();
