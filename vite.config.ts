@@ -1,6 +1,7 @@
 import { defineConfig } from "vitest/config";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
+import { kitLayer } from "./build/kit-layer.ts";
 import { offline } from "./build/offline.ts";
 import { packed } from "./build/packed.ts";
 import { packs } from "./build/packs.ts";
@@ -14,7 +15,7 @@ const shared = {
 };
 
 export default defineConfig({
-  plugins: [firstPaint(), preloadPictures(), securityPolicy(), offline(), packed(), packs()],
+  plugins: [kitLayer(), firstPaint(), preloadPictures(), securityPolicy(), offline(), packed(), packs()],
   build: {
     target: "es2022",
     assetsInlineLimit: 0,
