@@ -1,6 +1,6 @@
 import { box, ellipse, group, path } from "../kit/drawing.mjs";
 import { bar, disc, discHole, toPathData } from "../kit/glyph.mjs";
-import { bokeh, rays } from "../kit/grounds.mjs";
+import { rays } from "../kit/grounds.mjs";
 import { metals } from "../kit/honours.mjs";
 import { button } from "../kit/panel.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
@@ -12,22 +12,51 @@ import { skins } from "./skins.mjs";
 
 const [WIDTH, HEIGHT] = [390, 844];
 
+/** A piece of the game as a shade on the wall, cell by cell. */
+const shade = (x, y, side, turn, opacity, rows) => {
+  const cells = rows.flatMap((row, at) =>
+    [...row].map((cell, column) =>
+      cell === "#" ? box(column * side + 1.5, at * side + 1.5, side - 3, side - 3, side * 0.22, {}) : "",
+    ),
+  );
+  return group(cells.join(""), {
+    transform: `translate(${x} ${y}) rotate(${turn})`,
+    fill: "#d9bcff",
+    opacity,
+  });
+};
+
 const ground = {
   file: "assets/images/main/background.webp",
   size: [WIDTH, HEIGHT],
-  soft: true,
-  density: 1,
-  draw: (d) =>
-    box(0, 0, WIDTH, HEIGHT, 0, {
-      fill: d.linear([
-        [0, "#6a2fd0"],
-        [0.45, "#43208c"],
-        [1, "#2a1160"],
-      ]),
-    }) +
-    rays(WIDTH, HEIGHT, "#b18aff", 0.07) +
-    glow(d, WIDTH / 2, HEIGHT * 0.2, 300, "#b06bff", 0.45) +
-    bokeh(d, WIDTH, HEIGHT, ["#8f5cff", "#d77bff", "#5b7bff"], { strength: 0.14, seed: 11, twinkles: 0 }),
+  density: 1.5,
+  quality: 84,
+  draw: (d) => {
+    const fade = d.mask(
+      box(0, 0, WIDTH, HEIGHT, 0, {
+        fill: d.linear([
+          [0, "#ffffff"],
+          [0.62, "#000000"],
+        ]),
+      }),
+    );
+    return (
+      box(0, 0, WIDTH, HEIGHT, 0, {
+        fill: d.linear([
+          [0, "#6a2fd0"],
+          [0.45, "#43208c"],
+          [1, "#2a1160"],
+        ]),
+      }) +
+      group(rays(WIDTH, HEIGHT, "#b18aff", 0.1), { mask: fade }) +
+      glow(d, WIDTH / 2, HEIGHT * 0.2, 300, "#b06bff", 0.45) +
+      shade(-38, 196, 40, -16, 0.05, ["##.", ".##"]) +
+      shade(318, 318, 46, 14, 0.05, ["##", "#.", "#."]) +
+      shade(-30, 520, 50, 12, 0.045, ["#.", "##", "#."]) +
+      shade(292, 640, 40, -18, 0.05, ["###", "..#"]) +
+      shade(128, 742, 34, 9, 0.04, ["##", "##"])
+    );
+  },
 };
 
 /** Drawn larger than the bar shows them: the chosen one grows. */
