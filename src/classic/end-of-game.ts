@@ -1,4 +1,5 @@
 import type { AdsStore } from "../ads/ads-store";
+import { offerSignIn } from "../daily/sign-in/offer-sign-in";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { GameStore } from "./game-store";
@@ -12,6 +13,8 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
     return;
   }
   store.finishGame();
-  void ads.watchInterstitial("game_over_stats");
+  let looksBack = true;
+  void ads.watchInterstitial("game_over_stats").then(() => offerSignIn(() => looksBack));
   await showGameOverDialog(store, game.objects?.board);
+  looksBack = false;
 }

@@ -11,8 +11,8 @@ import { SoundUtil } from "../../feedback/sound-util";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { CloseIcon, VideoIcon } from "../../kit/icons";
-import { ImageContainer } from "../../kit/image-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { showCommonToast } from "../../kit/toast";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { ThemeStore } from "../../skins/theme-store";
@@ -47,7 +47,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   } as CSSProperties;
   return (
     <div className="chests" style={style}>
-      <ImageContainer item={gameTheme.gameDialogBgColor} className="chests-panel">
+      <ThemeDialogContainer className="chests-panel">
         <h1>
           <FitText smallest={12}>{S.daily_reward}</FitText>
         </h1>
@@ -61,7 +61,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
             <Chest key={picture} store={store} index={index} picture={picture} />
           ))}
         </div>
-      </ImageContainer>
+      </ThemeDialogContainer>
       {reward && (
         <RewardAnimWidget
           key={drawn}

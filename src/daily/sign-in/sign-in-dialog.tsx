@@ -128,11 +128,11 @@ const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
   </div>
 );
 
-/** Home's shop lies behind the dialog, in the lower corner where the line of tabs begins. */
+/** The shop lies behind the dialog: it is the first of home's four tabs. */
 function flyToShop(page: HTMLElement, coins: number): Promise<void> {
   const { clientWidth: width, clientHeight: height } = page;
   const isRightToLeft = document.documentElement.dir === "rtl";
-  const across = isRightToLeft ? (5 * width) / 6 : width / 6;
+  const across = isRightToLeft ? (7 * width) / 8 : width / 8;
   return AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
     from: { x: width / 2, y: height / 2 },
     target: { left: across - 15, top: height - 67, width: 30, height: 30 },
