@@ -4,7 +4,7 @@ import { preloadPictures } from "./build/first-pictures.ts";
 import { kitLayer } from "./build/kit-layer.ts";
 import { offline } from "./build/offline.ts";
 import { packed } from "./build/packed.ts";
-import { packs } from "./build/packs.ts";
+import { contentPacks } from "./build/packs.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 
 /** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
@@ -15,7 +15,15 @@ const shared = {
 };
 
 export default defineConfig({
-  plugins: [kitLayer(), firstPaint(), preloadPictures(), securityPolicy(), offline(), packed(), packs()],
+  plugins: [
+    kitLayer(),
+    firstPaint(),
+    preloadPictures(),
+    securityPolicy(),
+    offline(),
+    packed(),
+    contentPacks(),
+  ],
   build: {
     target: "es2022",
     assetsInlineLimit: 0,

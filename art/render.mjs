@@ -5,6 +5,7 @@ import { drawContactSheet } from "./contact-sheet.mjs";
 import { renderFonts } from "./fonts.mjs";
 import { renderLevels } from "./levels/index.mjs";
 import { render as renderAnimations } from "./lottie/index.mjs";
+import { listPlantPacks } from "./plants/index.mjs";
 import { renderPictures } from "./render-pictures.mjs";
 import { render as renderSounds } from "./sounds/index.mjs";
 
@@ -18,4 +19,5 @@ await renderFonts({ outputFolder, log });
 await renderAnimations({ outputFolder, log });
 await renderSounds({ outputFolder, log });
 await renderLevels({ outputFolder, packList: join(art, "..", "src", "jigsaw", "asset-packs.json"), log });
+await listPlantPacks(join(art, "..", "src", "activity", "activity-packs.json"));
 await drawContactSheet(publicFolder, join(art, "contact-sheet.webp"));

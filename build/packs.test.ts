@@ -1,9 +1,11 @@
-import { unzipSync } from "fflate";
+import { strFromU8, unzipSync } from "fflate";
 import { expect, test } from "vitest";
 import { makePack } from "../art/levels/packs.mjs";
+import { makePack as makePlantPack } from "../art/plants/packs.mjs";
+import activities from "../src/activity/activity-packs.json";
 import { asset } from "../src/jigsaw/asset-packs.json";
 
-test("the packs are those that the game asks for", () => {
+test("the packs of levels are those that the game asks for", () => {
   expect(asset.map(({ f, t }) => [f, t])).toEqual(
     Array.from({ length: 19 }, (_, index) => [51 + 50 * index, 100 + 50 * index]),
   );
@@ -13,4 +15,16 @@ test("the packs are those that the game asks for", () => {
   const names = Object.keys(unzipSync(bytes));
   expect(names).toHaveLength(100);
   expect(names).toEqual(expect.arrayContaining(["level_51.png", "level_bg_51.png", "level_bg_100.png"]));
+});
+
+test("each activity has a pack with a plant in all its stages", () => {
+  expect(Object.keys(activities)).toEqual(Array.from({ length: 53 }, (_, index) => `${index + 1}`));
+  for (const [activity, pack] of Object.entries(activities)) {
+    const { uuid, bytes } = makePlantPack(activity);
+    expect(pack).toEqual({ id: uuid, length: bytes.length });
+    const { "config.json": config, ...pictures } = unzipSync(bytes);
+    const { title, trans, stuffStates } = JSON.parse(strFromU8(config ?? new Uint8Array()));
+    expect([title, trans.de_DE, trans.zh_HK]).not.toContain(undefined);
+    expect(stuffStates.map(({ path }: { path: string }) => path)).toEqual(Object.keys(pictures));
+  }
 });

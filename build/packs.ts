@@ -1,38 +1,51 @@
 import { copyFileSync, createReadStream, existsSync, mkdirSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Plugin } from "vite";
-import packList from "../src/jigsaw/asset-packs.json" with { type: "json" };
-
-const { asset } = packList;
+import activities from "../src/activity/activity-packs.json" with { type: "json" };
+import levels from "../src/jigsaw/asset-packs.json" with { type: "json" };
 
 /** Packs that were made before: their names tell what is in them. */
 const kept = ".cache/packs";
 
+/** All that the game downloads, by the folders of the content server. */
+const packs = [
+  ...levels.asset.map(({ f, t, uuid }) => ({
+    folder: "block_jigsaw",
+    id: uuid,
+    make: async () => (await import("../art/levels/packs.mjs")).makePack([f, t]),
+  })),
+  ...Object.entries(activities).map(([activity, { id }]) => ({
+    folder: "activity",
+    id,
+    make: async () => (await import("../art/plants/packs.mjs")).makePack(activity),
+  })),
+];
+
 /** The packs of pictures that the game downloads. They are served beside it, unless it names another site. */
-export const packs = (): Plugin => ({
-  name: "packs",
+export const contentPacks = (): Plugin => ({
+  name: "content-packs",
   configureServer({ middlewares }) {
-    middlewares.use("/block_jigsaw%2F", async ({ url }, response, next) => {
-      const pack = asset.find(({ uuid }) => url?.startsWith(`/${uuid}.zip`));
-      if (pack) createReadStream(await make(pack)).pipe(response);
+    middlewares.use(async ({ url }, response, next) => {
+      const pack = packs.find(({ folder, id }) => url?.startsWith(`/${folder}%2F${id}.zip`));
+      if (pack) createReadStream(await fileOf(pack)).pipe(response);
       else next();
     });
   },
   async writeBundle({ dir = "dist" }) {
-    const folder = join(dir, "block_jigsaw");
-    mkdirSync(folder, { recursive: true });
-    for (const pack of asset) copyFileSync(await make(pack), join(folder, `${pack.uuid}.zip`));
+    for (const pack of packs) {
+      mkdirSync(join(dir, pack.folder), { recursive: true });
+      copyFileSync(await fileOf(pack), join(dir, pack.folder, `${pack.id}.zip`));
+    }
   },
 });
 
-async function make({ f, t, uuid }: (typeof asset)[number]): Promise<string> {
-  const file = join(kept, `${uuid}.zip`);
+async function fileOf({ id, make }: (typeof packs)[number]): Promise<string> {
+  const file = join(kept, `${id}.zip`);
   if (existsSync(file)) return file;
-  const { makePack } = await import("../art/levels/packs.mjs");
-  const pack = makePack([f, t]);
-  if (pack.uuid !== uuid)
-    throw new Error(`Pictures ${f} to ${t} have changed: npm run art lists their pack anew`);
+  const { uuid, bytes } = await make();
+  if (uuid !== id)
+    throw new Error(`The pictures of pack ${id} have changed: npm run art lists the packs anew`);
   mkdirSync(kept, { recursive: true });
-  writeFileSync(file, pack.bytes);
+  writeFileSync(file, bytes);
   return file;
 }

@@ -1,5 +1,4 @@
-import { createHash } from "node:crypto";
-import { zipSync } from "fflate";
+import { toPack } from "../kit/archive.mjs";
 import { levelPictures } from "./pictures.mjs";
 import { silhouettes } from "./silhouettes.mjs";
 
@@ -14,15 +13,9 @@ export const packRanges = Array.from({ length: silhouettes.length / LEVELS_A_PAC
   return [from, from + LEVELS_A_PACK - 1];
 });
 
-/** A pack's file, the same on every machine. Its id follows from what is in it. */
 export function makePack([from, to]) {
-  const files = silhouettes
+  const pictures = silhouettes
     .slice(from - 1, to)
-    .map((open, index) => levelPictures(from + index, open))
-    .reduce((all, pictures) => Object.assign(all, pictures), {});
-  // Pictures are packed already; the earliest date that an archive knows is any machine's.
-  const bytes = zipSync(files, { level: 0, mtime: new Date(1980, 0, 1) });
-  const hash = createHash("sha256").update(bytes).digest("hex");
-  const uuid = [hash.slice(0, 8), hash.slice(8, 12), `8${hash.slice(12, 15)}`, `8${hash.slice(15, 18)}`];
-  return { uuid: [...uuid, hash.slice(18, 30)].join("-"), bytes };
+    .flatMap((open, index) => Object.entries(levelPictures(from + index, open)));
+  return toPack(Object.fromEntries(pictures), 0);
 }

@@ -1,5 +1,5 @@
 import type { BrowserDatabase } from "../storage/browser-database";
-import { PackFiles } from "./pack-files";
+import { PackFiles, toBlob } from "./pack-files";
 
 /** Files in the browser's database, by their paths. Pages on plain http have no other place that lasts. */
 export class BrowserPackFiles extends PackFiles {
@@ -18,6 +18,6 @@ export class BrowserPackFiles extends PackFiles {
     const bytes: BlobPart | undefined = await this.database.request("packs", "readonly", (packs) =>
       packs.get(path),
     );
-    return bytes ? new Blob([bytes]) : undefined;
+    return bytes ? toBlob(path, bytes) : undefined;
   }
 }

@@ -5,3 +5,7 @@ export abstract class PackFiles {
   /** Gives nothing where there is no such file. */
   abstract read(path: string): Promise<Blob | undefined>;
 }
+
+/** Browsers know every kind of picture by its content, but not drawings. */
+export const toBlob = (path: string, bytes: BlobPart): Blob =>
+  new Blob([bytes], { type: path.endsWith(".svg") ? "image/svg+xml" : "" });

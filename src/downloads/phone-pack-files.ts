@@ -1,4 +1,4 @@
-import { PackFiles } from "./pack-files";
+import { PackFiles, toBlob } from "./pack-files";
 
 /** Files in a folder of the app, which phones leave out of their backups. */
 export class PhonePackFiles extends PackFiles {
@@ -25,7 +25,10 @@ export class PhonePackFiles extends PackFiles {
     );
     if (!isThere) return undefined;
     const { data } = await Filesystem.readFile(file);
-    return new Blob([Uint8Array.from(atob(String(data)), (letter) => letter.charCodeAt(0))]);
+    return toBlob(
+      path,
+      Uint8Array.from(atob(String(data)), (letter) => letter.charCodeAt(0)),
+    );
   }
 }
 
