@@ -42,3 +42,24 @@ test("a level waits for the player where they left it", async () => {
   expect(String((await later.look()).pieces)).toBe(String(before.pieces));
   expect(await later.playOne()).toBe(true);
 });
+
+test("pictures of later levels are loaded in packs, for which a player without a network can wait", async () => {
+  const phone = new Phone();
+  const size = { width: 390, height: 844 };
+  const page = await phone.open("/theme");
+  // All but the packs is on the phone then.
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.evaluate(() =>
+    localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "49"),
+  );
+  await page.goto(new URL("/casual-game", page.url()).href);
+  const hand = new JigsawHand(page, size);
+  await hand.sitDown();
+  await page.context().setOffline(true);
+  await hand.solve();
+  await page.getByText("Loading failed").waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole("button", { name: "Retry" }).click();
+  await hand.sitDown("jigsaw_50");
+  expect(await hand.playOne()).toBe(true);
+});
