@@ -48,7 +48,6 @@ export class CasualGameStore implements CasualGameHost {
   @observableRef accessor catalogue: LevelCatalogue | undefined;
   /** The level that the player sees. The next one is due as soon as it is won. */
   @observable accessor levelIndex = 0;
-  @observable accessor loaded = false;
   /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
   @observable accessor unseenReward = 0;
   hintCount = 0;
@@ -141,7 +140,6 @@ export class CasualGameStore implements CasualGameHost {
     this.levelIndex = levels.curCasualIndex;
     const guideLevels = this.catalogue?.config.needGroup ? 2 : 1;
     this.engine.start(level, { isGuideLevel: this.levelIndex < guideLevels });
-    this.loaded = true;
     reports.didBegin(this);
   }
 

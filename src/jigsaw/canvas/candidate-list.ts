@@ -17,6 +17,10 @@ export class BlockJigsawCandidateList implements GameObj {
     this.candidates = scene.engine.pieces.map((piece) => new CasualCandidate(scene, piece, this.slots));
   }
 
+  dispose(): void {
+    for (const candidate of this.candidates) candidate.dispose();
+  }
+
   startEntryAnim(): void {
     for (const candidate of this.candidates) candidate.startEntryAnim();
   }

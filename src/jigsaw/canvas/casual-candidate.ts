@@ -70,6 +70,11 @@ export class CasualCandidate implements GameObj {
     });
   }
 
+  dispose(): void {
+    this.picture.dispose();
+    this.repaint?.picture.dispose();
+  }
+
   /** It lies still on the board. */
   get isLying(): boolean {
     return this.piece.place !== undefined && !this.isMoving;

@@ -134,6 +134,10 @@ test("a piece is taken from the board whole, and follows the finger from there",
   engine.drop(first, { row: 1, col: 1 });
   const { left, top } = layout.boardRect;
   const down = { x: left + 60, y: top + 60 };
+  dragging.onPanStart(down);
+  dragging.onPanEnd();
+  expect([first.place, log.splice(0)]).toEqual([{ row: 1, col: 1 }, ["take 1", "drop 1"]]);
+
   const before = centreOf((candidates[0] as CasualCandidate).viewport);
   dragging.onPanStart(down);
   expect([first.place, log]).toEqual([undefined, ["take 1"]]);

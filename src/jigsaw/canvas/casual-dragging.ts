@@ -61,6 +61,7 @@ export class CasualDragging implements Mover {
   onPanStart(point: Point): void {
     this.start = point;
     this.finger = point;
+    this.shown = point;
     this.isDecided = false;
     this.isScrolling = false;
     this.speed.begin(point.x);
@@ -188,6 +189,8 @@ export class CasualDragging implements Mover {
     if (!candidate) return;
     candidate.onDrag();
     this.held = { candidate, centre: centreOf(candidate.viewport), down, fromBoard };
+    // A tap on the board leaves its piece where it is.
+    this.place = candidate.piece.place;
     this.board.mark(candidate.piece);
     this.follow();
   }

@@ -109,6 +109,7 @@ export class CasualGame implements CanvasGame {
   /** Releases what the canvas follows. */
   dispose(): void {
     for (const stop of this.reactions) stop();
+    this.objects?.tray.dispose();
   }
 
   /** The board with its frame. */
@@ -143,9 +144,8 @@ export class CasualGame implements CanvasGame {
     this.interruptDragging();
   }
 
-  /** Whatever lies under the finger gets the tap, also when the level is over. */
   onTap(point: Point): void {
-    this.objects?.props?.tap(point);
+    if (this.isShown) this.objects?.props?.tap(point);
   }
 
   /** Something takes over: a held piece lands where it is, or goes back to the tray. */
@@ -172,6 +172,7 @@ export class CasualGame implements CanvasGame {
     if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
     this.interruptDragging();
     const isNew = !this.isShown;
+    this.objects?.tray.dispose();
     runInAction(() => {
       this.objects = this.build(shownOn, picture || undefined);
     });

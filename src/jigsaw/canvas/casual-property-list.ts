@@ -34,7 +34,9 @@ export class CasualPropertyList implements GameObj {
       act();
     };
     const restart = press(() => actions.reStartGame());
-    const hint = press(() => actions.useHintProperty());
+    const hint = press(() => {
+      if (actions.props.hint > 0 || actions.offersVideo) actions.useHintProperty();
+    });
     this.buttons = new GameButtons(stage, [
       new CasualPropertyBtn(rectAround({ x, y }, side), "\ue80a", restart),
       new HintBtn(rectAround({ x: row.width - x, y }, side), actions, hint),

@@ -23,8 +23,11 @@ export class HintBtn extends CasualPropertyBtn {
   }
 
   override render(canvas: CanvasRenderingContext2D): void {
-    super.render(canvas);
     const { props, offersVideo } = this.stock;
+    canvas.save();
+    if (props.hint < 1 && !offersVideo) canvas.globalAlpha = 0.4;
+    super.render(canvas);
+    canvas.restore();
     if (props.hint > 0) this.renderCount(canvas, `${props.hint}`);
     else if (offersVideo) this.renderVideo(canvas);
   }

@@ -1,14 +1,12 @@
 import { GameThemeItem } from "../../canvas/game-theme-item";
 import { inflated, type Rect } from "../../canvas/geometry";
+import { pixelRatio } from "../../canvas/pixel-ratio";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import { colorful } from "../../skins/themes/colorful";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
-
-/** The picture's pixels to one of the canvas. */
-const density = () => Math.min(window.devicePixelRatio, 3);
 
 /** A piece as it lies on the board, cut to its part of the level's outline. It is drawn once and then copied. */
 export class PiecePicture {
@@ -18,7 +16,7 @@ export class PiecePicture {
   constructor(scene: Scene, { target }: JigsawPiece, shape: CandidateData) {
     const { layout, picture } = scene;
     const rect = rectOnBoard(layout, shape, target);
-    const scale = density();
+    const scale = pixelRatio();
     this.pitch = layout.cellWidth + 1;
     this.picture.width = Math.ceil(rect.width * scale);
     this.picture.height = Math.ceil(rect.height * scale);
@@ -32,6 +30,11 @@ export class PiecePicture {
     context.drawImage(picture.mask, left, top, width, height);
   }
 
+  /** Phones may keep the pixels of a picture that is gone for long. */
+  dispose(): void {
+    this.picture.width = 0;
+  }
+
   render(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
     canvas.drawImage(this.picture, left, top, width, height);
   }
@@ -39,7 +42,7 @@ export class PiecePicture {
   /** One of its cells alone, where the whole piece would have it. */
   renderCell(canvas: CanvasRenderingContext2D, { left, top }: Rect, { row, col }: BoardPosition): void {
     const { pitch, picture } = this;
-    const scale = density();
+    const scale = pixelRatio();
     // Neighbours meet in the middle of the line between them.
     const [x, y] = [col * pitch + 0.5, row * pitch + 0.5];
     const [sourceX, sourceY, side] = [x * scale, y * scale, pitch * scale];
