@@ -10,7 +10,7 @@ import { Stage } from "./stage";
 afterEach(() => vi.unstubAllGlobals());
 
 /** Two layers over each other, and a browser that gives frames when it is told to. */
-function open() {
+function open({ canWait = false } = {}) {
   const requests = new Map<number, FrameRequestCallback>();
   let lastRequest = 0;
   vi.stubGlobal("window", { devicePixelRatio: 2 });
@@ -26,7 +26,7 @@ function open() {
   const [below, above] = [new Stage({} as Pictures), new Stage({} as Pictures)];
   const canvas = { getContext: () => fakeCanvas({}) } as unknown as HTMLCanvasElement;
   const layers = [
-    { stage: below, render: () => drawn.push(`score ${score.get()}`) },
+    { stage: below, canWait, render: () => drawn.push(`score ${score.get()}`) },
     { stage: above, render: () => drawn.push("above") },
   ];
   const loop = new FrameLoop(layers.map((layer) => new LayerView(canvas, layer, (e) => errors.push(e))));
@@ -42,7 +42,7 @@ function open() {
 
 test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
   const { score, above, frame, isAsleep } = open();
-  expect(frame(0)).toEqual(["score 0", "above"]);
+  expect(frame(0)).toEqual(["above", "score 0"]);
   expect(isAsleep()).toBe(true);
   above.invalidate();
   expect(frame(16)).toEqual(["above"]);
@@ -56,7 +56,21 @@ test("what one layer changes on another shows in the same frame", () => {
   frame(0);
   new GameAnimation(above, 0.02, { onFinish: () => below.invalidate() }).startAnimation();
   expect(frame(100)).toEqual(["above"]);
-  expect(frame(116)).toEqual(["score 0", "above"]);
+  expect(frame(116)).toEqual(["above", "score 0"]);
+});
+
+test("a layer that can wait shows its changes one frame later where others have changed too", () => {
+  const { score, above, frame, isAsleep } = open({ canWait: true });
+  frame(0);
+  frame(16);
+  runInAction(() => score.set(5));
+  above.invalidate();
+  expect(frame(32)).toEqual(["above"]);
+  above.invalidate();
+  expect(frame(48)).toEqual(["above", "score 5"]);
+  runInAction(() => score.set(6));
+  expect(frame(64)).toEqual(["score 6"]);
+  expect(isAsleep()).toBe(true);
 });
 
 test("time stands still while the app is away, and a page that slept goes on in small steps", () => {

@@ -39,8 +39,9 @@ export class FrameLoop {
     this.before = now;
     // What moves on one layer may change another one: all are drawn as they are at this moment.
     for (const view of this.views) view.update(Math.min(passed, longestStep));
-    for (const view of this.views) view.render();
-    if (this.views.every(({ stage }) => stage.resting)) this.before = undefined;
+    let isBusy = false;
+    for (const view of this.views.toReversed()) isBusy = view.render(isBusy) || isBusy;
+    if (this.views.every(({ resting }) => resting)) this.before = undefined;
     else this.wake();
   }
 }

@@ -8,6 +8,8 @@ import type { Stage } from "./stage";
 /** What lies on one canvas. */
 export interface Layer {
   readonly stage: Stage;
+  /** The player looks elsewhere: where other layers have changed too, this one may show its change a frame later. */
+  readonly canWait?: boolean;
   render(canvas: CanvasRenderingContext2D): void;
 }
 
@@ -18,6 +20,7 @@ export class LayerView {
   /** The canvas follows what MobX observes like any other view: a change of what the last frame showed is drawn. */
   private readonly shown: Reaction;
   private size: Size = { width: 0, height: 0 };
+  private hasWaited = false;
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -27,6 +30,11 @@ export class LayerView {
     this.stage = layer.stage;
     this.context = canvas.getContext("2d") as CanvasRenderingContext2D;
     this.shown = new Reaction("canvas", () => this.stage.invalidate());
+  }
+
+  /** It shows all, and nothing moves. */
+  get resting(): boolean {
+    return this.stage.resting && !this.hasWaited;
   }
 
   resize(size: Size): void {
@@ -44,8 +52,11 @@ export class LayerView {
     guard(this.reportError, "game update", () => this.stage.update(seconds));
   }
 
-  render(): void {
-    this.stage.render(() =>
+  /** Tells whether there was anything to draw. */
+  render(isBusy: boolean): boolean {
+    this.hasWaited = isBusy && this.layer.canWait === true && !this.hasWaited;
+    if (this.hasWaited) return false;
+    return this.stage.render(() =>
       this.shown.track(() => guard(this.reportError, "game render", () => this.draw())),
     );
   }

@@ -31,6 +31,19 @@ export class Stage {
     this.invalidate();
   }
 
+  /** Does in the next frame what nobody misses in this one. */
+  postpone(act: () => void): void {
+    let frames = 0;
+    const waiting = {
+      running: true,
+      update: () => {
+        waiting.running = ++frames < 2;
+        if (!waiting.running) act();
+      },
+    };
+    this.start(waiting);
+  }
+
   /** One frame on. Movers that are started on the way take their first step in the next frame. */
   update(seconds: number): void {
     if (!this.resting) this.stale = true;
@@ -42,10 +55,11 @@ export class Stage {
     }
   }
 
-  /** Draws the stage if it looks different from the last time. */
-  render(draw: () => void): void {
-    if (!this.stale) return;
+  /** Draws the stage if it looks different from the last time, and tells whether it did. */
+  render(draw: () => void): boolean {
+    if (!this.stale) return false;
     this.stale = false;
     draw();
+    return true;
   }
 }

@@ -31,9 +31,13 @@ export class Still implements GameObj {
     const top = Math.floor(this.area.top * scale);
     if (!this.isDrawn) {
       this.isDrawn = true;
-      picture.width = Math.ceil((this.area.left + this.area.width) * scale) - left;
-      picture.height = Math.ceil((this.area.top + this.area.height) * scale) - top;
+      const width = Math.ceil((this.area.left + this.area.width) * scale) - left;
+      const height = Math.ceil((this.area.top + this.area.height) * scale) - top;
       const context = picture.getContext("2d") as CanvasRenderingContext2D;
+      if (picture.width !== width) picture.width = width;
+      if (picture.height !== height) picture.height = height;
+      context.resetTransform();
+      context.clearRect(0, 0, width, height);
       context.setTransform(scale, 0, 0, scale, -left, -top);
       this.content.track(() => this.draw(context));
     }

@@ -2,7 +2,6 @@ import { centreOf, type Point } from "../canvas/geometry";
 import { GlidingHand } from "../canvas/gliding-hand";
 import { PressingHand } from "../canvas/pressing-hand";
 import type { CanvasPart, Furniture } from "../puzzle/canvas/furniture";
-import { cellRects } from "../puzzle/canvas/game-layout";
 import { Praise, type PraiseServices } from "../puzzle/canvas/praise/praise";
 import { PropertyList } from "../puzzle/canvas/props/property-list";
 import type { Scene } from "../puzzle/canvas/scene";
@@ -68,7 +67,7 @@ class LessonHand implements CanvasPart {
     const piece = this.guide.engine.tray.find(({ used }) => !used);
     const slot = piece && !this.isAiming() ? traySlots(layout, false).slots[piece.slot] : undefined;
     const place = slot && centreOf(slot);
-    const target = cellRects(layout)[lesson.target];
+    const target = layout.cellRects[lesson.target];
     this.gliding.show(nextMove === "place" ? place : undefined, target && centreOf(target));
     if (nextMove === "turnOn") this.pressing.show(this.rotateButton);
     else this.pressing.show(nextMove === "turn" ? place : undefined);

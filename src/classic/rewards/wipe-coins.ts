@@ -1,6 +1,5 @@
 import { centreOf, type Point } from "../../canvas/geometry";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
-import { cellRects } from "../../puzzle/canvas/game-layout";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import { positionOf } from "../../puzzle/rules/board-cells";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
@@ -18,7 +17,7 @@ export function showWipeCoins(
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
   if (!objects || !places || !page) return;
-  const from = middleOf(wiped, cellRects(objects.scene.layout).map(centreOf));
+  const from = middleOf(wiped, objects.scene.layout.cellRects.map(centreOf));
   void AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
   // The offer is there with the next frame.
   requestAnimationFrame(() => {

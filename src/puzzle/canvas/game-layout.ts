@@ -7,6 +7,8 @@ export interface GameLayout {
   readonly barRect: Rect;
   /** The 10 × 10 cells and the 11 lines between and around them. */
   readonly boardRect: Rect;
+  /** Where each of the board's 100 cells is drawn: a tile covers half of the lines around it. */
+  readonly cellRects: readonly Rect[];
   /** The frame around the cells. */
   readonly boardPadding: number;
   readonly propRow: Rect | undefined;
@@ -61,10 +63,12 @@ export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: 
   const overTray = propRow ?? frame;
   const tray = below(overTray.top + overTray.height, trayRows * cellWidth);
   const boardPadding = (frameShare * side) / 2;
+  const boardRect = inflated(frame, -boardPadding);
   return {
     cellWidth,
     barRect,
-    boardRect: inflated(frame, -boardPadding),
+    boardRect,
+    cellRects: cellRectsOn(boardRect, cellWidth),
     boardPadding,
     propRow,
     trayCenter: centreOf(tray),
@@ -73,13 +77,12 @@ export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: 
   };
 }
 
-/** Where each of the board's 100 cells is drawn: a tile covers half of the lines around it. */
-export const cellRects = ({ boardRect, cellWidth }: Pick<GameLayout, "boardRect" | "cellWidth">): Rect[] =>
+const cellRectsOn = ({ left, top }: Rect, cellWidth: number): Rect[] =>
   emptyBoard.map((_, index) => {
     const { row, col } = positionOf(index);
     return {
-      left: boardRect.left + col * (cellWidth + 1),
-      top: boardRect.top + row * (cellWidth + 1),
+      left: left + col * (cellWidth + 1),
+      top: top + row * (cellWidth + 1),
       width: cellWidth + 2,
       height: cellWidth + 2,
     };

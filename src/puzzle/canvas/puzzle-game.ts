@@ -60,12 +60,16 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     private readonly furniture: Furniture<Parts>,
     private readonly services: CanvasServices,
   ) {
-    const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
+    const layer = (render: Layer["render"], canWait = false): Layer => ({
+      stage: new Stage(services.pictures),
+      canWait,
+      render,
+    });
     this.layers = [
       layer((canvas) => {
         this.objects?.parts.props?.render(canvas);
         this.objects?.parts.bar?.render(canvas);
-      }),
+      }, true),
       layer((canvas) => this.objects?.board.render(canvas)),
       layer((canvas) => {
         this.objects?.tray.render(canvas);

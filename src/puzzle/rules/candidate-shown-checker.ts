@@ -8,7 +8,12 @@ export class CandidateShownChecker {
   ) {}
 
   hasShown(shape: CandidateData): boolean {
-    return shape.orientations().some((turned) => this.history.includes(turned.toSimpleString()));
+    let turned = shape;
+    for (let quarter = 0; quarter < 4; quarter++) {
+      if (this.history.includes(turned.toSimpleString())) return true;
+      turned = turned.rotate();
+    }
+    return false;
   }
 
   markShown(shape: CandidateData): void {

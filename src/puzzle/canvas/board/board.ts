@@ -7,7 +7,6 @@ import type { TrayPiece } from "../../engine/tray-piece";
 import type { BlockData } from "../../rules/block-data";
 import { getMatchedData } from "../../rules/board-helper";
 import type { MatchedData } from "../../rules/matched-data";
-import { cellRects } from "../game-layout";
 import type { Scene } from "../scene";
 import type { Candidate } from "../tray/candidate";
 import { BlockGlow } from "./block-glow";
@@ -32,7 +31,7 @@ export class Board implements GameObj {
   private readonly veil: BoardVeil;
 
   constructor(private readonly scene: Scene) {
-    this.rects = cellRects(scene.layout);
+    this.rects = scene.layout.cellRects;
     this.ground = new BoardGround(scene);
     this.cells = new Still(scene.layout.boardRect, (canvas) => this.renderCells(canvas));
     this.glow = new BlockGlow(scene, this.rects);

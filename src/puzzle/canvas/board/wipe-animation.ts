@@ -29,7 +29,7 @@ export interface LeavingCell {
 
 /** Cells on their way out, and the sparks that fly from them: all moved by one clock. */
 export class WipeAnimation {
-  private readonly cells: readonly (LeavingCell & { readonly rect: Rect; readonly bursts: WipeBurst[] })[];
+  private readonly cells: readonly (LeavingCell & { readonly rect: Rect; bursts?: WipeBurst[] })[];
   private readonly seconds: number;
   private readonly clock: GameAnimation;
 
@@ -39,16 +39,13 @@ export class WipeAnimation {
     leaving: readonly LeavingCell[],
     onFinish: () => void,
   ) {
-    const { stage, layout, random } = scene;
-    this.cells = leaving.map((cell) => {
-      const rect = rects[cell.index] as Rect;
-      const bursts = cell.sparks.map(
-        (sparks) => new WipeBurst(sparks, centreOf(rect), layout.cellWidth, random),
-      );
-      return { ...cell, start: cell.start + cell.place * secondsPerPlace, rect, bursts };
-    });
+    this.cells = leaving.map((cell) => ({
+      ...cell,
+      start: cell.start + cell.place * secondsPerPlace,
+      rect: rects[cell.index] as Rect,
+    }));
     this.seconds = cellSeconds + Math.max(0, ...this.cells.map(({ start }) => start));
-    this.clock = new GameAnimation(stage, this.seconds, { onFinish });
+    this.clock = new GameAnimation(scene.stage, this.seconds, { onFinish });
     this.clock.startAnimation();
   }
 
@@ -72,9 +69,18 @@ export class WipeAnimation {
   }
 
   renderSparks(canvas: CanvasRenderingContext2D): void {
-    for (const { start, bursts } of this.cells) {
-      for (const burst of bursts) burst.render(canvas, this.now - start);
+    for (const cell of this.cells) {
+      const now = this.now - cell.start;
+      if (now <= 0) continue;
+      cell.bursts ??= this.burstsFrom(cell);
+      for (const burst of cell.bursts) burst.render(canvas, now);
     }
+  }
+
+  /** Made when their cell's turn comes: all at once would hold up the frame in which the piece lands. */
+  private burstsFrom({ rect, sparks }: LeavingCell & { readonly rect: Rect }): WipeBurst[] {
+    const { layout, random } = this.scene;
+    return sparks.map((spark) => new WipeBurst(spark, centreOf(rect), layout.cellWidth, random));
   }
 
   private get now(): number {

@@ -42,7 +42,6 @@ export class WipeBurst {
   }
 
   render(canvas: CanvasRenderingContext2D, now: number): void {
-    if (now <= 0) return;
     for (const { size, seconds, speed, spin } of this.particles) {
       const left = 1 - now / seconds;
       if (left <= 0) continue;

@@ -4,7 +4,6 @@ import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { BlockData } from "../../rules/block-data";
 import type { CollectedItem } from "../../rules/items";
-import { cellRects } from "../game-layout";
 import type { Scene } from "../scene";
 
 // In seconds.
@@ -27,7 +26,7 @@ export class ItemFlight implements GameToast {
     collected: readonly CollectedItem[],
     targetOf: (id: number) => Rect | undefined,
   ) {
-    const cells = cellRects(scene.layout);
+    const cells = scene.layout.cellRects;
     this.items = collected.flatMap((item): FlyingItem | [] => {
       const from = cells[item.index];
       const target = targetOf(item.id);

@@ -90,7 +90,7 @@ test.each([
   expect(game.noticed).toEqual(noticed);
   game.wind(0.3);
   expect(game.look()).toBe(shown);
-  game.wind(0.71);
+  game.wind(0.73);
   expect([game.look(), game.stage.resting]).toEqual(["", true]);
 });
 
@@ -106,7 +106,8 @@ test("praise stays away while a new best is celebrated, and while the player aim
   expect(aiming.look()).toBe("");
   aiming.hand.isAiming = false;
   aiming.praise.showDrop(dropped(0, 0, 4));
-  expect(aiming.look()).toBe("+4");
+  aiming.wind(0.05);
+  expect(aiming.look()).toContain("+4");
 });
 
 test("a spoken word and its picture come together", () => {
@@ -116,7 +117,7 @@ test("a spoken word and its picture come together", () => {
   wind(0.59);
   expect(look()).toBe("");
   clock.wind(600);
-  wind(0.02);
+  wind(0.04);
   expect([noticed.at(-1), look()]).toEqual(["playOnScoreGreat", expect.stringContaining("great")]);
 });
 

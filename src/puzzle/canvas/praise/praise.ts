@@ -38,8 +38,10 @@ export class Praise implements GameObj {
     } else if (drop.combo > 1) vibration.onEnd();
     if (screen.isCelebrating) return;
     const delay = lineCount > 0 ? this.play(drop) : 0;
-    for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
-      this.toasts.show(toast, delay);
+    this.scene.stage.postpone(() => {
+      for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
+        this.toasts.show(toast, delay);
+    });
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -5,7 +5,7 @@ import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
-import { cellRects, type GameLayout } from "../game-layout";
+import type { GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import { praiseForDrop } from "./praise-for-drop";
 import { bouncing, floating, ScoreDialog, swinging } from "./score-dialog";
@@ -69,10 +69,8 @@ function wipeDialogs(
   ];
 }
 
-const cellCentres = (layout: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
-  cellRects(layout)
-    .filter((_, index) => includes(positionOf(index).row, positionOf(index).col))
-    .map(centreOf);
+const cellCentres = ({ cellRects }: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
+  cellRects.filter((_, index) => includes(positionOf(index).row, positionOf(index).col)).map(centreOf);
 
 const middleOf = (points: readonly Point[]): Point => ({
   x: points.reduce((sum, { x }) => sum + x, 0) / points.length,
