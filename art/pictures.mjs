@@ -1,5 +1,6 @@
 import { appIcons } from "./pictures/app-icons.mjs";
 import { celebrationPictures } from "./pictures/celebrations.mjs";
+import { challengePictures } from "./pictures/challenge.mjs";
 import { dailyPictures } from "./pictures/daily.mjs";
 import { firstGamePictures } from "./pictures/first-game.mjs";
 import { helperPictures } from "./pictures/helpers.mjs";
@@ -19,6 +20,7 @@ export const pictures = [
   ...firstGamePictures,
   ...helperPictures,
   ...celebrationPictures,
+  ...challengePictures,
   ...roundRewardPictures,
   ...dailyPictures,
   ...homePictures,

@@ -1,3 +1,7 @@
+import { systemClock } from "../base/clock";
+import { ChallengeCardBtn } from "../challenge/home/challenge-card-btn";
+import { ChallengeRewardOverlay } from "../challenge/home/challenge-reward-overlay";
+import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { provideDailyRewardStore } from "../daily/chests/provide-daily-reward-store";
 import { provideSignInStore } from "../daily/sign-in/provide-sign-in-store";
 import { SignInBtn } from "../daily/sign-in/sign-in-btn";
@@ -30,8 +34,9 @@ export const homeParts: HomeParts = {
   avatar: HomeAvatar,
   buttons: [SignInBtn],
   boxes: [CasualBtn],
-  cards: [],
-  overlays: [],
+  cards: [ChallengeCardBtn],
+  overlays: [ChallengeRewardOverlay],
+  isDayDone: () => provideChallengeStore().hadFinishDailyChallenge(systemClock.now()),
   firstGames: [
     {
       mode: "blockJigsaw",

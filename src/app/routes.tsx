@@ -29,6 +29,20 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.challenge,
+    ...lazyPage(async () => {
+      const { ChallengePage } = await import("../challenge/game/challenge-page");
+      return (parameters) => <ChallengePage date={parameters.get("date") ?? ""} />;
+    }),
+  },
+  {
+    path: routePaths.challengeReward,
+    ...lazyPage(async () => {
+      const { ChallengeRewardPage } = await import("../challenge/home/challenge-reward-page");
+      return () => <ChallengeRewardPage />;
+    }),
+  },
+  {
     path: routePaths.purchase,
     ...lazyPage(async () => {
       const { PurchasePage } = await import("../shop/purchase-page");

@@ -7,6 +7,7 @@ export interface GameToast {
   readonly seconds: number;
   /** Draws the moment at this share of its time. */
   render(canvas: CanvasRenderingContext2D, progress: number): void;
+  onEnd?(): void;
 }
 
 interface ShownToast {
@@ -42,7 +43,9 @@ export class GameToasts implements GameObj, Mover {
       shown.age += seconds;
       shown.opacity = clamp(shown.opacity + fading, 0, 1);
     }
-    this.shown = this.shown.filter(({ toast, age }) => age < toast.seconds);
+    const over = this.shown.filter(({ toast, age }) => age >= toast.seconds);
+    this.shown = this.shown.filter((shown) => !over.includes(shown));
+    for (const { toast } of over) toast.onEnd?.();
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -10,8 +10,8 @@ import { GreenButtonContainer } from "../kit/green-button-container";
 import { HomeIcon, SearchIcon } from "../kit/icons";
 import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
+import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { usePopGuard } from "../navigation/navigator-view";
 import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
@@ -29,6 +29,13 @@ export const showGameOverDialog = (store: GameStore, board: Board | undefined): 
     "game_over",
     { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 } },
   );
+
+const banners = {
+  total: "assets/images/game_over/ending_banner_5.webp",
+  monthly: "assets/images/game_over/ending_banner_4.webp",
+  weekly: "assets/images/game_over/ending_banner_3.webp",
+  none: "assets/images/game_over/ending_banner_1.webp",
+};
 
 interface GameOverPageProps {
   store: GameStore;
@@ -59,35 +66,30 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
   };
   return (
     <div className="game-over" style={style} data-hidden={showsBoard || undefined}>
-      <div className="game-over-body">
-        <ThemeDialogContainer className="game-over-frame">
-          <BorderedText className="game-over-label">{S.score}</BorderedText>
-          <BorderedText className="game-over-score">
-            <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
-          </BorderedText>
-          {board && <BoardPreview board={board} className="game-over-board" />}
-          <div className="game-over-buttons">
-            <TapEffectBtn aria-label="Board" onHold={showBoard}>
-              <span className="game-over-round">
-                <SearchIcon />
-              </span>
-            </TapEffectBtn>
-            <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).push("/")}>
-              <span className="game-over-round">
-                <HomeIcon />
-              </span>
-            </TapEffectBtn>
-          </div>
-          <TapEffectBtn onTap={playAgain}>
-            <GreenButtonContainer className="game-over-again">
-              <FitText>{S.game_over_new_game}</FitText>
-            </GreenButtonContainer>
+      <ResultCard banner={banners[best ?? "none"]} title={title}>
+        <BorderedText className="game-over-label">{S.score}</BorderedText>
+        <BorderedText className="game-over-score">
+          <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
+        </BorderedText>
+        {board && <BoardPreview board={board} className="game-over-board" />}
+        <div className="game-over-buttons">
+          <TapEffectBtn aria-label="Board" onHold={showBoard}>
+            <span className="game-over-round">
+              <SearchIcon />
+            </span>
           </TapEffectBtn>
-        </ThemeDialogContainer>
-        <h1 className="game-over-banner" data-best={best}>
-          <BorderedText strokeWidth={2}>{title}</BorderedText>
-        </h1>
-      </div>
+          <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).push("/")}>
+            <span className="game-over-round">
+              <HomeIcon />
+            </span>
+          </TapEffectBtn>
+        </div>
+        <TapEffectBtn onTap={playAgain}>
+          <GreenButtonContainer className="game-over-again">
+            <FitText>{S.game_over_new_game}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+      </ResultCard>
       {best === "total" && (
         <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="game-over-celebration" />
       )}

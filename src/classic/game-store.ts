@@ -127,6 +127,15 @@ export class GameStore implements GameHost, GameScreen {
     if (!replay) void this.levels.didBegin();
   }
 
+  /** The player gives the game up for another one. */
+  restart(): void {
+    this.reStartGame({ replay: true });
+  }
+
+  onLeave(result: "exit" | "home"): void {
+    void this.levels.didLeave(result);
+  }
+
   resume(): void {
     this.playTime.resume();
   }

@@ -4,22 +4,29 @@ import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
 import { showGameMenuDialog } from "./game-menu-dialog";
-import type { GameStore } from "./game-store";
 
-/** Where the canvas's buttons lead. */
-export async function pressGameBtn(type: GameBtnType, store: GameStore): Promise<void> {
+/** What the buttons do to the game itself. */
+interface PlayedGame {
+  readonly engine: { readonly isOver: boolean };
+  restart(): void;
+  /** The player closes the page. */
+  onLeave(result: "exit" | "home"): void;
+}
+
+/** Where the buttons on the canvas of any classic game lead. */
+export async function pressGameBtn(type: GameBtnType, game: PlayedGame): Promise<void> {
   Injector.provide(SoundUtil).playOnClick();
-  if (type === "back") leave(store, "exit");
+  if (type === "back") leave(game, "exit");
   // A game that is over is about to show its own dialog.
-  if (store.engine.isOver) return;
+  if (game.engine.isOver) return;
   if (type === "task") void Injector.provide(RouteUtils).push(routePaths.task.path());
   if (type === "coin") openShop();
   if (type === "rotateProperty") await offer("rotate");
   if (type === "refreshProperty") await offer("refresh");
   if (type !== "menu") return;
   const result = await showGameMenuDialog();
-  if (result === "restart") store.reStartGame({ replay: true });
-  if (result === "home") leave(store, "home");
+  if (result === "restart") game.restart();
+  if (result === "home") leave(game, "home");
 }
 
 export const openShop = (): void => void Injector.provide(RouteUtils).push(routePaths.purchase.base);
@@ -29,7 +36,7 @@ async function offer(property: "rotate" | "refresh"): Promise<void> {
   await offerProperty(property);
 }
 
-function leave(store: GameStore, result: "exit" | "home"): void {
-  void store.levels.didLeave(result);
+function leave(game: PlayedGame, result: "exit" | "home"): void {
+  game.onLeave(result);
   Injector.provide(RouteUtils).pop();
 }

@@ -7,7 +7,7 @@ import { getMatched } from "../../rules/board-helper";
 import { MatchedData } from "../../rules/matched-data";
 import type { Scene } from "../scene";
 
-/** Marks the place of a piece that fits in only one. */
+/** Marks the place of a piece that fits in only one, and the gap that a lesson is about. */
 export class BoardHint {
   private cells: ReadonlyMap<number, unknown> = new Map();
   private readonly mark: GameThemeItem;
@@ -34,6 +34,9 @@ export class BoardHint {
     rects: readonly Rect[],
     ghost: ReadonlyMap<number, unknown>,
   ): void {
+    for (const index of this.scene.screen.markedCells ?? []) {
+      if (!ghost.has(index)) this.mark.render(canvas, rects[index] as Rect);
+    }
     for (const index of this.cells.keys()) {
       if (ghost.has(index)) continue;
       const rect = rects[index] as Rect;

@@ -25,6 +25,7 @@ export class ItemFlight implements GameToast {
     private readonly scene: Pick<Scene, "layout" | "looks">,
     collected: readonly CollectedItem[],
     targetOf: (id: number) => Rect | undefined,
+    readonly onEnd: () => void,
   ) {
     const cells = scene.layout.cellRects;
     this.items = collected.flatMap((item): FlyingItem | [] => {

@@ -1,0 +1,125 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { safeParse } from "valibot";
+import { DateTimeUtils, DateUtil, type Moment } from "../base/calendar";
+import type { Clock } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { LocalStorage } from "../storage/local-storage";
+import {
+  type ChallengeCalendarGameEvent,
+  type ChallengeRewardEvent,
+  calendarEventSchema,
+  countOfMonth,
+  finishedDay,
+  finishedDays,
+  monthRewards,
+  storedCalendar,
+} from "./rules/challenge-history";
+import { GameDailyChallengeConfig } from "./rules/game-daily-challenge-config";
+
+interface ChallengeServices {
+  readonly localStorage: Pick<LocalStorage, "read" | "write">;
+  readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent">;
+  readonly clock: Clock;
+  readonly reportError: ReportError;
+}
+
+/** The calendar of the daily challenge: which days the player has won, and the pictures that each month has earned. */
+export class ChallengeStore {
+  /** The day that home and the calendar show. */
+  @observable accessor selectedDay: number;
+  /** The month whose new picture waits to be collected. */
+  @observableRef accessor challengeReward: ChallengeRewardEvent | undefined;
+  /** Which of the month's pictures was collected just now: it still has its moment. */
+  @observable accessor challengeRewardIconIndex: number | undefined;
+  @observableRef private accessor events: readonly ChallengeCalendarGameEvent[] = [];
+  readonly ready: Promise<void>;
+  /** Stored entries that this version can't read. Another one may. */
+  private unreadable: readonly unknown[] = [];
+
+  constructor(private readonly services: ChallengeServices) {
+    this.selectedDay = services.clock.now();
+    this.ready = this.init();
+  }
+
+  get gameDailyConfig(): GameDailyChallengeConfig {
+    return this.services.remoteConfig.read(GameDailyChallengeConfig);
+  }
+
+  @computed get finishedDays(): ReadonlySet<string> {
+    return finishedDays(this.events);
+  }
+
+  /** Every month with finished days, the latest first. */
+  get challengeRewardList(): readonly ChallengeRewardEvent[] {
+    return monthRewards(this.finishedDays, this.gameDailyConfig);
+  }
+
+  hadFinishDailyChallenge(day: Moment): boolean {
+    return this.finishedDays.has(DateTimeUtils.yyyyMMddDateFormat(day));
+  }
+
+  getFinishCountOfMonth(day: Moment): number {
+    return countOfMonth(this.finishedDays, day);
+  }
+
+  @action setSelectedDay(day: Moment): void {
+    this.selectedDay = Number(day);
+  }
+
+  /** A new day may have begun while the app slept. */
+  refresh(): void {
+    const now = this.services.clock.now();
+    if (!DateUtil.isToday(this.selectedDay, now)) this.setSelectedDay(now);
+  }
+
+  /** The player has won the challenge of this day. Winning it again changes nothing. */
+  @action addDailyChallenge(day: Moment): void {
+    const text = DateTimeUtils.yyyyMMddDateFormat(day);
+    if (this.finishedDays.has(text)) return;
+    const before = this.rewardOf(text);
+    this.events = [...this.events, finishedDay(text)];
+    void this.services.localStorage.write(storedCalendar, [...this.events, ...this.unreadable]);
+
+    const after = this.rewardOf(text);
+    if (!after || after.list.length === (before?.list.length ?? 0)) return;
+    this.challengeReward = after;
+    const details = { day: new Date(day).getDate(), phase: after.list.length };
+    this.services.analytics.logEvent("challenge_reward", details);
+  }
+
+  @action claimChallengeReward(): void {
+    if (!this.challengeReward) return;
+    this.challengeRewardIconIndex = this.challengeReward.list.length - 1;
+    this.challengeReward = undefined;
+  }
+
+  @action didShowIcon(): void {
+    this.challengeRewardIconIndex = undefined;
+  }
+
+  private rewardOf(day: string): ChallengeRewardEvent | undefined {
+    return this.challengeRewardList.find(({ dateTimeOfYearMonth }) => day.startsWith(dateTimeOfYearMonth));
+  }
+
+  private async init(): Promise<void> {
+    const entries = await this.services.localStorage.read(storedCalendar);
+    const read = entries.map((entry) => ({ entry, result: safeParse(calendarEventSchema, entry) }));
+    const failed = read.filter(({ result }) => !result.success);
+    if (failed.length > 0) {
+      this.services.reportError(new Error(`${failed.length} of them`), "Unreadable days of the challenge");
+    }
+    this.load(
+      read.flatMap(({ result }) => (result.success ? result.output : [])),
+      failed.map(({ entry }) => entry),
+    );
+  }
+
+  @action private load(events: readonly ChallengeCalendarGameEvent[], unreadable: readonly unknown[]): void {
+    // A challenge that was won in the meantime comes on top.
+    this.events = [...events, ...this.events];
+    this.unreadable = unreadable;
+  }
+}

@@ -1,0 +1,92 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { MemoryTexts } from "../../../tests/support/memory-texts";
+import { preferencesOn } from "../../../tests/support/preferences-on";
+import { seededRandom } from "../../base/random";
+import { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
+import type { TrayPiece } from "../../puzzle/engine/tray-piece";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { emptyBoard } from "../../puzzle/rules/board-cells";
+import { getMatched } from "../../puzzle/rules/board-helper";
+import { emptyGame } from "../../puzzle/rules/game-data";
+import { MatchedData } from "../../puzzle/rules/matched-data";
+import { colorful } from "../../skins/themes/colorful";
+import { GameDailyChallengeConfig } from "../rules/game-daily-challenge-config";
+import { ChallengeGameStore, target } from "./challenge-game-store";
+
+const today = new Date(2026, 4, 13).getTime();
+
+async function open({ isFirst = false } = {}) {
+  const clock = new ManualClock(today);
+  const texts = new MemoryTexts({ daily_user_guide: JSON.stringify(isFirst) });
+  const rewarded = vi.fn();
+  const addDailyChallenge = vi.fn();
+  const updateChallengeTask = vi.fn();
+  const remoteConfig = {
+    read: ({ fallback }: { fallback: unknown }) => fallback,
+    observeString: () => {},
+    observeInt: () => {},
+  };
+  const store = new ChallengeGameStore(
+    {
+      clock,
+      remoteConfig,
+      preferences: preferencesOn(texts),
+      difficulty: new DifficultyStore(remoteConfig as never, { logEventEx() {} }),
+      coins: { balance: 0, ready: Promise.resolve(), rewarded },
+      props: { rotate: 0, refresh: 0, ready: Promise.resolve() },
+      tasks: { updateChallengeTask },
+      themes: { gameTheme: colorful },
+      random: seededRandom(1),
+      reportError: (error: unknown) => {
+        throw error;
+      },
+    } as never,
+    {
+      ready: Promise.resolve(),
+      gameDailyConfig: GameDailyChallengeConfig.fallback,
+      finishedDays: new Set(),
+      addDailyChallenge,
+    } as never,
+    today,
+  );
+  await store.startGame();
+  const place = (piece: TrayPiece) => {
+    const [spot] = getMatched(store.engine.board, piece.shape, 1);
+    if (spot) store.engine.drop(piece, new MatchedData(piece.shape, spot.row, spot.col, true));
+  };
+  return { store, clock, texts, place, rewarded, addDailyChallenge, updateChallengeTask };
+}
+
+test("the first challenge begins with a lesson, which counts for nothing", async () => {
+  const { store, clock, texts, place, addDailyChallenge } = await open({ isFirst: true });
+  expect(store.markedCells?.size).toBe(4);
+  place(store.engine.tray[1] as TrayPiece);
+  expect([store.collected, store.isWon, store.markedCells]).toEqual([2, false, undefined]);
+  clock.wind(997);
+  expect([store.isLesson, store.collected, store.engine.isOver]).toEqual([false, 0, false]);
+  expect(store.engine.board.filter(({ type }) => type === "coin")).toHaveLength(4);
+  await vi.waitFor(() => expect(texts.texts.get("daily_user_guide")).toBe("false"));
+  expect(addDailyChallenge).not.toHaveBeenCalled();
+});
+
+test("the last item wins the day, also where nothing fits any more, and pays in the same step", async () => {
+  const { store, place, rewarded, addDailyChallenge, updateChallengeTask } = await open();
+  // Two rows of items but for their last cells, and below them only single gaps.
+  const isGap = (row: number, col: number) =>
+    row < 2 ? col === 9 : col === row - 2 || col === 9 - (row % 2);
+  const board = emptyBoard.map((cell, index) => {
+    const row = Math.floor(index / 10);
+    return isGap(row, index % 10) ? cell : BlockData.collection(1, row < 2 ? 1 : 2);
+  });
+  store.engine.start({
+    ...emptyGame,
+    currentBoardData: board,
+    currentCandidateList: ["1-1:1:1|1:1:1", "1-1,1,1,1,1", "1-1,1,1,1,1", "1-1,1,1,1,1"],
+  });
+  place(store.engine.tray[0] as TrayPiece);
+  expect([store.collected, store.isWon, store.engine.outcome]).toEqual([target, true, "won"]);
+  expect(rewarded.mock.calls).toEqual([[target, "daily_challenge"]]);
+  expect(addDailyChallenge).toHaveBeenCalledWith(today);
+  expect(updateChallengeTask).toHaveBeenCalledWith(today);
+});

@@ -1,0 +1,227 @@
+import { action, computed, observable } from "mobx";
+import type { Cancel } from "../../base/clock";
+import { PlayTime } from "../../base/play-time";
+import { randomInt } from "../../base/random";
+import type { GameServices } from "../../classic/game-services";
+import { GameRebornConfig } from "../../config/records/game-configs";
+import {
+  GamePropertyConfig,
+  getRefreshPropertyPrice,
+  getRotatePropertyPrice,
+} from "../../config/records/game-property-config";
+import type { GameScreen } from "../../puzzle/canvas/game-screen";
+import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
+import { GameEngine } from "../../puzzle/engine/game-engine";
+import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
+import type { TrayDealer } from "../../puzzle/engine/game-tuning";
+import type { HolderRules } from "../../puzzle/engine/holder-rules";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { type BoardCells, emptyBoard } from "../../puzzle/rules/board-cells";
+import { Dealer } from "../../puzzle/rules/dealer";
+import { emptyGame } from "../../puzzle/rules/game-data";
+import { collectedItems, withItems } from "../../puzzle/rules/items";
+import { styleCounter } from "../../skins/style-counter";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { ChallengeStore } from "../challenge-store";
+import { monthItem } from "../rules/challenge-pictures";
+import { getRandomCoinForCandidate } from "../rules/game-daily-challenge-config";
+import { lessonBoard, lessonGap, lessonTarget, lessonTray } from "./daily-lesson";
+
+type PlayServices = Omit<
+  GameServices,
+  "ads" | "pictures" | "animations" | "sounds" | "vibration" | "ranking"
+>;
+
+/** What a day asks for. */
+export const target = 20;
+/** What lies on the board from the start. */
+const itemsOnBoard = 4;
+const item = 1;
+/** In milliseconds: the lesson's row has its moment before the day's game comes. */
+const restAfterLesson = 997;
+
+const freeHolder: HolderRules = {
+  price: 0,
+  status: (holdsPiece) => (holdsPiece ? "exist" : "free"),
+  onMoveIn: () => 0,
+};
+
+/** One game of a day's challenge: it is won when enough items have left the board. It isn't kept for later. */
+export class ChallengeGameStore implements GameHost, GameScreen {
+  readonly engine: GameEngine;
+  readonly holder = freeHolder;
+  /** Of the lesson. */
+  readonly target = lessonTarget;
+  readonly playTime: PlayTime;
+  readonly itemPictures: ReadonlyMap<number, string>;
+  @observable accessor collected = 0;
+  /** The player learns what to collect. */
+  @observable accessor isLesson = false;
+  @observable accessor loaded = false;
+  /** The canvas has shown that the game is lost. */
+  @observable accessor gameOver = false;
+  private prices = GamePropertyConfig.fallback;
+  private rebornCount = 0;
+  private cancelLesson: Cancel = () => {};
+
+  constructor(
+    private readonly services: PlayServices,
+    private readonly challenge: ChallengeStore,
+    readonly day: number,
+  ) {
+    const { coins, props, themes, random, clock, reportError } = services;
+    this.itemPictures = new Map([[item, monthItem(day)]]);
+    this.playTime = new PlayTime(clock);
+    this.engine = new GameEngine(this, {
+      dealer: this.dealer(),
+      purse: { coins, props },
+      tuning: {
+        getProgress: () => 1,
+        getRotatePropertyPrice: (used) => getRotatePropertyPrice(this.prices, used),
+        getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(this.prices, used),
+        nextStyle: styleCounter(() => themes.gameTheme, random),
+        isWon: () => (this.isLesson ? this.collected > 0 : this.isWon),
+      },
+      holder: freeHolder,
+      reportError,
+    });
+  }
+
+  dispose(): void {
+    this.cancelLesson();
+    this.engine.dispose();
+  }
+
+  @computed get isWon(): boolean {
+    return !this.isLesson && this.collected >= target;
+  }
+
+  get markedCells(): ReadonlySet<number> | undefined {
+    return this.isLesson && this.collected === 0 ? lessonGap : undefined;
+  }
+
+  get nextMove(): "place" | undefined {
+    return this.markedCells && "place";
+  }
+
+  get canRevive(): boolean {
+    return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
+  }
+
+  /** The player has earned that the lost game goes on. */
+  @action countRevive(): void {
+    this.rebornCount += 1;
+    this.gameOver = false;
+  }
+
+  async startGame(): Promise<void> {
+    const { preferences, coins, props } = this.services;
+    const [isLesson] = await Promise.all([
+      preferences.read(preferenceKeys.dailyUserGuide),
+      this.challenge.ready,
+      coins.ready,
+      props.ready,
+    ]);
+    if (isLesson) this.beginLesson();
+    else this.begin();
+  }
+
+  restart(): void {
+    this.begin();
+  }
+
+  /** An unfinished challenge isn't kept. */
+  onLeave(): void {}
+
+  /** The same day begins anew. */
+  @action begin(): void {
+    this.prices = this.services.remoteConfig.read(GamePropertyConfig);
+    this.isLesson = false;
+    this.collected = 0;
+    this.gameOver = false;
+    this.playTime.reset();
+    this.engine.start({ ...emptyGame, currentBoardData: this.startBoard() });
+    this.loaded = true;
+  }
+
+  didDrop(drop: Drop): void {
+    this.collected += collectedItems(drop).length;
+  }
+
+  didEnd(outcome: Outcome): void {
+    if (outcome !== "won") return;
+    const { coins, tasks, preferences, clock } = this.services;
+    if (this.isLesson) {
+      void preferences.write(preferenceKeys.dailyUserGuide, false);
+      this.cancelLesson = clock.after(restAfterLesson, () => this.begin());
+      return;
+    }
+    this.challenge.addDailyChallenge(this.day);
+    tasks.updateChallengeTask(this.day);
+    void coins.rewarded(target, "daily_challenge");
+  }
+
+  /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
+  @action onGameOver(): void {
+    this.gameOver = this.engine.isOver;
+  }
+
+  didPay(): void {}
+  didWipe(): void {}
+  didCompleteRound(): void {}
+  didRefill(): void {}
+  didSettle(): void {}
+
+  @action private beginLesson(): void {
+    this.isLesson = true;
+    this.engine.start({ ...emptyGame, currentBoardData: lessonBoard, currentCandidateList: lessonTray });
+    this.loaded = true;
+  }
+
+  /** Two items may find the same cell. */
+  private startBoard(): BoardCells {
+    const board = [...emptyBoard];
+    for (let placed = 0; placed < itemsOnBoard; placed++) {
+      board[randomInt(this.services.random, board.length - 1)] = BlockData.collection(item, 1);
+    }
+    return board;
+  }
+
+  /** Deals as in other games, by the day's own curve, and lays items on the pieces. */
+  private dealer(): TrayDealer {
+    const { difficulty, random } = this.services;
+    const dealer = new Dealer(
+      {
+        curveBy: "step",
+        get curve() {
+          return difficulty.candidateDifficultyDailyScoreConfigs;
+        },
+        dynamicDifficulty: DynamicDifficultyConfig.fallback,
+        get maxBigCandidate() {
+          return difficulty.maxBigCandidate;
+        },
+      },
+      random,
+    );
+    const itemsOf = () => {
+      const { gameDailyConfig, finishedDays } = this.challenge;
+      const count = getRandomCoinForCandidate(
+        gameDailyConfig,
+        target - itemsOnBoard,
+        finishedDays.size,
+        random,
+      );
+      return new Array<number>(count).fill(item);
+    };
+    return {
+      get stageAmount() {
+        return dealer.stageAmount;
+      },
+      restoreFromCache: (stageAmount, step) => dealer.restoreFromCache(stageAmount, step),
+      deal: (request) => {
+        const deal = dealer.deal(request);
+        return { ...deal, shapes: deal.shapes.map((shape) => withItems(shape, itemsOf(), random)) };
+      },
+    };
+  }
+}

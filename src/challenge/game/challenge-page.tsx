@@ -1,0 +1,153 @@
+import { reaction } from "mobx";
+import { observer } from "mobx-react-lite";
+import { useEffect, useState } from "react";
+import { pause, systemClock } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { gameServices } from "../../classic/game-services";
+import { pressGameBtn } from "../../classic/press-game-btn";
+import { showReviveDialog } from "../../classic/revive/revive-dialog";
+import { GameView } from "../../kit/game-view";
+import { LifecycleStore } from "../../navigation/lifecycle-store";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { provideChallengeStore } from "../provide-challenge-store";
+import { monthItem } from "../rules/challenge-pictures";
+import { ChallengeGameStore, target } from "./challenge-game-store";
+import { ChallengeReports } from "./challenge-reports";
+import { showChallengeResult } from "./challenge-result-dialog";
+import { showDailyBeginDialog } from "./daily-begin-dialog";
+import { type DailyParts, dailyFurniture } from "./daily-furniture";
+import { DailyLessonBubble } from "./daily-lesson-bubble";
+
+// In milliseconds.
+const beforeGreeting = 600;
+const afterWin = 700;
+
+/** The challenge of one day. */
+export const ChallengePage = observer(({ date }: { date: string }) => {
+  const [opened] = useState(() => new OpenedChallenge(date));
+  useEffect(() => opened.play(), [opened]);
+  const { store, game, lifecycle, services } = opened;
+  return (
+    <GameView game={game} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle}>
+      {store.isLesson && store.collected === 0 && <DailyLessonBubble places={game.places} />}
+    </GameView>
+  );
+});
+
+class OpenedChallenge {
+  readonly services = gameServices();
+  readonly lifecycle: LifecycleStore;
+  readonly store: ChallengeGameStore;
+  readonly game: PuzzleGame<DailyParts>;
+  private readonly reports: ChallengeReports;
+
+  constructor(date: string) {
+    const { services } = this;
+    this.lifecycle = Injector.provideParams(LifecycleStore, routePaths.challenge.path({}, date));
+    this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date));
+    this.reports = new ChallengeReports(this.store, services);
+    this.game = new PuzzleGame(
+      this.store.engine,
+      this.store,
+      {
+        onClickGameBtn: (type) => this.isInFront && void pressGameBtn(type, this.store),
+        onHolderLocked: () => {},
+        onMultiLineWipe: () => {},
+        onGameOver: () => this.store.onGameOver(),
+      },
+      dailyFurniture(this.store, services),
+      services,
+    );
+  }
+
+  play(): () => void {
+    const { store, game, lifecycle, services } = this;
+    const reactions = [
+      reaction(
+        () => this.isInFront,
+        (inFront) => {
+          if (inFront) store.playTime.resume();
+          else {
+            game.interruptDragging();
+            store.playTime.pause();
+          }
+        },
+        { fireImmediately: true },
+      ),
+      // The first time, the lesson says it.
+      reaction(
+        () => store.loaded && !store.isLesson && game.objects !== undefined,
+        (isReady) => isReady && void this.greet(),
+        { delay: beforeGreeting },
+      ),
+      reaction(
+        () => store.isWon,
+        (isWon) => isWon && void this.celebrate(),
+      ),
+      reaction(
+        () => store.gameOver && !store.isWon && this.isInFront,
+        (isLost) => isLost && void this.console(),
+        { delay: 500 },
+      ),
+    ];
+    void store.startGame();
+    void this.reports.didBegin();
+    void services.ads.showInterstitial("daily_new");
+    const removeBanner = services.ads.addBanner("daily_game", () => this.isInFront);
+    return () => {
+      removeBanner();
+      for (const stop of reactions) stop();
+      lifecycle.destroy();
+      game.dispose();
+      store.dispose();
+    };
+  }
+
+  private get isInFront(): boolean {
+    return this.lifecycle.lifecycleState === "resumed";
+  }
+
+  private async greet(): Promise<void> {
+    const { places } = this.game;
+    if (places && this.isInFront) await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
+  }
+
+  private async celebrate(): Promise<void> {
+    // The last items fly home first.
+    await pause(systemClock, afterWin);
+    await this.game.celebrateWin();
+    await pause(systemClock, afterWin);
+    await this.showResult();
+  }
+
+  private async console(): Promise<void> {
+    const { store, game, services } = this;
+    if (services.ads.hasAds && store.canRevive && (await showReviveDialog("daily_revive"))) {
+      store.countRevive();
+      await game.revive();
+    } else await this.showResult();
+  }
+
+  private async showResult(): Promise<void> {
+    const { store, services, reports } = this;
+    void reports.didEnd();
+    void services.ads.watchInterstitial("game_over_stats");
+    const { isWon, collected, day } = store;
+    const choice = await showChallengeResult({ isWon, collected, item: monthItem(day) });
+    if (choice === "restart") {
+      store.begin();
+      void services.ads.showInterstitial("daily_over_restart");
+      return;
+    }
+    void Injector.provide(RouteUtils).push(routePaths.home.path());
+    void services.ads.showInterstitial("daily_over_home");
+  }
+}
+
+/** As in "20240507". Any other text means today. */
+function dayOf(date: string): number {
+  const [, year, month, day] = /^(\d{4})(\d{2})(\d{2})$/.exec(date) ?? [];
+  return year ? new Date(Number(year), Number(month) - 1, Number(day)).getTime() : systemClock.now();
+}

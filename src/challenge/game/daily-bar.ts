@@ -1,0 +1,89 @@
+import { renderContainer } from "../../canvas/bar-container";
+import { CanvoSprite } from "../../canvas/canvo-sprite";
+import { CustomTextConfig } from "../../canvas/custom-text-config";
+import { GameAnimation } from "../../canvas/game-animation";
+import { GameButtons } from "../../canvas/game-button";
+import { centreOf, inflated, type Point, type Rect, rectAround } from "../../canvas/geometry";
+import { fillRounded, outlineRounded } from "../../canvas/rounded";
+import { Still } from "../../canvas/still";
+import { BackBtn, CoinBtn, MenuBtn } from "../../puzzle/canvas/bar/bar-buttons";
+import { measureBar } from "../../puzzle/canvas/bar/bar-measure";
+import { ProgressFill } from "../../puzzle/canvas/bar/progress-fill";
+import { TaskBtn } from "../../puzzle/canvas/bar/task-btn";
+import type { CanvasPart, GamePlaces } from "../../puzzle/canvas/furniture";
+import type { Scene } from "../../puzzle/canvas/scene";
+import { monthItem } from "../rules/challenge-pictures";
+import { type ChallengeGameStore, target } from "./challenge-game-store";
+
+/** In seconds: the item beats when another one has arrived. */
+const beat = 0.25;
+
+/** The bar of the daily challenge: how many of the day's items the player has collected. */
+export class DailyBar implements CanvasPart {
+  readonly places: Omit<GamePlaces, "board" | "propRow">;
+  /** Where the items fly to. */
+  readonly itemRect: Rect;
+  private readonly picture: CanvoSprite;
+  private readonly text: CustomTextConfig;
+  private readonly progress: ProgressFill;
+  private readonly task: TaskBtn;
+  private readonly buttons: GameButtons;
+  /** All that doesn't move. */
+  private readonly ground: Still;
+  private readonly arriving: GameAnimation;
+  /** Those that are still on their way don't count yet. */
+  private arrived: number;
+
+  constructor(
+    scene: Scene,
+    private readonly game: ChallengeGameStore,
+  ) {
+    const { stage, theme, layout } = scene;
+    const { coin, task, menu, score, progress } = measureBar(layout.barRect);
+    const middle = centreOf(score);
+    this.itemRect = rectAround({ x: middle.x - 0.5 * score.height, y: middle.y }, 0.62 * score.height);
+    this.picture = new CanvoSprite(stage, monthItem(game.day));
+    this.text = new CustomTextConfig({ colour: theme.gameBarScoreColor, fontSize: 0.42 * score.height });
+    const track = { ...progress, left: progress.left + 4, width: progress.width - 8 };
+    this.progress = new ProgressFill(scene, rectAround(centreOf(track), track.width, 0.5 * track.height), 10);
+    this.arriving = new GameAnimation(stage, beat);
+    this.arrived = game.collected;
+    const purse = new CoinBtn(scene, coin);
+    const back = 0.56 * score.height;
+    this.places = { coin: purse.coinRect, task, score };
+    this.task = new TaskBtn(scene, task);
+    const backRect = rectAround({ x: score.left + 0.8 * back, y: middle.y }, back);
+    const still = [purse, new MenuBtn(scene, menu), new BackBtn(scene, backRect)];
+    this.buttons = new GameButtons(stage, [this.task, ...still]);
+    this.ground = new Still(inflated(layout.barRect, 1), (canvas) => {
+      renderContainer(canvas, layout.barRect, theme);
+      fillRounded(canvas, score, 5, theme.gameBarScoreBgColor);
+      outlineRounded(canvas, score, 5, theme.gameBarScoreBorderColor, 0.5);
+      this.progress.renderGround(canvas);
+      for (const button of still) button.render(canvas);
+    });
+  }
+
+  /** What was collected has reached the bar. */
+  land(): void {
+    this.arrived = this.game.collected;
+    this.arriving.startAnimation();
+  }
+
+  tap(point: Point): void {
+    this.buttons.tap(point);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    // Another game has begun.
+    if (this.game.collected < this.arrived) this.arrived = this.game.collected;
+    this.ground.render(canvas);
+    const size = 1 + 0.25 * Math.sin(Math.PI * this.arriving.value);
+    this.picture.render(canvas, rectAround(centreOf(this.itemRect), size * this.itemRect.width));
+    const { left, width, top, height } = this.itemRect;
+    const place = { x: left + width + 8, y: top + height / 2 };
+    this.text.render(canvas, `${Math.min(this.arrived, target)}/${target}`, place, { x: 0, y: 0.5 });
+    this.progress.render(canvas, Math.min(1, this.arrived / target));
+    this.task.render(canvas);
+  }
+}

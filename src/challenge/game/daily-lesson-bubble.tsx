@@ -1,0 +1,28 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
+import type { GamePlaces } from "../../puzzle/canvas/furniture";
+import { highlightWords } from "../../texts/highlight-words";
+import { S } from "../../texts/s";
+import "./daily-lesson-bubble.css";
+
+/** Tells a new player what the day's row is about, over the board's first rows. */
+export const DailyLessonBubble = observer(({ places }: { places: GamePlaces | undefined }) => {
+  if (!places) return null;
+  const { left, top, width, height } = places.board;
+  const style = {
+    left: `${left}px`,
+    width: `${width}px`,
+    bottom: `calc(100% - ${top + 0.36 * height}px)`,
+  } as CSSProperties;
+  const words = {
+    block: S.daily_challenge_guide_toast_var_block,
+    into: S.daily_challenge_guide_toast_var_star,
+  };
+  return (
+    <p className="daily-lesson" style={style}>
+      {highlightWords(S.daily_challenge_guide_toast_text, words).map(({ text, token }, index) =>
+        token ? <em key={index}>{text}</em> : <span key={index}>{text}</span>,
+      )}
+    </p>
+  );
+});

@@ -1,0 +1,75 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { addressOf } from "../../base/address-of";
+import { systemClock } from "../../base/clock";
+import { DialogCloseButton } from "../../kit/dialog-close-button";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { ChevronIcon } from "../../kit/icons";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { language } from "../../texts/language";
+import { provideChallengeStore } from "../provide-challenge-store";
+import { monthGrid, monthsAway } from "./month-grid";
+import "./challenge-calendar-dialog.css";
+
+const firstMonth = new Date(2021, 0, 1);
+
+/** Every month of the challenge, with its finished days. */
+export const showChallengeCalendarDialog = (): Promise<void> =>
+  DialogUtils.showDialog<void>((close) => <ChallengeCalendarDialog close={close} />, {
+    barrierColor: "#000000a6",
+  });
+
+const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
+  const store = provideChallengeStore();
+  const today = systemClock.now();
+  const { selectedDay } = store;
+  // Home shows today again.
+  useEffect(() => () => store.setSelectedDay(systemClock.now()), [store]);
+
+  const previous = monthsAway(selectedDay, -1);
+  const next = monthsAway(selectedDay, 1);
+  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(language.tag, options);
+  const weekday = format({ weekday: "narrow" });
+  return (
+    <section className="challenge-calendar">
+      <header>
+        <MonthBtn isNext={false} month={previous} enabled={previous >= firstMonth} />
+        <h1>{format({ year: "numeric", month: "long" }).format(selectedDay)}</h1>
+        <MonthBtn isNext month={next} enabled={Number(next) <= today} />
+      </header>
+      <div className="challenge-calendar-days">
+        {/* A week that begins on a Sunday. */}
+        {Array.from({ length: 7 }, (_, day) => (
+          <b key={`w${day}`}>{weekday.format(new Date(2023, 0, 1 + day))}</b>
+        ))}
+        {monthGrid(selectedDay).map((day, index) => (
+          <span key={index} data-off={(day && Number(day) > today) || undefined}>
+            {day?.getDate()}
+            {day && store.hadFinishDailyChallenge(day) && (
+              <img src={addressOf("assets/images/challenge/done.webp")} alt="✓" />
+            )}
+          </span>
+        ))}
+      </div>
+      <DialogCloseButton className="challenge-calendar-close" onTap={close} />
+    </section>
+  );
+});
+
+interface MonthBtnProps {
+  isNext: boolean;
+  month: Date;
+  enabled: boolean;
+}
+
+const MonthBtn = ({ isNext, month, enabled }: MonthBtnProps) => (
+  <TapEffectBtn
+    className="challenge-calendar-turn"
+    aria-label={new Intl.DateTimeFormat(language.tag, { month: "long" }).format(month)}
+    onTap={enabled ? () => provideChallengeStore().setSelectedDay(month) : undefined}
+  >
+    <span data-back={!isNext || undefined} data-off={!enabled || undefined}>
+      <ChevronIcon />
+    </span>
+  </TapEffectBtn>
+);

@@ -1,0 +1,73 @@
+import { observer } from "mobx-react-lite";
+import { addressOf } from "../../base/address-of";
+import { DateTimeUtils } from "../../base/calendar";
+import { Injector } from "../../base/injector";
+import { HomeScaleButtonAnim } from "../../home/home-scale-button-anim";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { language } from "../../texts/language";
+import { S } from "../../texts/s";
+import { provideChallengeStore } from "../provide-challenge-store";
+import { monthMark } from "../rules/challenge-pictures";
+import { ChallengeProgressWidget } from "./challenge-progress-widget";
+import "../../kit/gradient-box.css";
+import "./challenge-card-btn.css";
+
+/** Today's challenge on home: the way in, the month so far, and the calendar. */
+export const ChallengeCardBtn = observer(() => {
+  const store = provideChallengeStore();
+  const { selectedDay, challengeRewardList } = store;
+  const open = (address: string) => void Injector.provide(RouteUtils).push(address);
+  const showCalendar = async () => {
+    const { showChallengeCalendarDialog } = await import("./challenge-calendar-dialog");
+    await showChallengeCalendarDialog();
+  };
+  const play = () => {
+    const day = DateTimeUtils.yyyyMMddDateFormat(selectedDay).replaceAll("-", "");
+    open(routePaths.challenge.path({}, day));
+  };
+  return (
+    <section className="gradient-box challenge-card">
+      <header>
+        <FitText className="challenge-card-title">{S.daily_challenge}</FitText>
+        <TapEffectBtn onTap={showCalendar} aria-label={dateText(selectedDay)}>
+          <span className="challenge-card-round">
+            <img src={addressOf("assets/images/home/calendar.svg")} alt="" />
+          </span>
+        </TapEffectBtn>
+        {challengeRewardList.length > 0 && (
+          <TapEffectBtn
+            onTap={() => open(routePaths.challengeReward.path())}
+            aria-label={S.challenge_collections_title}
+          >
+            <span className="challenge-card-round">
+              <img src={addressOf(monthMark(selectedDay))} alt="" />
+            </span>
+          </TapEffectBtn>
+        )}
+      </header>
+      {store.getFinishCountOfMonth(selectedDay) > 0 ? (
+        <ChallengeProgressWidget />
+      ) : (
+        <FitText className="challenge-card-date">{dateText(selectedDay)}</FitText>
+      )}
+      {store.hadFinishDailyChallenge(selectedDay) ? (
+        <FitText className="challenge-card-done">{S.daily_today_finished}</FitText>
+      ) : (
+        <HomeScaleButtonAnim pulses>
+          <TapEffectBtn onTap={play}>
+            <GreenButtonContainer className="challenge-card-play">
+              <FitText>{S.daily_task_btn_play}</FitText>
+            </GreenButtonContainer>
+          </TapEffectBtn>
+        </HomeScaleButtonAnim>
+      )}
+    </section>
+  );
+});
+
+const dateText = (day: number): string =>
+  new Intl.DateTimeFormat(language.tag, { dateStyle: "long" }).format(day);

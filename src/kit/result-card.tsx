@@ -1,0 +1,22 @@
+import type { CSSProperties, ReactNode } from "react";
+import { addressOf } from "../base/address-of";
+import { BorderedText } from "./bordered-text";
+import { ThemeDialogContainer } from "./theme-dialog-container";
+import "./result-card.css";
+
+interface ResultCardProps {
+  /** The ribbon over the card, below public/. */
+  banner: string;
+  title: ReactNode;
+  children: ReactNode;
+}
+
+/** How a game went: a card in the skin's colours under a ribbon. */
+export const ResultCard = ({ banner, title, children }: ResultCardProps) => (
+  <div className="result-card">
+    <ThemeDialogContainer className="result-card-frame">{children}</ThemeDialogContainer>
+    <h1 className="result-card-banner" style={{ "--banner": `url("${addressOf(banner)}")` } as CSSProperties}>
+      <BorderedText strokeWidth={2}>{title}</BorderedText>
+    </h1>
+  </div>
+);

@@ -1,0 +1,49 @@
+import { centreOf, type Point } from "../canvas/geometry";
+import { GlidingHand } from "../canvas/gliding-hand";
+import { PressingHand } from "../canvas/pressing-hand";
+import type { CanvasPart } from "../puzzle/canvas/furniture";
+import type { Scene } from "../puzzle/canvas/scene";
+import { traySlots } from "../puzzle/canvas/tray/tray-slots";
+
+/** What a lesson wants its player to do now. Its values are observable. */
+export interface TaughtMove {
+  readonly nextMove: "turnOn" | "turn" | "place" | undefined;
+  /** The cell to which the piece belongs. */
+  readonly target: number;
+}
+
+/** Shows the next thing to do: to turn on turning, to turn the piece, to lay it into the gap. */
+export class LessonHand implements CanvasPart {
+  readonly holdsPieces = false;
+  private readonly gliding: GlidingHand;
+  private readonly pressing: PressingHand;
+
+  constructor(
+    private readonly lesson: TaughtMove,
+    private readonly scene: Scene,
+    private readonly rotateButton: Point | undefined,
+    private readonly isAiming: () => boolean,
+  ) {
+    this.gliding = new GlidingHand(scene.stage);
+    this.pressing = new PressingHand(scene.stage);
+  }
+
+  tap(): void {}
+
+  render(canvas: CanvasRenderingContext2D): void {
+    const { layout, screen } = this.scene;
+    const { target, nextMove } = this.lesson;
+    const piece = this.scene.engine.tray.find(({ used }) => !used);
+    const slot =
+      piece && !this.isAiming()
+        ? traySlots(layout, screen.holder !== undefined).slots[piece.slot]
+        : undefined;
+    const place = slot && centreOf(slot);
+    const gap = layout.cellRects[target];
+    this.gliding.show(nextMove === "place" ? place : undefined, gap && centreOf(gap));
+    if (nextMove === "turnOn") this.pressing.show(this.rotateButton);
+    else this.pressing.show(nextMove === "turn" ? place : undefined);
+    this.gliding.render(canvas);
+    this.pressing.render(canvas);
+  }
+}
