@@ -1,5 +1,4 @@
 import type { AdsStore } from "../ads/ads-store";
-import { offerSignIn } from "../daily/sign-in/offer-sign-in";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { GameStore } from "./game-store";
@@ -14,7 +13,10 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   }
   store.finishGame();
   let looksBack = true;
-  void ads.watchInterstitial("game_over_stats").then(() => offerSignIn(() => looksBack));
+  void ads.watchInterstitial("game_over_stats").then(async () => {
+    const { offerSignIn } = await import("../daily/sign-in/offer-sign-in");
+    await offerSignIn(() => looksBack);
+  });
   await showGameOverDialog(store, game.objects?.board);
   looksBack = false;
 }

@@ -4,7 +4,7 @@ import { addressOf } from "../../base/address-of";
 import { FitText } from "../../kit/fit-text";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { S } from "../../texts/s";
-import { isAllComplete, taskCompleteCount } from "./daily-task";
+import { taskCompleteCount } from "./daily-task";
 import { DoneMark, TaskButton } from "./task-list";
 import { TaskProgressWidget } from "./task-progress-widget";
 import type { TaskStore } from "./task-store";
@@ -22,13 +22,15 @@ interface GrandRewardCardProps {
 export const GrandRewardCard = observer(({ store, isOpening, boxRef, onClaim }: GrandRewardCardProps) => {
   const { dailyTask, claimedGrandReward } = store;
   const [done, all] = [taskCompleteCount(dailyTask), dailyTask.taskList.length];
-  const button = isAllComplete(dailyTask) ? (
-    <TaskButton isReady onTap={onClaim} />
-  ) : (
-    <span className="grand-reward-count">
-      {done}/{all}
-    </span>
-  );
+  const progress = all ? done / all : 0;
+  const button =
+    progress === 1 ? (
+      <TaskButton isReady onTap={onClaim} />
+    ) : (
+      <span className="grand-reward-count">
+        {done}/{all}
+      </span>
+    );
   return (
     <section className="grand-reward">
       <span ref={boxRef} className="task-tile grand-reward-box">
@@ -41,7 +43,7 @@ export const GrandRewardCard = observer(({ store, isOpening, boxRef, onClaim }: 
       <div className="task-lines">
         <FitText className="grand-reward-title">{S.grand_reward}</FitText>
         <FitText className="task-title">{S.complete_all_tasks}</FitText>
-        <TaskProgressWidget progress={all ? done / all : 0} />
+        <TaskProgressWidget progress={progress} />
       </div>
       {claimedGrandReward ? <DoneMark /> : button}
     </section>
