@@ -90,7 +90,8 @@ test("a prize stays on its task when there is no video for another turn, or when
   await refused.opened;
   expect(refused.events.showNoVideo).toHaveBeenCalledOnce();
   const left = await start();
-  left.wheel.onChoose("leave");
+  left.wheel.leave();
   await left.opened;
+  await Promise.all([left.wheel.openTaskReward(task), left.land()]);
   expect([refused.paid(), left.paid()]).toEqual([[], []]);
 });

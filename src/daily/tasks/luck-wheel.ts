@@ -46,6 +46,7 @@ export class LuckWheel {
   /** The wheel has landed on one of the big prizes. */
   @observable accessor celebrateAnim = false;
   private choose: (choice: Choice) => void = () => {};
+  private isLeft = false;
 
   constructor(
     private readonly services: WheelServices,
@@ -67,6 +68,12 @@ export class LuckWheel {
   @action onChoose(choice: Choice): void {
     this.offer = undefined;
     this.choose(choice);
+  }
+
+  /** The page closes, wherever the wheel is by then. */
+  leave(): void {
+    this.isLeft = true;
+    this.onChoose("leave");
   }
 
   @action endCelebration(): void {
@@ -131,6 +138,7 @@ export class LuckWheel {
     analytics.logEventEx("wheel_bonus_imp", { itemCategory: canRetry ? "redo_wheel" : "double_wheel" });
     const choice = await new Promise<Choice>((resolve) => {
       this.choose = resolve;
+      if (this.isLeft) return resolve("leave");
       runInAction(() => {
         this.offer = { reward, canRetry };
       });

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
@@ -17,7 +18,7 @@ interface TaskListProps {
 }
 
 export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
-  <ul className="task-list">
+  <ul ref={useSlidingRows()} className="task-list">
     {tasks.map((task) => (
       <li key={getTaskItemCategory(task)}>
         <span className="task-tile">
@@ -36,6 +37,20 @@ export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
     ))}
   </ul>
 );
+
+/** A row that gets another place slides there. */
+function useSlidingRows() {
+  const list = useRef<HTMLUListElement>(null);
+  const places = useRef(new Map<Element, number>());
+  useLayoutEffect(() => {
+    for (const row of list.current?.querySelectorAll("li") ?? []) {
+      const way = (places.current.get(row) ?? row.offsetTop) - row.offsetTop;
+      places.current.set(row, row.offsetTop);
+      if (way !== 0) row.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 350, easing: "ease-out" });
+    }
+  });
+  return list;
+}
 
 export const DoneMark = () => (
   <img src={addressOf("assets/images/task/done.webp")} alt={S.claimed} className="task-done" />

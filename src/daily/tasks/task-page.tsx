@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
 import { DateTimeUtils } from "../../base/calendar";
-import { systemClock } from "../../base/clock";
+import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { TaskConfig } from "../../config/records/task-config";
 import { RemoteConfigUtils } from "../../config/remote-config-utils";
@@ -45,12 +45,12 @@ export const TaskPage = observer(() => {
   const coin = useRef<HTMLImageElement>(null);
   const box = useRef<HTMLSpanElement>(null);
   const [store] = useState(provideTaskStore);
-  const [isCounting, setCounting] = useState(false);
-  const [isClaiming, setClaiming] = useState(false);
+  const [showsPrize, setShowsPrize] = useState(false);
+  const [grandClaim, setGrandClaim] = useState<"none" | "showing" | "shown">("none");
   // What is paid already is counted when it has landed.
   const { balance } = Injector.provide(CoinStore);
   const countedCoins = useRef(balance);
-  if (!isCounting) countedCoins.current = balance;
+  if (!showsPrize && grandClaim !== "showing") countedCoins.current = balance;
 
   const show = async (reward: Partial<LevelReward>, from: Element | null) => {
     if (page.current)
@@ -59,9 +59,10 @@ export const TaskPage = observer(() => {
   const [wheel] = useState(() =>
     openWheel({
       async showPaid(reward) {
-        setCounting(true);
+        setShowsPrize(true);
+        await pause(systemClock, 300);
         await show(reward, pointer.current);
-        setCounting(false);
+        setShowsPrize(false);
       },
       showNoVideo: () => showCommonToast(S.notFoundAvailableVideoAds),
     }),
@@ -70,15 +71,13 @@ export const TaskPage = observer(() => {
   usePopGuard(() => !wheel.isBusy);
   useEffect(() => {
     Injector.provide(AnalyticsUtil).logEvent("luck_wheel_imp");
-    return () => wheel.onChoose("leave");
+    return () => wheel.leave();
   }, [wheel]);
 
   const claimGrandReward = () => {
-    if (store.dailyShowAllTaskReward || !store.claimGrandReward()) return;
-    setCounting(true);
-    setClaiming(true);
+    if (!store.dailyShowAllTaskReward && store.claimGrandReward()) setGrandClaim("showing");
   };
-  const scene = isCounting && isClaiming ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
+  const scene = grandClaim === "showing" ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
   return (
     <main ref={page} className="task-page" style={skinColours(gameTheme)}>
       <BlockAppBar
@@ -97,7 +96,12 @@ export const TaskPage = observer(() => {
       <ImageContainer item={gameTheme.gameBgColor} className="task-page-wheel">
         <LuckWheelWidget wheel={wheel} pointerRef={pointer} />
       </ImageContainer>
-      <GrandRewardCard store={store} isOpening={isClaiming} boxRef={box} onClaim={claimGrandReward} />
+      <GrandRewardCard
+        store={store}
+        isOpening={grandClaim !== "none"}
+        boxRef={box}
+        onClaim={claimGrandReward}
+      />
       <TaskList
         tasks={store.dailyTask.taskList}
         onOpen={(task) => void wheel.openTaskReward(task)}
@@ -109,7 +113,7 @@ export const TaskPage = observer(() => {
           scene={scene}
           box={box}
           count={(item, from) => show({ [item]: grandReward[item] }, from)}
-          onEnd={() => (scene === "claim" ? setCounting(false) : store.updateDailyShowRewardPropStatus())}
+          onEnd={() => (scene === "claim" ? setGrandClaim("shown") : store.updateDailyShowRewardPropStatus())}
         />
       )}
       {wheel.offer && <TaskRewardAnimWidget {...wheel.offer} onChoose={(choice) => wheel.onChoose(choice)} />}

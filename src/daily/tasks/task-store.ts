@@ -60,13 +60,14 @@ export class TaskStore {
 
   /** Each calendar day has its own list. Called whenever the player comes back to the app. */
   @action refresh(): void {
-    if (!this.isReady || this.isHeld || DateUtil.isToday(this.curDailyTime, this.services.clock.now()))
-      return;
+    const { clock, preferences } = this.services;
+    const isOver = !DateUtil.isToday(this.curDailyTime, clock.now());
+    if (!isOver || !this.isReady || this.isHeld) return;
     this.beginList();
     this.claimedGrandReward = false;
     this.dailyShowAllTaskReward = true;
-    void this.services.preferences.write(preferenceKeys.isClaimedGrandReward, false);
-    void this.services.preferences.write(preferenceKeys.dailyShowRewardProp, true);
+    void preferences.write(preferenceKeys.isClaimedGrandReward, false);
+    void preferences.write(preferenceKeys.dailyShowRewardProp, true);
   }
 
   /** Keeps the list as it is, whatever the date, until the answer is called. */
