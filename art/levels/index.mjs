@@ -15,14 +15,23 @@ const LEDGER = "rendered.txt";
 /** The larger boards of the second list, by what is left when a level's number is divided by five. */
 const largeSides = [20, undefined, 12, 16, 16];
 
+/** In cells. */
+const PIECE = 8.5;
+
+/** The first levels have few large pieces, and every tenth one many small ones. */
+function pieceIn(id) {
+  if (id <= 5) return 15 - id;
+  return id % 10 === 0 ? 6 : PIECE;
+}
+
 function pictureLevel(open, id) {
-  const rules = { fewest: 4, most: 12, longest: 5, firstId: 0 };
+  const rules = { piece: pieceIn(id), fewest: 4, most: 12, longest: 5, firstId: 0 };
   return toLevel(id, open, rules, randomFor(`${id}`));
 }
 
 function largeLevel(open, id) {
   const side = largeSides[id % 5];
-  const rules = { fewest: 3, most: 38, longest: 6, firstId: 1 };
+  const rules = { piece: PIECE, fewest: 3, most: 38, longest: 6, firstId: 1 };
   return side ? [toLevel(id, resample(open, side), rules, randomFor(`${id} large`))] : [];
 }
 

@@ -9,14 +9,15 @@ function toShape(rows) {
   return { r: rows.length, c: rows[0].length, d: Buffer.from(bytes).toString("base64") };
 }
 
-const CELLS_A_PIECE = 8.5;
-
 /** The level whose pieces fill the open cells of a board. */
-export function toLevel(id, open, { fewest, most, longest, firstId }, random) {
+export function toLevel(id, open, { piece, fewest, most, longest, firstId }, random) {
   const cells = open.flat().filter(Boolean).length;
-  const count = Math.min(most, Math.max(fewest, Math.round(cells / CELLS_A_PIECE)));
+  const count = Math.min(most, Math.max(fewest, Math.round(cells / piece)));
   const pieces = cut(open, { count, least: 4, longest }, random);
-  const ids = paint(pieces, firstId, random);
+  // The most even way to paint them has the lowest numbers.
+  const [ids] = Array.from({ length: 10 }, () => paint(pieces, firstId, random)).sort(
+    (a, b) => Math.max(...a) - Math.max(...b),
+  );
   const candidates = pieces
     .map((piece, index) => {
       const [top, bottom] = range(piece.map(([row]) => row));
