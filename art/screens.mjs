@@ -50,6 +50,27 @@ const plays = [
   },
   { game: "first", play: (_, shoot) => shoot("first") },
   {
+    game: "first",
+    path: "/",
+    async play(phone, shoot) {
+      await phone.wait(2000);
+      await shoot("guide");
+      await phone.page.getByText("Skip").tap();
+      await phone.wait(600);
+      await phone.page.locator(".game-mode").last().waitFor();
+      await phone.wait(300);
+      await shoot("modes");
+      await phone.page.getByRole("button", { name: "Play" }).last().tap();
+      await phone.page.locator(".game-canvas").waitFor();
+      await phone.wait(600);
+      await phone.page.goBack();
+      await phone.wait(1500);
+      await phone.page.locator(".privacy").waitFor();
+      await phone.wait(600);
+      await shoot("consent");
+    },
+  },
+  {
     game: "running",
     path: "/purchase",
     async play(phone, shoot) {

@@ -85,7 +85,11 @@ function stored(skin, { board, tray, held, score = 0, coins }) {
   const best = (value) => ({ startTime: new Date().toLocaleDateString("sv"), score: coins ? value : 0 });
   const cells = board?.join("").split("").map(cell);
   const texts = {
-    not_first_play: "true",
+    not_first_play: board && "true",
+    pref_accepted_privacy: board && "true",
+    // Today's reward would cover home.
+    signin_continues_days: board && "1",
+    signin_last_time: board && String(Date.now()),
     current_theme: skin,
     local_cache: { config_coin_balance: coins, config_property_rotate: coins ? 3 : 0 },
     local_firestore_user_v1: {
@@ -207,6 +211,8 @@ export async function openStudio() {
   const { skins, layout } = await readGame();
   const folder = process.env.GAME ?? join(root, ".cache", "game");
   if (!process.env.GAME) {
+    // Without policies, nobody would be asked to agree to them.
+    process.env.VITE_POLICY_SITE ??= "https://policy.example";
     await build({ root, logLevel: "error", build: { outDir: folder, emptyOutDir: true } });
   }
   const server = await serve(folder, 0);
