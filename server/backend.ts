@@ -7,6 +7,7 @@ import { Accounts } from "./accounts";
 import { CallLimits } from "./call-limits";
 import type { Database } from "./database/database";
 import { Leaderboards } from "./leaderboards";
+import { PackedAnswers } from "./packed-answers";
 import { Refusal } from "./refusal";
 import { countSchema, listSchema, loginSchema, uploadSchema } from "./requests";
 
@@ -91,19 +92,27 @@ export async function createBackend(
     const open = boards.open(boardList);
     if (open.length === 0) throw new Refusal(400, "no_such_board", "None of these boards exists today");
     if (info) await accounts.introduce(uid, info);
-    if (!delta)
-      for (const board of open) await boards.enter(uid, board, scoreList[boardList.indexOf(board)] ?? 0);
+    for (const board of open) {
+      await boards.enter(uid, board, delta ? 0 : (scoreList[boardList.indexOf(board)] ?? 0));
+    }
     return { data: await boards.standings(uid, open) };
   });
 
-  app.get("/leaderboard/api/v1/list/by-rank", { schema: { querystring: listSchema } }, async (request) => {
-    await caller(request);
-    const { boardList, minRank, count } = request.query;
-    const lists = boards
-      .open(boardList)
-      .map(async (board) => [board, await boards.list(board, minRank, count)]);
-    return { data: Object.fromEntries(await Promise.all(lists)) };
-  });
+  const packed = new PackedAnswers();
+  app.get(
+    "/leaderboard/api/v1/list/by-rank",
+    { schema: { querystring: listSchema } },
+    async (request, reply) => {
+      await caller(request);
+      const { boardList, minRank, count } = request.query;
+      const open = boards.open(boardList);
+      const lists = await Promise.all(open.map((board) => boards.list(board, minRank, count)));
+      const answer = () => ({ data: Object.fromEntries(open.map((board, index) => [board, lists[index]])) });
+      if (!request.headers["accept-encoding"]?.includes("gzip")) return answer();
+      reply.type("application/json; charset=utf-8").header("Content-Encoding", "gzip");
+      return packed.pack(`${open} ${minRank} ${count}`, lists, answer);
+    },
+  );
 
   return app;
 }

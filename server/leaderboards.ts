@@ -1,20 +1,11 @@
 import { countryLeaderboards, worldLeaderboards } from "../src/backend/leaderboard-ids";
 import type { Clock } from "../src/base/clock";
 import type { Database } from "./database/database";
-
-/** An entry as it travels, with the profile as JSON text. */
-interface Entry {
-  readonly boardId: string;
-  readonly uid: string;
-  readonly rank: number;
-  readonly score: number;
-  readonly info: string;
-}
+import { type Entry, listLength, TopLists } from "./top-lists";
 
 /** Ranks are counted up to here. Further down nobody counts. */
 const lastRank = 1000;
 const unknownRank = -1;
-const longestList = 100;
 const partsOfBoard = 16;
 
 const day = 24 * 3600 * 1000;
@@ -23,10 +14,14 @@ const nearbyDays = [-2, -1, 0, 1, 2];
 const keptDays = 30;
 
 export class Leaderboards {
+  private readonly tops;
+
   constructor(
     private readonly database: Database,
     private readonly clock: Pick<Clock, "now">,
-  ) {}
+  ) {
+    this.tops = new TopLists((board) => this.read(board, 1, listLength), clock);
+  }
 
   /** Those of the boards that exist today. */
   open(boards: readonly string[]): string[] {
@@ -40,25 +35,43 @@ export class Leaderboards {
     });
   }
 
-  /** A player's best counts: an upload that arrives late or twice changes nothing. */
+  /**
+   * A player's best counts: an upload that arrives late or twice changes nothing. 0 is no score; it says that the player
+   * has another name, face or level.
+   */
   async enter(uid: string, board: string, score: number): Promise<void> {
-    if (score === 0) return;
+    if (score > 0) await this.store(uid, board, score);
+    await this.tops.forget(board, uid, score);
+  }
+
+  private async store(uid: string, board: string, score: number): Promise<void> {
     const place = [board, uid, score, this.clock.now()];
-    const [entered] = await this.database.query(
-      `with entered as (
+    // Most uploads raise what is there. What isn't may come in meanwhile by another call of the same player.
+    if ((await this.raise(place)) || (await this.add(place))) return;
+    await this.raise(place);
+  }
+
+  private async raise(place: unknown[]): Promise<boolean> {
+    const raised = await this.database.query(
+      `update scores set score = $3, reached_at = $4 where board = $1 and uid = $2 and score < $3
+      returning 1`,
+      place,
+    );
+    return raised.length > 0;
+  }
+
+  private async add(place: unknown[]): Promise<boolean> {
+    const added = await this.database.query(
+      `with added as (
         insert into scores (board, uid, score, reached_at) values ($1, $2, $3, $4)
         on conflict (board, uid) do nothing returning board
       )
-      insert into board_players (board, part, players) select board, $5, 1 from entered
+      insert into board_players (board, part, players) select board, $5, 1 from added
       on conflict (board, part) do update set players = board_players.players + 1
-      returning board`,
+      returning 1`,
       [...place, Math.floor(Math.random() * partsOfBoard)],
     );
-    if (entered) return;
-    await this.database.query(
-      "update scores set score = $3, reached_at = $4 where board = $1 and uid = $2 and score < $3",
-      place,
-    );
+    return added.length > 0;
   }
 
   /** Where the player stands on each of the boards. */
@@ -66,12 +79,14 @@ export class Leaderboards {
     const found = await this.database.query<{ board: string; score: number; above: number; info: string }>(
       `select own.board, own.score, accounts.profile as info, (
         select count(*) from (
-          select 1 from scores where board = own.board and score > own.score limit ${lastRank}
+          select 1 from scores where board = own.board and score > own.score
+          order by score desc limit ${lastRank}
         ) higher
       ) + (
         select count(*) from (
           select 1 from scores where board = own.board and score = own.score
-          and (reached_at, uid) < (own.reached_at, own.uid) limit ${lastRank}
+          and (reached_at, uid) < (own.reached_at, own.uid)
+          order by reached_at, uid limit ${lastRank}
         ) earlier
       ) as above
       from scores own join accounts on accounts.uid = own.uid
@@ -87,16 +102,19 @@ export class Leaderboards {
   }
 
   async list(boardId: string, minRank: number, count: number): Promise<Entry[]> {
-    const first = Math.max(1, minRank);
-    if (first > lastRank) return [];
+    if (minRank === 1 && count === listLength) return this.tops.of(boardId);
+    return minRank <= lastRank ? this.read(boardId, minRank, count) : [];
+  }
+
+  private async read(boardId: string, minRank: number, count: number): Promise<Entry[]> {
     const rows = await this.database.query<Pick<Entry, "uid" | "score" | "info">>(
       `select uid, score, profile as info from (
         select uid, score, reached_at from scores where board = $1
         order by score desc, reached_at, uid limit $2 offset $3
       ) top join accounts using (uid) order by score desc, reached_at, uid`,
-      [boardId, Math.min(count, longestList), first - 1],
+      [boardId, count, minRank - 1],
     );
-    return rows.map((row, index) => ({ boardId, rank: first + index, ...row }));
+    return rows.map((row, index) => ({ boardId, rank: minRank + index, ...row }));
   }
 
   async countPlayers(boards: readonly string[]): Promise<Record<string, number>> {

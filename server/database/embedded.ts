@@ -3,15 +3,24 @@ import { PGlite } from "@electric-sql/pglite";
 import type { Database } from "./database";
 import { lockFolder } from "./lock-folder";
 
+const hour = 3600 * 1000;
+
 /** PostgreSQL inside this process, with its files in a folder. Without one it lives in memory. */
 export async function openEmbedded(folder?: string): Promise<Database> {
   if (folder) mkdirSync(folder, { recursive: true });
   const unlock = folder && (await lockFolder(folder));
   const engine = await PGlite.create(folder);
+  // Inside a process it has nobody who clears up and counts its rows by themselves.
+  const upkeep = setInterval(() => {
+    engine
+      .exec("vacuum analyze")
+      .catch((error) => console.error("The database couldn't be cleared up:", error));
+  }, hour).unref();
   return {
     query: async <Row>(sql: string, values: readonly unknown[] = []) =>
       (await engine.query<Row>(sql, [...values])).rows,
     async close() {
+      clearInterval(upkeep);
       await engine.close();
       if (unlock) unlock();
     },
