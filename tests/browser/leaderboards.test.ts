@@ -1,0 +1,67 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, onTestFinished, test } from "vitest";
+import { mountBackend } from "../../scripts/mount-backend.mjs";
+import { serve } from "../../scripts/serve.mjs";
+import { emptyGame } from "../../src/puzzle/rules/game-data";
+import { boardOf } from "../support/board-of";
+import { Phone } from "./phone";
+
+/** Nothing fits any more: the game ends as soon as it is opened. */
+const lostGame = (score: number) =>
+  JSON.stringify({
+    ...emptyGame,
+    score,
+    currentBoardData: boardOf(...Array(5).fill("#.#.#.#.#..#.#.#.#.#")),
+    currentCandidateList: Array(4).fill("1-1,1|1,1"),
+  });
+
+/** The game with its backend on one port, as the players get it. */
+async function startServer(): Promise<string> {
+  const folder = mkdtempSync(join(tmpdir(), "data-"));
+  process.env.DATA_FOLDER = folder;
+  const server = await serve(process.env.GAME ?? "dist", 0);
+  onTestFinished(() => {
+    server.close();
+    rmSync(folder, { recursive: true });
+  });
+  await mountBackend(server);
+  return `http://localhost:${(server.address() as AddressInfo).port}`;
+}
+
+test("players of two countries find each other on the leaderboards after a game", async () => {
+  const address = await startServer();
+  /** Ends a game, and takes a name and a face when the leaderboards ask for them. */
+  const play = async (locale: string, score: number, name: string, face: number) => {
+    const page = await new Phone({ locale }).open(address);
+    await page.evaluate(
+      (game) => localStorage.setItem("CapacitorStorage.current_game_v1", game),
+      lostGame(score),
+    );
+    await page.goto(`${address}/endless`);
+    await page.locator(".game-over").waitFor();
+    await page.goto(`${address}/ranking`);
+    await page.getByRole("textbox").fill(name);
+    await page.locator(".avatar-cell").nth(face).click();
+    await page.locator(".profile-confirm").click();
+    return page;
+  };
+  const pages = await Promise.all([play("en-US", 700, "Ada", 20), play("de-DE", 900, "Bärbel", 0)]);
+  for (const page of pages) {
+    const listed = async () => {
+      await page.reload();
+      await page.locator(".ranking-list .ranking-row").first().waitFor();
+      const rows = await page.locator(".ranking-list .ranking-row").all();
+      return Promise.all(
+        rows.map(async (row) => {
+          const face = await row.locator(".user-avatar").getAttribute("src");
+          const name = await row.locator(".player-name").innerText();
+          return `${name} ${face?.match(/\d+/)} ${await row.locator(".score-plate").innerText()}`;
+        }),
+      );
+    };
+    await expect.poll(listed, { timeout: 20_000 }).toEqual(["Bärbel 0 900", "Ada 20 700"]);
+  }
+}, 120_000);
