@@ -1,5 +1,7 @@
 import type { AdsStore } from "../ads/ads-store";
+import { Injector } from "../base/injector";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { GameStore } from "./game-store";
 import { showReviveDialog } from "./revive/revive-dialog";
@@ -12,6 +14,7 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
     return;
   }
   store.finishGame();
+  await showClimb(store);
   let looksBack = true;
   void ads.watchInterstitial("game_over_stats").then(async () => {
     const { offerSignIn } = await import("../daily/sign-in/offer-sign-in");
@@ -19,4 +22,15 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   });
   await showGameOverDialog(store, game.objects?.board);
   looksBack = false;
+}
+
+/** A new best of all time moves the player up among the others. Without a network, the game ends without it. */
+async function showClimb({ beatenBest, recordBefore, engine }: GameStore): Promise<void> {
+  if (beatenBest !== "total" || !recordBefore) return;
+  try {
+    const { showRankingAnim } = await import("../ranking/ranking-anim");
+    await showRankingAnim(recordBefore, engine.score);
+  } catch (error) {
+    Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");
+  }
 }

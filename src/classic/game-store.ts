@@ -5,6 +5,7 @@ import { GameRebornConfig, GameWipeCoinConfig } from "../config/records/game-con
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
+import type { FirestoreUser } from "../player/firestore-user";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { Drop, GameHost, PaidUse } from "../puzzle/engine/game-host";
@@ -54,6 +55,8 @@ export class GameStore implements GameHost, GameScreen {
   private readonly reports: PlayReports;
   private readonly tuning: EndlessTuning;
   private readonly unfollow: () => void;
+  /** The player's record as the game found it. */
+  recordBefore: FirestoreUser | undefined;
   private rebornCount = 0;
   /** What the game was begun or taken up with. */
   private begun = emptyGame;
@@ -250,6 +253,7 @@ export class GameStore implements GameHost, GameScreen {
   private begin(data: GameData, { announced, terms }: TakenUp = {}): void {
     void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
+    this.recordBefore = this.services.ranking.user;
     this.gameOver = false;
     this.bests.begin(announced);
     this.engine.start(data);

@@ -4,6 +4,7 @@ import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point, Rect, Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
+import { loadFonts } from "../../canvas/load-fonts";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
@@ -166,7 +167,7 @@ export class CasualGame implements CanvasGame {
     const [picture] = await Promise.all([
       objects?.pieces === pieces ? objects.scene.picture : pictureKey && services.loadPicture(pictureKey),
       services.pictures.preCacheList(firstPictures),
-      document.fonts.load("12px FontIcons").catch(() => []),
+      loadFonts("12px FontIcons"),
     ]);
     // Meanwhile there may be another size or level, which comes by itself.
     if (shownOn !== this.shownOn || pieces !== engine.pieces) return;

@@ -1,3 +1,4 @@
+import { loadFonts } from "../../canvas/load-fonts";
 import type { Pictures } from "../../canvas/pictures";
 import type { GameTheme, ThemeItem } from "../../skins/game-theme";
 
@@ -28,8 +29,6 @@ export const soonNeeded = [
   "assets/images/game/goal.png",
 ];
 
-const fonts = ["12px NunitoBlack", "12px FontIcons"];
-
 /** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */
 export async function initResource(
   pictures: Pictures,
@@ -38,6 +37,6 @@ export async function initResource(
 ): Promise<void> {
   await Promise.allSettled([
     pictures.preCacheList([...firstPictures(theme), ...itemPictures]),
-    ...fonts.map((font) => document.fonts.load(font)),
+    loadFonts("12px NunitoBlack", "12px FontIcons"),
   ]);
 }
