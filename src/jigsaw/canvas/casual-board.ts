@@ -1,4 +1,6 @@
 import { argbToCss } from "../../base/colour";
+import { easeOut } from "../../base/easing";
+import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
 import { inflated, type Rect } from "../../canvas/geometry";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
@@ -12,9 +14,16 @@ import type { Scene } from "./scene";
 /** What lies under the pieces: the open cells in the outline of the picture, and the light of a piece above them. */
 export class CasualBoard implements GameObj {
   private readonly lights: BoardLights;
+  private readonly entryAnimation: GameAnimation;
 
   constructor(private readonly scene: Scene) {
     this.lights = new BoardLights(scene);
+    this.entryAnimation = new GameAnimation(scene.stage, 0.3, { curve: easeOut });
+  }
+
+  /** A new level comes out of the dark. */
+  startEntryAnim(): void {
+    this.entryAnimation.startAnimation();
   }
 
   /** The board with its frame. */
@@ -52,11 +61,15 @@ export class CasualBoard implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    const { engine, picture, layout } = this.scene;
-    if (!engine.pictureKey) {
-      this.renderPlate(canvas);
-      return;
-    }
+    canvas.save();
+    if (this.entryAnimation.running) canvas.globalAlpha = this.entryAnimation.value;
+    if (this.scene.engine.pictureKey) this.renderPicture(canvas);
+    else this.renderPlate(canvas);
+    canvas.restore();
+  }
+
+  private renderPicture(canvas: CanvasRenderingContext2D): void {
+    const { picture, layout } = this.scene;
     const { left, top, width, height } = layout.boardRect;
     canvas.save();
     // Without its picture a level has corners, but it can be played.

@@ -177,7 +177,9 @@ export class CasualGame implements CanvasGame {
     runInAction(() => {
       this.objects = this.build(shownOn, picture || undefined);
     });
-    if (isNew) this.objects?.tray.startEntryAnim();
+    if (!isNew) return;
+    this.objects?.board.startEntryAnim();
+    this.objects?.tray.startEntryAnim();
   }
 
   private build({ size, insets }: Surface, picture: LevelPicture | undefined): CasualObjects {
