@@ -22,22 +22,6 @@ export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
   );
 }
 
-/** The four corners of a parking place for one piece, in the middle of its slot. */
-export function brackets({ width, height }, color, { side = 36, length = 5 } = {}) {
-  const left = (width - side) / 2;
-  const top = (height - side) / 2;
-  const bend = 5;
-  const corner = (x, y, right, down) =>
-    `M${x} ${y + down * (length + bend)}v${-down * length}q0 ${-down * bend} ${right * bend} ${-down * bend}h${right * length}`;
-  return path(
-    corner(left, top, 1, 1) +
-      corner(left + side, top, -1, 1) +
-      corner(left, top + side, 1, -1) +
-      corner(left + side, top + side, -1, -1),
-    { fill: "none", stroke: color, "stroke-width": 2.6, "stroke-linecap": "round" },
-  );
-}
-
 /** A button that stands out of the page on a lip of its own colour. */
 export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, depth = 3 }) {
   return (

@@ -2,7 +2,7 @@ import { BOARD, board } from "../kit/board.mjs";
 import { tone } from "../kit/colors.mjs";
 import { box, group } from "../kit/drawing.mjs";
 import { bokeh, hills, lamplight, planks, rays } from "../kit/grounds.mjs";
-import { backArrow, brackets, button, dish, footStrip } from "../kit/panel.mjs";
+import { backArrow, button, dish, footStrip } from "../kit/panel.mjs";
 import { coin, glow } from "../kit/things.mjs";
 import { TILE } from "../kit/tile.mjs";
 import { skins } from "./skins.mjs";
@@ -69,7 +69,7 @@ function surroundings(skin, name, ending = "") {
     {
       file: game(`candidate_safe_bg_${name}${ending}.webp`),
       size: [SLOT.width, SLOT.height],
-      draw: (d) => dish(d, { ...SLOT, ...skin.slot }) + brackets(SLOT, skin.slot.mark),
+      draw: (d) => dish(d, { ...SLOT, ...skin.slot }),
     },
     {
       file: game(`candidate_safe_bg_${name}${ending}2.webp`),

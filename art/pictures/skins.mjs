@@ -16,7 +16,7 @@ export const skins = {
     coinTile: (d) => brick(d, "#6a3fd6", { rim: 3 }),
     hint: ["#ffd94a", "#fff7cf"],
     tray: { rim: ["#4a2391", "#6a3ac4"], shade: "#1a0b39", floor: ["#241048", "#2b1556"] },
-    slot: { rim: ["#6a3ac4", "#8f5df0"], shade: "#2a1258", floor: ["#3a1b76", "#462289"], mark: "#7d50d6" },
+    slot: { rim: ["#6a3ac4", "#8f5df0"], shade: "#2a1258", floor: ["#3a1b76", "#462289"] },
     strip: ["#f6efff", "#e3d4ff"],
     props: [
       { face: ["#ffffff", "#f3ebff"], lip: "#a583dc", shine: 1 },
@@ -31,7 +31,7 @@ export const skins = {
     coinTile: (d) => brick(d, "#5b96ff", { rim: 3 }),
     hint: ["#2f7bff", "#bcd4ff"],
     tray: { rim: ["#c3d2f5", "#d7e2fb"], shade: "#e4ebfb", floor: ["#ffffff", "#f8faff"] },
-    slot: { rim: ["#a9c1f5", "#bcd0fa"], shade: "#cfdcf8", floor: ["#e6eeff", "#dfe9ff"], mark: "#a9c1f5" },
+    slot: { rim: ["#a9c1f5", "#bcd0fa"], shade: "#cfdcf8", floor: ["#e6eeff", "#dfe9ff"] },
     strip: ["#ffffff", "#f1f5ff"],
     props: [
       { face: ["#ffffff", "#f4f7ff"], lip: "#b4c6f0", shine: 1 },
@@ -45,7 +45,7 @@ export const skins = {
     coinTile: (d) => neon(d, "#6c78ff"),
     hint: ["#8490ff", "#d3d8ff"],
     tray: { rim: ["#2b2e52", "#3a3d66"], shade: "#0c0d1c", floor: ["#14162b", "#191b32"] },
-    slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"], mark: "#474c80" },
+    slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"] },
     strip: ["#262948", "#191b32"],
     props: [
       { face: ["#262948", "#191b32"], lip: "#3a3d66", shine: 0.3 },
@@ -58,7 +58,7 @@ export const skins = {
     colors: ["#dfa25b"],
     coinTile: (d) => timber(d, "#b8763a"),
     tray: { rim: ["#8f5a2c", "#b07438"], shade: "#241004", floor: ["#38190a", "#442110"] },
-    slot: { rim: ["#b07438", "#cf9350"], shade: "#371a09", floor: ["#54301a", "#613a20"], mark: "#8f5a2c" },
+    slot: { rim: ["#b07438", "#cf9350"], shade: "#371a09", floor: ["#54301a", "#613a20"] },
     strip: ["#6a4022", "#5a3418"],
     props: [
       { face: ["#6f4424", "#5a3418"], lip: "#2e1505", shine: 0.35 },
@@ -70,7 +70,7 @@ export const skins = {
     tile: setStone,
     colors: ["#f0304f", "#2a7bff", "#12b868", "#a83df0", "#19c8e8"],
     tray: { rim: ["#e2ac45", "#a8701f"], shade: "#180628", floor: ["#260c42", "#32125a"] },
-    slot: { rim: ["#ffd978", "#b97d26"], shade: "#2c0d4a", floor: ["#461776", "#53208a"], mark: "#c9963a" },
+    slot: { rim: ["#ffd978", "#b97d26"], shade: "#2c0d4a", floor: ["#461776", "#53208a"] },
     strip: ["#4c1a7d", "#3b1263"],
     props: [
       { face: ["#4c1a7d", "#3b1263"], lip: "#c9963a", shine: 0.35 },
@@ -82,7 +82,7 @@ export const skins = {
     colors: ["#ff5c92"],
     coinTile: (d) => jelly(d, "#ff8fb3"),
     hint: ["#ff5c92", "#ffd2e0"],
-    slot: { rim: ["#fabac8", "#ffd0da"], shade: "#ffd3dc", floor: ["#ffe6eb", "#fff0f3"], mark: "#f7a9bd" },
+    slot: { rim: ["#fabac8", "#ffd0da"], shade: "#ffd3dc", floor: ["#ffe6eb", "#fff0f3"] },
     strip: ["#ffffff", "#fff0f3"],
     props: [
       { face: ["#ffffff", "#fff3f5"], lip: "#f5aabd", shine: 1 },
@@ -96,7 +96,7 @@ export const skins = {
     coinTile: (d) => jelly(d, "#8ccf5c"),
     hint: ["#5cbc2c", "#d3f2bd"],
     tray: { rim: ["#bfe39b", "#d2eeb6"], shade: "#dff2ca", floor: ["#f9fff3", "#fdfffa"] },
-    slot: { rim: ["#a4d477", "#bfe39b"], shade: "#c9e8aa", floor: ["#e2f5cf", "#ebf9dc"], mark: "#a9d67f" },
+    slot: { rim: ["#a4d477", "#bfe39b"], shade: "#c9e8aa", floor: ["#e2f5cf", "#ebf9dc"] },
     strip: ["#ffffff", "#f3ffe8"],
     props: [
       { face: ["#ffffff", "#f5ffec"], lip: "#a9d67f", shine: 1 },
@@ -108,7 +108,7 @@ export const skins = {
     tile: cutStone,
     colors: ["#f23a5e", "#ff9d2e", "#17c07a", "#2e8bff", "#b04dff"],
     coinTile: (d) => brick(d, "#1c83b0", { rim: 3 }),
-    slot: { rim: ["#2f86b0", "#4fb4dc"], shade: "#07182b", floor: ["#0f3654", "#144768"], mark: "#2f86b0" },
+    slot: { rim: ["#2f86b0", "#4fb4dc"], shade: "#07182b", floor: ["#0f3654", "#144768"] },
     strip: ["#17496d", "#0f3654"],
     props: [
       { face: ["#17496d", "#0f3654"], lip: "#2f86b0", shine: 0.4 },
@@ -122,7 +122,7 @@ export const skins = {
     coinTile: (d) => macaron(d, "#c2a5f0"),
     hint: ["#a878d2", "#ecdcfa"],
     tray: { rim: ["#e8cdea", "#f1dff2"], shade: "#f3e4f3", floor: ["#fffaf5", "#fffdfb"] },
-    slot: { rim: ["#dbb6de", "#e8cdea"], shade: "#ebd3ec", floor: ["#f8e9f7", "#fbf0f8"], mark: "#d9b4dd" },
+    slot: { rim: ["#dbb6de", "#e8cdea"], shade: "#ebd3ec", floor: ["#f8e9f7", "#fbf0f8"] },
     strip: ["#ffffff", "#fff6f0"],
     props: [
       { face: ["#ffffff", "#fff8f2"], lip: "#dcbbe0", shine: 1 },

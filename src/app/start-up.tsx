@@ -24,6 +24,7 @@ import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
 import { firstPageHasLoaded, followLifecycle, keepOffline } from "./background-work";
 import { configureInjection } from "./container";
+import { Surroundings } from "./surroundings";
 import "./app.css";
 
 /** This build has no accounts with outside services: what would go there stays in the log. */
@@ -69,6 +70,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   followBackButtons(routes);
   createRoot(element).render(
     <>
+      <Surroundings />
       <NavigatorView routes={routes} />
       <ToastView />
     </>,

@@ -25,7 +25,6 @@ const toSlot: Way = { seconds: 0.24, curve: easeOutQuad };
 const touchedScale = 1.15;
 /** Kept free around a piece in its slot. */
 const slotMargin = 5;
-const turnIconSide = 17;
 const middle: Point = { x: 0, y: 0 };
 
 /** A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. */
@@ -207,15 +206,17 @@ export class Candidate implements GameObj {
   /** What lies beside a piece that rests in its slot, in the corners that every piece leaves free. */
   private renderMarks(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.slot;
+    const { cellWidth } = this.scene.layout;
     const right = left + width;
     if (this.scene.engine.rotateMode && this.piece.shape.canRotate) {
       canvas.save();
-      canvas.translate(right - 13, top + height - 14);
+      canvas.translate(right - 0.37 * cellWidth, top + height - 0.4 * cellWidth);
       canvas.rotate(this.rotateAnimation.value * 2 * Math.PI);
-      this.turnIcon.render(canvas, rectAround(middle, turnIconSide), this.turnIconOpacity);
+      this.turnIcon.render(canvas, rectAround(middle, 0.48 * cellWidth), this.turnIconOpacity);
       canvas.restore();
     }
-    this.newTag?.render(canvas, rectAround({ x: right - 18, y: top + 13 }, 32, (32 * 38) / 104));
+    const tag = { x: right - 0.5 * cellWidth, y: top + 0.37 * cellWidth };
+    this.newTag?.render(canvas, rectAround(tag, 0.9 * cellWidth, 0.33 * cellWidth));
   }
 
   /** Brighter on a piece that lies otherwise than dealt. */

@@ -9,6 +9,12 @@ import type { Candidate } from "./candidate";
 
 const coinWidth = 12;
 const coinGap = 3;
+const corners = [
+  [-1, -1],
+  [1, -1],
+  [-1, 1],
+  [1, 1],
+] as const;
 
 /** The holder slot at the tray's end, under the piece that lies in it: whether it takes one, and what that costs. */
 export class SafeCandidate implements GameObj {
@@ -61,8 +67,26 @@ export class SafeCandidate implements GameObj {
     this.background.render(canvas, this.slot);
     if (this.isFocused) this.renderFocus(canvas);
     const { status } = this;
+    if (status !== "exist") this.renderCorners(canvas);
     if (status === "pay" || status === "lock") this.renderPrice(canvas);
     if (status === "lock") this.lock.render(canvas, this.lockRect);
+  }
+
+  /** The four corners of a place that waits for a piece. */
+  private renderCorners(canvas: CanvasRenderingContext2D): void {
+    const { x, y } = centreOf(this.slot);
+    const reach = 0.2 * this.slot.width;
+    const bend = 0.3 * reach;
+    canvas.strokeStyle = argbToCss(this.scene.theme.gameBarRoundColor, 0.5);
+    canvas.lineWidth = 0.15 * reach;
+    canvas.lineCap = "round";
+    canvas.beginPath();
+    for (const [right, down] of corners) {
+      canvas.moveTo(x + right * reach, y + down * (reach - 2 * bend));
+      canvas.arcTo(x + right * reach, y + down * reach, x + right * (reach - bend), y + down * reach, bend);
+      canvas.lineTo(x + right * (reach - 2 * bend), y + down * reach);
+    }
+    canvas.stroke();
   }
 
   /** Fills the slot up to its rim. */
