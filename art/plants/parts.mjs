@@ -1,6 +1,5 @@
-import { mix, tone } from "../kit/colors.mjs";
+import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
-import { arc } from "../kit/things.mjs";
 
 /** What plants are made of. A plant stands on its soil at 0, 0; up is negative. */
 
@@ -146,5 +145,3 @@ export function bough(d, width, color) {
     })
   );
 }
-
-export { arc, mix };
