@@ -1,5 +1,5 @@
 import { spawnSync } from "node:child_process";
-import { existsSync, readFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
 export function giveUp(reason) {
@@ -47,10 +47,28 @@ export function findChromium() {
   return browserOnPath();
 }
 
+const pathFolders = () => (process.env.PATH ?? "").split(delimiter);
+
 const browserOnPath = () =>
-  (process.env.PATH ?? "")
-    .split(delimiter)
+  pathFolders()
     .flatMap((folder) =>
       ["chromium", "chromium-browser", "google-chrome", "chrome"].map((name) => join(folder, name)),
     )
     .find((file) => existsSync(file));
+
+/** Where PostgreSQL's programs are; nothing where the machine has none. Debian keeps them off the path. */
+export function findPostgres() {
+  const debian = "/usr/lib/postgresql";
+  const versions = existsSync(debian) ? readdirSync(debian) : [];
+  return [...pathFolders(), ...versions.map((version) => join(debian, version, "bin"))].find((folder) =>
+    ["initdb", "pg_ctl"].every((program) => existsSync(join(folder, program))),
+  );
+}
+
+/** The server's tests want it, and do without it where it can't be had. */
+export function installPostgres() {
+  if (findPostgres() || process.getuid?.() !== 0) return;
+  const limits = { stdio: "ignore", timeout: 120_000 };
+  spawnSync("apt-get", ["update", "-qq"], limits);
+  spawnSync("apt-get", ["install", "-y", "-qq", "--no-install-recommends", "postgresql"], limits);
+}

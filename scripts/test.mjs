@@ -1,7 +1,8 @@
-import { findChromium, installPackages, run } from "./setup.mjs";
+import { findChromium, installPackages, installPostgres, run } from "./setup.mjs";
 
 installPackages();
 process.env.CHROMIUM = findChromium();
+installPostgres();
 run("npm", "run", "--silent", "check");
 run("npm", "run", "--silent", "unit", "--", "--reporter=minimal");
 run("npm", "run", "--silent", "build");

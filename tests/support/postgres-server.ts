@@ -1,7 +1,8 @@
 import { execFileSync } from "node:child_process";
-import { chownSync, existsSync, mkdtempSync, readdirSync, rmSync } from "node:fs";
+import { chownSync, mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
-import { delimiter, join } from "node:path";
+import { join } from "node:path";
+import { findPostgres } from "../../scripts/setup.mjs";
 
 interface PostgresServer {
   /** As in DATABASE_URL. */
@@ -11,9 +12,7 @@ interface PostgresServer {
 
 /** A PostgreSQL server of its own with an empty database; nothing where this machine has no PostgreSQL. */
 export function startPostgres(): PostgresServer | undefined {
-  const programs = [...(process.env.PATH ?? "").split(delimiter), ...debianFolders()].find((folder) =>
-    ["initdb", "pg_ctl"].every((program) => existsSync(join(folder, program))),
-  );
+  const programs = findPostgres();
   if (!programs) return undefined;
 
   const folder = mkdtempSync(join(tmpdir(), "postgres-"));
@@ -36,11 +35,6 @@ export function startPostgres(): PostgresServer | undefined {
       rmSync(folder, { recursive: true });
     },
   };
-}
-
-function debianFolders(): string[] {
-  const all = "/usr/lib/postgresql";
-  return existsSync(all) ? readdirSync(all).map((version) => join(all, version, "bin")) : [];
 }
 
 const idOf = (which: "-u" | "-g"): number =>
