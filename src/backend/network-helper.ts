@@ -6,6 +6,7 @@ import {
   type DeviceInfo,
   type LbUserInfo,
   type RankData,
+  rankListSchema,
   rankListsSchema,
   type UserInfo,
   uploadedScoresSchema,
@@ -86,7 +87,14 @@ export class NetworkHelper {
     for (const [name, value] of Object.entries({ minRank: 1, count: longestList, responseType })) {
       query.set(name, String(value));
     }
-    return read(rankListsSchema, await this.sendAsPlayer("/leaderboard/api/v1/list/by-rank", { query }));
+    const answer = await this.sendAsPlayer("/leaderboard/api/v1/list/by-rank", { query });
+    const lists: Record<string, RankData[]> = {};
+    for (const [board, entries] of Object.entries(await read(rankListsSchema, answer))) {
+      lists[board] = parse(rankListSchema, entries);
+      // A slow phone reads each list for some milliseconds: the frames between them go out in time.
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    return lists;
   }
 
   /** A refused token costs one new login, which all calls of that time share, and one more try. */

@@ -13,6 +13,7 @@ import {
   string,
   transform,
   union,
+  unknown,
 } from "valibot";
 import { whole } from "../base/number-schemas";
 import { storedKey } from "../storage/stored-key";
@@ -106,4 +107,5 @@ export const uploadScoreRequestSchema = object({
 /** What the server answers, by board. */
 export const userCountsSchema = record(string(), whole);
 export const uploadedScoresSchema = record(string(), rankDataSchema);
-export const rankListsSchema = record(string(), array(rankDataSchema));
+export const rankListsSchema = record(string(), array(unknown()));
+export const rankListSchema = array(rankDataSchema);
