@@ -54,7 +54,7 @@ export class Greetings {
   private async offer(dialog: AutoDialog, failure: string): Promise<boolean> {
     const { isAtHome, analytics } = this.services;
     if (!isAtHome() || !(await dialog.isDue())) return false;
-    if (isAtHome()) dialog.open();
+    if (isAtHome()) await dialog.open();
     else analytics.logEvent(failure);
     return true;
   }

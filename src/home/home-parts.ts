@@ -48,7 +48,8 @@ export interface FirstGame {
 export interface AutoDialog {
   /** Only asked when the dialog can open at once, so a yes may count as shown. */
   isDue(): Promise<boolean>;
-  open(): void;
+  /** What it gives is awaited: no other dialog opens by itself meanwhile. */
+  open(): unknown;
 }
 
 export const gameTab: HomeTab = { icon: "game", label: () => S.main_tab_game };
