@@ -33,20 +33,18 @@ export async function welcome(): Promise<void> {
     clock: systemClock,
     reportError: Injector.provide(CrashlyticsUtils).recordError,
   };
-  const consent = Injector.singleton(
-    Consent,
-    new Consent({
-      ...services,
-      tracking: Injector.provide(PlatformDataChannel),
-      isIos: Capacitor.getPlatform() === "ios",
-      hasForm: deployment.ads === "mediation",
-      hasPolicies,
-      showNotice: showPrivacyDialog,
-      requestNotifications,
-    }),
-  );
+  const consent = new Consent({
+    ...services,
+    tracking: Injector.provide(PlatformDataChannel),
+    isIos: Capacitor.getPlatform() === "ios",
+    hasForm: deployment.ads === "mediation",
+    hasPolicies,
+    showNotice: showPrivacyDialog,
+    requestNotifications,
+  });
+  const greetings = Injector.singleton(Greetings, new Greetings(homeParts, { ...services, consent }));
   // Nobody is asked in the middle of a game.
   await when(isAtHome);
   await consent.settle();
-  new Greetings(homeParts, { ...services, consent }).begin();
+  greetings.begin();
 }

@@ -1,5 +1,6 @@
 import type { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
+import { Greetings } from "../home/greetings";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
@@ -16,10 +17,9 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   store.finishGame();
   await showClimb(store);
   let looksBack = true;
-  void ads.watchInterstitial("game_over_stats").then(async () => {
-    const { offerSignIn } = await import("../daily/sign-in/offer-sign-in");
-    await offerSignIn(() => looksBack);
-  });
+  void ads
+    .watchInterstitial("game_over_stats")
+    .then(() => Injector.provide(Greetings).afterGame(() => looksBack));
   await showGameOverDialog(store, game.objects?.board);
   looksBack = false;
 }

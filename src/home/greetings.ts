@@ -21,6 +21,7 @@ interface GreetingServices {
 /** The dialogs that open by themselves when the player is at home, one at a time. */
 export class Greetings {
   private last = Promise.resolve();
+  private hasBegun = false;
 
   constructor(
     private readonly dialogs: Pick<HomeParts, "chests" | "signIn">,
@@ -30,6 +31,7 @@ export class Greetings {
   /** From now on they may open: at once, whenever the player comes home, and when a video is ready. */
   begin(): Cancel {
     const { isAtHome, ads, analytics, reportError } = this.services;
+    this.hasBegun = true;
     analytics.logEvent("daily_prompt_should_show");
     return reaction(
       () => isAtHome() && (ads.isRewardVideoOnlyLoaded ? "with a video" : "without one"),
@@ -41,13 +43,24 @@ export class Greetings {
     );
   }
 
+  /** After a game the sign-in may make up for a video that came too late at home. */
+  async afterGame(isLookingBack: () => boolean): Promise<void> {
+    const { signIn } = this.dialogs;
+    if (!this.hasBegun || !signIn || !(await this.maySignIn()) || !isLookingBack()) return;
+    if (await signIn.isDue()) signIn.open();
+  }
+
+  private async maySignIn(): Promise<boolean> {
+    const { consent, ads } = this.services;
+    return (await consent.isSettled()) && ads.isRewardVideoLoaded();
+  }
+
   private async greet(): Promise<void> {
-    const { consent, ads, remoteConfig } = this.services;
+    const { remoteConfig } = this.services;
     const { chests, signIn } = this.dialogs;
     const { dailyGift } = remoteConfig.read(HomeUiConfig);
     if (dailyGift && chests && (await this.offer(chests, "daily_reward_dialog_show_error"))) return;
-    if (!signIn || !(await consent.isSettled()) || !(await ads.isRewardVideoLoaded())) return;
-    await this.offer(signIn, "sign_dialog_show_error");
+    if (signIn && (await this.maySignIn())) await this.offer(signIn, "sign_dialog_show_error");
   }
 
   /** Its one answer isn't used up while the player is somewhere else. */

@@ -43,6 +43,10 @@ export class Hand {
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
     await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
+    // The game may explain something on the way: a tap sends it away.
+    await this.page.addLocatorHandler(this.page.locator(".task-guide"), (guide) =>
+      guide.click({ position: { x: 20, y: 400 } }),
+    );
     // The page may still be on its way in.
     await this.page.waitForTimeout(500);
   }
@@ -68,7 +72,7 @@ export class Hand {
     const game = await this.look();
     if (!game) return undefined;
     // A page that has just come to the front takes no touch yet.
-    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
+    await this.page.locator(".route:not([inert]) .game-canvas").hover({ trial: true });
     await this.move(game);
     await this.page.waitForFunction(
       ([key, text]) => localStorage.getItem(key) !== text,
