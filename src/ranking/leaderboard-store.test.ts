@@ -1,6 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { afterAll, afterEach, beforeAll, expect, test, vi } from "vitest";
 import { createBackend } from "../../server/backend";
+import type { Database } from "../../server/database/database";
 import { openEmbedded } from "../../server/database/embedded";
 import { migrate } from "../../server/database/migrate";
 import { ManualClock } from "../../tests/support/manual-clock";
@@ -15,13 +16,14 @@ import { LeaderboardStore } from "./leaderboard-store";
 
 const day = 24 * 3600 * 1000;
 const clock = new ManualClock(new Date("2024-05-07T12:00").getTime());
+let database: Database;
 let server: FastifyInstance;
 let isReachable = true;
 /** The calls to the leaderboards. */
 let heard: { path: string; boards: string[]; scores?: number[]; delta?: boolean }[] = [];
 
 beforeAll(async () => {
-  const database = await openEmbedded();
+  database = await openEmbedded();
   await migrate(database);
   server = await createBackend(database, { clock });
   vi.stubGlobal("fetch", async (address: string, { method, headers, body }: Record<string, never>) => {
@@ -162,6 +164,16 @@ test("a best that found no server goes up later, in this run or the next one", a
   const second = await phone.start();
   await vi.waitFor(() => expect(seen(second.boards).filter((row) => row.includes(" fr "))).toHaveLength(1));
   expect(seen(second.boards).at(-1)).toMatch(/ fr 200$/);
+});
+
+test("a server that has lost everything gets the player's bests anew", async () => {
+  const { ranking, boards } = await new Phone("it").start();
+  ranking.updateScoreAndLevel(400);
+  await vi.waitFor(() => expect(seen(boards)).toContainEqual(expect.stringMatching(/ it 400$/)));
+  for (const table of ["accounts", "tokens", "scores"]) await database.query(`delete from ${table}`);
+  clock.wind(61_000);
+  boards.refresh();
+  await vi.waitFor(() => expect(seen(boards)).toEqual([expect.stringMatching(/^1 .* it 400$/)]));
 });
 
 test("the lists are those of the day, and the player stands in them at the best of each period", async () => {

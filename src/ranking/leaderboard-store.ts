@@ -115,6 +115,8 @@ export class LeaderboardStore {
     } finally {
       this.show(await service.getEndlessRankings());
     }
+    // A server that has lost the account has made another one on the way: it gets all bests anew.
+    if (users.userInfo?.uid !== ranking.user?.uid) this.isBehind = true;
     if (this.hasType) return;
     const type = await service.getDefaultType();
     // The player may have chosen meanwhile.

@@ -7,7 +7,6 @@ import { DevicesUtils } from "../device/devices-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { LevelInfo } from "../player/level-info";
 import { RankingStore } from "../player/ranking-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { rankingShowUserInfo } from "../storage/preference-operations";
@@ -104,7 +103,7 @@ const OwnRow = observer(({ boards, country }: BoardProps) => {
             </span>
           </span>
         </TapEffectBtn>
-        <LevelBadge level={levelInfo ?? new LevelInfo()} />
+        <LevelBadge level={levelInfo} />
         <ScorePlate score={user?.endlessHistory.highest.score ?? 0} />
       </RankingRow>
     </div>

@@ -1,0 +1,130 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { failTest, storedTextsOn } from "../../tests/support/preferences-on";
+import type { PushMessage } from "../device/cloud/cloud-services";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { CloudMessagingStore } from "./cloud-messaging-store";
+import type { NetworkHelper } from "./network-helper";
+import { UserStore } from "./user-store";
+
+/** A phone with push messages, which outlives its runs, and what it tells the server and analytics. */
+function setUp() {
+  const plain = new MemoryTexts();
+  const secrets = new MemoryTexts();
+  const said: string[] = [];
+  const phone = { timezone: "Europe/Berlin", pushToken: "push-1" as string | undefined };
+  const server = {
+    login: vi.fn(async (_secret: string) => {
+      said.push("login");
+      return {
+        uid: "player 1",
+        token: "secret token",
+        new: true,
+        firebaseToken: "",
+        createdAtTimestamp: 5,
+        deviceToken: null,
+      };
+    }),
+    createDevice: vi.fn(
+      async ({ deviceToken }: { deviceToken: string }) => void said.push(`device ${deviceToken}`),
+    ),
+    setApiToken() {},
+  };
+  const start = async () => {
+    said.length = 0;
+    const reportError = vi.fn();
+    const users = new UserStore({
+      network: server as unknown as NetworkHelper,
+      messaging: { getToken: async () => phone.pushToken },
+      device: { getDeviceInfo: async () => ({ timezone: phone.timezone }) as never },
+      preferences: SharedPreferenceHelper.create(
+        storedTextsOn(plain),
+        storedTextsOn(secrets),
+        new ManualClock(),
+        failTest,
+      ),
+      analytics: {
+        logEvent: (name, parameters = {}) => said.push([name, ...Object.values(parameters)].join(" ")),
+        setUserId() {},
+        setUserProperty() {},
+      },
+      reportError,
+    });
+    await users.init();
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    return { users, reportError };
+  };
+  return { plain, said, phone, server, start };
+}
+
+test("the first start makes an account and registers the device, later ones only tell what is new", async () => {
+  const { plain, said, phone, start } = setUp();
+  const { users } = await start();
+  const account = users.userInfo?.uid;
+  expect(said).toEqual([
+    "login",
+    "login_success",
+    "device_login 1 0",
+    "token_fetched",
+    "device push-1",
+    "token_reported",
+    "report_token 1 0",
+  ]);
+  expect([...plain.texts.values()].join()).not.toMatch(/push-1|secret/);
+
+  expect((await start()).users.userInfo?.uid).toBe(account);
+  expect(said).toEqual(["token_fetched"]);
+  phone.timezone = "Asia/Tokyo";
+  await start();
+  expect(said).toContain("device push-1");
+  phone.pushToken = undefined;
+  await start();
+  expect(said).toEqual([]);
+});
+
+test("a device that the server didn't hear of is registered at the next start", async () => {
+  const { said, server, start } = setUp();
+  server.createDevice.mockRejectedValueOnce(new Error("offline"));
+  expect((await start()).reportError).toHaveBeenCalledOnce();
+  expect(said.at(-1)).toBe("report_token 0 0");
+  await start();
+  expect(said).toContain("device push-1");
+});
+
+test("a login that fails is tried again with the same secret when the account is next needed", async () => {
+  const { said, server, start } = setUp();
+  server.login.mockRejectedValueOnce(new Error("offline"));
+  await expect(start()).rejects.toThrow("offline");
+  expect(said).toEqual(["device_login 0 0"]);
+  await start();
+  const [[first], [second]] = server.login.mock.calls as [[string], [string]];
+  expect(first).toMatch(/^[\da-f]{32}$/);
+  expect(second).toBe(first);
+});
+
+test("a message opens its page when the player taps it, and is only counted while they play", () => {
+  const received: ((message: PushMessage) => void)[] = [];
+  const tapped: typeof received = [];
+  const opened: string[] = [];
+  const counted: unknown[] = [];
+  new CloudMessagingStore({
+    push: {
+      getToken: async () => undefined,
+      onMessage: (listener) => void received.push(listener),
+      onMessageOpenedApp: (listener) => void tapped.push(listener),
+    },
+    pages: { dispatchUri: async (uri) => void opened.push(uri) },
+    analytics: { logEventEx: (name, details) => counted.push([name, details]) },
+  });
+  received[0]?.({ cmd: "gift", uri: "/task?day=1" });
+  received[0]?.({});
+  expect(opened).toEqual([]);
+  expect(counted).toEqual([
+    ["push_receive", { itemCategory: "gift", itemName: "task" }],
+    ["push_receive", {}],
+  ]);
+  tapped[0]?.({ uri: "/ranking" });
+  tapped[0]?.({});
+  expect(opened).toEqual(["/ranking"]);
+});
