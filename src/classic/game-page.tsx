@@ -51,6 +51,8 @@ class OpenedGame {
   readonly game: PuzzleGame<ClassicParts>;
   readonly offer = new MiddleOffer(this.services, () => this.isInFront);
 
+  private isEnding = false;
+
   constructor(readonly page: () => HTMLElement | null) {
     const { store, services } = this;
     this.game = new PuzzleGame(
@@ -86,7 +88,7 @@ class OpenedGame {
       reaction(
         () => store.gameOver && !store.isCelebrating && this.isInFront,
         (isDue) => {
-          if (isDue) void endOfGame(store, game, this.services.ads);
+          if (isDue) void this.end();
         },
         { delay: 100 },
       ),
@@ -108,6 +110,14 @@ class OpenedGame {
       game.dispose();
       store.dispose();
     };
+  }
+
+  /** Between its dialogs the page is in front for a moment: that is still the same end. */
+  private async end(): Promise<void> {
+    if (this.isEnding) return;
+    this.isEnding = true;
+    await endOfGame(this.store, this.game, this.services.ads);
+    this.isEnding = false;
   }
 
   /** Plays the offered video, and lets what it has earned fly to the counter. */
