@@ -20,14 +20,14 @@ const goldSheen = (d) =>
 
 const side = 300;
 const middle = side / 2;
-/** Around the wheel from the pointer on: big prizes lie on warm colours. */
+/** Around the wheel from the pointer on. */
 const segmentColors = [
   "#7a35f0",
-  "#ffa40a",
+  "#12a84a",
   "#1478f0",
   "#ee1c48",
   "#7a35f0",
-  "#ffa40a",
+  "#12a84a",
   "#1478f0",
   "#ee1c48",
 ];

@@ -41,7 +41,7 @@ export class TaskStore {
   @observableRef accessor dailyTask = noTasks;
   @observable accessor claimedGrandReward = false;
   /** The page still has to present today what the grand reward holds. */
-  @observable accessor dailyShowAllTaskReward = true;
+  @observable accessor dailyShowAllTaskReward = false;
   readonly ready: Promise<void>;
   private isReady = false;
   /** When the list was made. */
@@ -99,12 +99,6 @@ export class TaskStore {
   updateChallengeTask(date: Moment): void {
     if (DateUtil.isToday(date, this.services.clock.now())) this.refresh();
     this.report((day) => (DateUtil.isSameDay(date, this.curDailyTime) ? afterChallengeWin(day) : day));
-  }
-
-  /** Throws today's list away, for testers. */
-  resetTodayTask(): void {
-    this.curDailyTime = 0;
-    this.refresh();
   }
 
   /** Notes what the wheel has drawn, and gives back the task as it is now. Nothing where the task earns no turn. */
