@@ -7,12 +7,13 @@ import { BorderedText } from "../kit/bordered-text";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
-import { HomeIcon, SearchIcon } from "../kit/icons";
+import { HomeIcon, RankingIcon, SearchIcon } from "../kit/icons";
 import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
 import type { Board } from "../puzzle/canvas/board/board";
@@ -81,6 +82,14 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
           <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).push("/")}>
             <span className="game-over-round">
               <HomeIcon />
+            </span>
+          </TapEffectBtn>
+          <TapEffectBtn
+            aria-label="Leaderboard"
+            onTap={() => Injector.provide(RouteUtils).push(routePaths.ranking.path())}
+          >
+            <span className="game-over-round">
+              <RankingIcon />
             </span>
           </TapEffectBtn>
         </div>

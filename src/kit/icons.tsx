@@ -25,3 +25,4 @@ export const TranslateIcon = icon(0xe811);
 export const VibrationOffIcon = icon(0xe801);
 export const VibrationOnIcon = icon(0xe800);
 export const SearchIcon = () => <span className="icon icon-search" />;
+export const RankingIcon = () => <span className="icon icon-ranking" />;
