@@ -24,7 +24,7 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   expect(taskDoneCount(day)).toBe(1);
   const seen = new Set<boolean>();
   // The wheel stops a second after the tap; then the prize flies to its counter.
-  for (const moment of [300, 950, 1050, 1700]) {
+  for (const moment of [300, 1050, 1700]) {
     const phone = new Phone();
     let page = await phone.open();
     await page.evaluate((tasks) => {

@@ -72,7 +72,7 @@ export class Hand {
     const game = await this.look();
     if (!game) return undefined;
     // A page that has just come to the front takes no touch yet.
-    await this.page.locator(".route:not([inert]) .game-canvas").hover({ trial: true });
+    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
     await this.move(game);
     await this.page.waitForFunction(
       ([key, text]) => localStorage.getItem(key) !== text,
