@@ -44,6 +44,11 @@ export class Hand {
   async sitDown(): Promise<void> {
     await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
     // The game may explain something on the way: a tap sends it away.
+    await this.page.addLocatorHandler(this.page.locator(".round-reward-continue"), async (button) => {
+      await button.click();
+      // The new round is announced before the game goes on.
+      await this.page.waitForTimeout(2500);
+    });
     await this.page.addLocatorHandler(this.page.locator(".task-guide"), (guide) =>
       guide.click({ position: { x: 20, y: 400 } }),
     );

@@ -64,4 +64,4 @@ test("players of two countries find each other on the leaderboards after a game"
     };
     await expect.poll(listed, { timeout: 20_000 }).toEqual(["Bärbel 0 900", "Ada 20 700"]);
   }
-}, 120_000);
+});

@@ -5,7 +5,7 @@ export default defineConfig({
     root: "tests/browser",
     include: ["*.test.ts"],
     globalSetup: "./serve-game.ts",
-    testTimeout: 60_000,
+    testTimeout: 120_000,
     maxWorkers: 4,
   },
 });
