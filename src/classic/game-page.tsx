@@ -5,6 +5,7 @@ import { Injector } from "../base/injector";
 import { centreOf } from "../canvas/geometry";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
+import { playInFront } from "../kit/play-in-front";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
@@ -49,7 +50,7 @@ class OpenedGame {
     onBigWipe: (wiped) => showWipeCoins(this.game, this.page(), this.offer, wiped),
   });
   readonly game: PuzzleGame<ClassicParts>;
-  readonly offer = new MiddleOffer(this.services, () => this.isInFront);
+  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
 
   private isEnding = false;
 
@@ -60,8 +61,8 @@ class OpenedGame {
       store,
       {
         // A page that is on its way out takes no second tap.
-        onClickGameBtn: (type) => this.isInFront && void pressGameBtn(type, store),
-        onHolderLocked: () => this.isInFront && openShop(),
+        onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, store),
+        onHolderLocked: () => this.lifecycle.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
         onGameOver: () => store.onGameOver(),
       },
@@ -74,25 +75,15 @@ class OpenedGame {
   play(): () => void {
     const { store, game, lifecycle } = this;
     const reactions = [
+      playInFront(lifecycle, game, store),
       reaction(
-        () => this.isInFront,
-        (inFront) => {
-          if (inFront) store.resume();
-          else {
-            game.interruptDragging();
-            store.pause();
-          }
-        },
-        { fireImmediately: true },
-      ),
-      reaction(
-        () => store.gameOver && !store.isCelebrating && this.isInFront,
+        () => store.gameOver && !store.isCelebrating && lifecycle.isInFront,
         (isDue) => {
           if (isDue) void this.end();
         },
         { delay: 100 },
       ),
-      offerTaskGuide(game, () => this.isInFront && !store.isCelebrating),
+      offerTaskGuide(game, () => lifecycle.isInFront && !store.isCelebrating),
       // From now on a piece can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,
@@ -101,7 +92,7 @@ class OpenedGame {
     ];
     void store.startGame();
     void this.services.ads.showInterstitial("endless_new");
-    const removeBanner = this.services.ads.addBanner("endless_game", () => this.isInFront);
+    const removeBanner = this.services.ads.addBanner("endless_game", () => lifecycle.isInFront);
     return () => {
       removeBanner();
       this.offer.dispose();
@@ -133,10 +124,6 @@ class OpenedGame {
       from,
       target: game.places?.coin,
     });
-  }
-
-  get isInFront(): boolean {
-    return this.lifecycle.lifecycleState === "resumed";
   }
 }
 

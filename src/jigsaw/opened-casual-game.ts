@@ -1,7 +1,8 @@
-import { action, observable, reaction, when } from "mobx";
+import { action, observable, when } from "mobx";
 import { watchVideo } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
+import { playInFront } from "../kit/play-in-front";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
@@ -50,24 +51,14 @@ export class OpenedCasualGame {
   play(): () => void {
     const { store, game, lifecycle, services } = this;
     const reactions = [
-      reaction(
-        () => this.isInFront,
-        (inFront) => {
-          if (inFront) store.playTime.resume();
-          else {
-            game.interruptDragging();
-            store.playTime.pause();
-          }
-        },
-        { fireImmediately: true },
-      ),
+      playInFront(lifecycle, game, store.playTime),
       // From now on a piece can be dragged.
       when(
         () => game.objects !== undefined,
         () => performance.mark("playable"),
       ),
     ];
-    const removeBanner = services.ads.addBanner("block_jigsaw_game", () => this.isInFront);
+    const removeBanner = services.ads.addBanner("block_jigsaw_game", () => lifecycle.isInFront);
     void services.ads.showInterstitial("block_jigsaw_start");
     void store.startGame();
     return () => {
@@ -104,14 +95,6 @@ export class OpenedCasualGame {
     });
   }
 
-  private get isInFront(): boolean {
-    return this.lifecycle.lifecycleState === "resumed";
-  }
-
-  private get isClosed(): boolean {
-    return this.lifecycle.lifecycleState === "destroyed";
-  }
-
   /** Whoever has no hint left gets one for a video. */
   private hint(): Promise<void> {
     const { store, services } = this;
@@ -134,14 +117,14 @@ export class OpenedCasualGame {
     await pause(this.services.clock, 1000);
     if (this.store.unseenReward > 0) this.offerReward(true);
     else await this.startNext();
-    if (!this.isClosed) {
+    if (!this.lifecycle.isClosed) {
       void this.services.ads.watchInterstitial("block_jigsaw_next", (minLevel) => number >= minLevel);
     }
   }
 
   private async startNext(): Promise<void> {
     // It waits for the player's next visit.
-    if (this.isClosed) return;
+    if (this.lifecycle.isClosed) return;
     if (!this.services.levels.isDone) {
       await this.store.startNext();
       const { pictureKey } = this.store.engine;

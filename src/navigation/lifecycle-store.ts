@@ -22,6 +22,14 @@ export class LifecycleStore {
     return this.appState === "resumed" && this.routes.top === this.route ? "resumed" : "paused";
   }
 
+  get isInFront(): boolean {
+    return this.lifecycleState === "resumed";
+  }
+
+  get isClosed(): boolean {
+    return this.destroyed;
+  }
+
   get appState(): AppState {
     return this.app.state;
   }

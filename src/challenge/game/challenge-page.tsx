@@ -7,6 +7,7 @@ import { gameServices } from "../../classic/game-services";
 import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { GameView } from "../../kit/game-view";
+import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
@@ -52,7 +53,7 @@ class OpenedChallenge {
       this.store.engine,
       this.store,
       {
-        onClickGameBtn: (type) => this.isInFront && void pressGameBtn(type, this.store),
+        onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, this.store),
         onHolderLocked: () => {},
         onMultiLineWipe: () => {},
         onGameOver: () => this.store.onGameOver(),
@@ -65,17 +66,7 @@ class OpenedChallenge {
   play(): () => void {
     const { store, game, lifecycle, services } = this;
     const reactions = [
-      reaction(
-        () => this.isInFront,
-        (inFront) => {
-          if (inFront) store.playTime.resume();
-          else {
-            game.interruptDragging();
-            store.playTime.pause();
-          }
-        },
-        { fireImmediately: true },
-      ),
+      playInFront(lifecycle, game, store.playTime),
       // The first time, the lesson says it.
       reaction(
         () => store.loaded && !store.isLesson && game.objects !== undefined,
@@ -87,7 +78,7 @@ class OpenedChallenge {
         (isWon) => isWon && void this.celebrate(),
       ),
       reaction(
-        () => store.gameOver && !store.isWon && this.isInFront,
+        () => store.gameOver && !store.isWon && lifecycle.isInFront,
         (isLost) => isLost && void this.console(),
         { delay: 500 },
       ),
@@ -95,7 +86,7 @@ class OpenedChallenge {
     void store.startGame();
     void this.reports.didBegin();
     void services.ads.showInterstitial("daily_new");
-    const removeBanner = services.ads.addBanner("daily_game", () => this.isInFront);
+    const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);
     return () => {
       removeBanner();
       for (const stop of reactions) stop();
@@ -105,13 +96,10 @@ class OpenedChallenge {
     };
   }
 
-  private get isInFront(): boolean {
-    return this.lifecycle.lifecycleState === "resumed";
-  }
-
   private async greet(): Promise<void> {
     const { places } = this.game;
-    if (places && this.isInFront) await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
+    if (places && this.lifecycle.isInFront)
+      await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
   }
 
   private async celebrate(): Promise<void> {

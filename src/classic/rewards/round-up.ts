@@ -1,5 +1,6 @@
 import { pause } from "../../base/clock";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import type { LifecycleStore } from "../../navigation/lifecycle-store";
 import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -19,7 +20,7 @@ interface PlayedGame {
   readonly game: PuzzleGame<ClassicParts>;
   readonly services: GameServices;
   readonly page: () => HTMLElement | null;
-  readonly isInFront: boolean;
+  readonly lifecycle: LifecycleStore;
 }
 
 // In milliseconds.
@@ -38,7 +39,7 @@ export async function celebrateRound(played: PlayedGame, { round, coins }: Compl
   // Nobody loses the piece that they hold.
   while (game.objects?.dragging.isHolding) await pause(clock, patience);
 
-  if (played.isInFront && !store.engine.isOver) {
+  if (played.lifecycle.isInFront && !store.engine.isOver) {
     const { rounds } = store;
     if (ads.hasAds) {
       const reward = { coins, config: rounds, box: game.places?.rewardBox };
