@@ -27,7 +27,9 @@ export class OpenedCasualGame {
   readonly store = new CasualGameStore(this.services, {
     onResourceLoad: async (key) => {
       const download = await this.services.assets.checkBjAsset(key);
-      return !download || showRemoteZipLoadDialog(download);
+      if (!download) return true;
+      // Whoever has left meanwhile waits for nothing.
+      return !this.lifecycle.isClosed && showRemoteZipLoadDialog(download);
     },
   });
   readonly game = new CasualGame(
@@ -104,7 +106,8 @@ export class OpenedCasualGame {
         void services.props.rewarded("casual_hint", { hint: 1 });
         // The player is back before the piece goes to its place.
         await pause(services.clock, 600);
-        store.useHintProperty();
+        // A level that they have solved meanwhile leaves them the hint.
+        if (!store.engine.isOver) store.useHintProperty();
       }
       // The second half of a double tap is no wish for another hint.
       await pause(services.clock, 500);

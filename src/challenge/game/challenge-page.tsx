@@ -119,8 +119,10 @@ class OpenedChallenge {
   }
 
   private async showResult(): Promise<void> {
-    const { store, services, reports } = this;
+    const { store, services, reports, lifecycle } = this;
     void reports.didEnd();
+    // The player may have gone home in the middle of the celebration.
+    if (lifecycle.isClosed) return;
     void services.ads.watchInterstitial("game_over_stats");
     const { isWon, collected, day } = store;
     const choice = await showChallengeResult({ isWon, collected, item: monthItem(day) });
