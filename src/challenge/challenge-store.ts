@@ -35,6 +35,7 @@ export class ChallengeStore {
   /** Which of the month's pictures was collected just now: it still has its moment. */
   @observable accessor challengeRewardIconIndex: number | undefined;
   @observableRef private accessor events: readonly ChallengeCalendarGameEvent[] = [];
+  /** Games wait for it: what they add is stored with all that was there before. */
   readonly ready: Promise<void>;
   /** Stored entries that this version can't read. Another one may. */
   private unreadable: readonly unknown[] = [];
@@ -118,8 +119,7 @@ export class ChallengeStore {
   }
 
   @action private load(events: readonly ChallengeCalendarGameEvent[], unreadable: readonly unknown[]): void {
-    // A challenge that was won in the meantime comes on top.
-    this.events = [...events, ...this.events];
+    this.events = events;
     this.unreadable = unreadable;
   }
 }
