@@ -42,9 +42,9 @@ export async function welcome(): Promise<void> {
     showNotice: showPrivacyDialog,
     requestNotifications,
   });
-  const greetings = Injector.singleton(Greetings, new Greetings(homeParts, { ...services, consent }));
   // Nobody is asked in the middle of a game.
   await when(isAtHome);
   await consent.settle();
-  greetings.begin();
+  // Whoever asks for it earlier finds nothing: the first games go by without greetings.
+  Injector.singleton(Greetings, new Greetings(homeParts, { ...services, consent })).begin();
 }

@@ -30,8 +30,12 @@ export class Injector {
 
   /** One object for the whole run, of a class that start-up doesn't know: whoever asks first makes it. */
   static provideOnce<T>(type: ServiceType<T>, make: () => T): T {
-    if (!Injector.makers.has(type)) Injector.singleton(type, make());
-    return Injector.provide(type);
+    return Injector.find(type) ?? Injector.singleton(type, make());
+  }
+
+  /** Nothing as long as nobody has made one. */
+  static find<T>(type: ServiceType<T>): T | undefined {
+    return Injector.makers.has(type) ? Injector.provide(type) : undefined;
   }
 
   static provide<T>(type: ServiceType<T>): T {

@@ -19,7 +19,7 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   let looksBack = true;
   void ads
     .watchInterstitial("game_over_stats")
-    .then(() => Injector.provide(Greetings).afterGame(() => looksBack));
+    .then(() => Injector.find(Greetings)?.afterGame(() => looksBack));
   await showGameOverDialog(store, game.objects?.board);
   looksBack = false;
 }

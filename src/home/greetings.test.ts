@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConfigRecord } from "../config/config-record";
 import { Greetings } from "./greetings";
 
-function setUp({ dailyGift = false, isSettled = true, begins = true } = {}) {
+function setUp({ dailyGift = false, isSettled = true } = {}) {
   const state = observable({ isAtHome: true, hasVideo: false });
   const opened: string[] = [];
   const events: string[] = [];
@@ -35,9 +35,8 @@ function setUp({ dailyGift = false, isSettled = true, begins = true } = {}) {
     runInAction(() => Object.assign(state, changes));
     await new Promise((resolve) => setTimeout(resolve));
   };
-  const begin = () => onTestFinished(greetings.begin());
-  if (begins) begin();
-  return { greetings, begin, dialogs, opened, events, change };
+  onTestFinished(greetings.begin());
+  return { greetings, dialogs, opened, events, change };
 }
 
 test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
@@ -59,11 +58,9 @@ test("the chests come first where they are wanted, and the sign-in when they hav
   expect(opened).toEqual(["chests", "sign-in"]);
 });
 
-test("after a game the sign-in opens for those who have been at home, while they look back", async () => {
-  const { greetings, begin, opened, change } = setUp({ begins: false });
+test("after a game the sign-in opens for players who look back", async () => {
+  const { greetings, opened, change } = setUp();
   await change({ isAtHome: false, hasVideo: true });
-  await greetings.afterGame(() => true);
-  begin();
   await greetings.afterGame(() => false);
   expect(opened).toEqual([]);
   await greetings.afterGame(() => true);

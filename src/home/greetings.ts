@@ -21,7 +21,6 @@ interface GreetingServices {
 /** The dialogs that open by themselves when the player is at home, one at a time. */
 export class Greetings {
   private last = Promise.resolve();
-  private hasBegun = false;
 
   constructor(
     private readonly dialogs: Pick<HomeParts, "chests" | "signIn">,
@@ -31,7 +30,6 @@ export class Greetings {
   /** From now on they may open: at once, whenever the player comes home, and when a video is ready. */
   begin(): Cancel {
     const { isAtHome, ads, analytics, reportError } = this.services;
-    this.hasBegun = true;
     analytics.logEvent("daily_prompt_should_show");
     return reaction(
       () => isAtHome() && (ads.isRewardVideoOnlyLoaded ? "with a video" : "without one"),
@@ -46,7 +44,7 @@ export class Greetings {
   /** After a game the sign-in may make up for a video that came too late at home. */
   async afterGame(isLookingBack: () => boolean): Promise<void> {
     const { signIn } = this.dialogs;
-    if (!this.hasBegun || !signIn || !(await this.maySignIn()) || !isLookingBack()) return;
+    if (!signIn || !(await this.maySignIn()) || !isLookingBack()) return;
     if (await signIn.isDue()) signIn.open();
   }
 
