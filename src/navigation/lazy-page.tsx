@@ -1,4 +1,7 @@
 import { type ReactNode, useEffect, useState } from "react";
+import { pause, systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { RouteParameters } from "./route-path";
 import type { Route } from "./route-utils";
 
@@ -21,12 +24,28 @@ interface ArrivingProps {
   show: () => ReactNode;
 }
 
-/** The page that lies under all others opens before its code is there: until then the start picture shows. */
+/** In milliseconds. */
+const nextTry = 3000;
+
+/**
+ * The page that lies under all others opens before its code is there: until then the start picture shows. A phone
+ * without a network at that moment may have one soon.
+ */
 function Arriving({ load, show }: ArrivingProps) {
   const [loading] = useState(load);
   const [hasArrived, setArrived] = useState(!loading);
   useEffect(() => {
-    void loading?.then(() => setArrived(true));
-  }, [loading]);
+    const wait = async (loading: Promise<void> | undefined): Promise<void> => {
+      try {
+        await loading;
+        setArrived(true);
+      } catch (error) {
+        Injector.provide(CrashlyticsUtils).recordError(error, "The first page didn't come");
+        await pause(systemClock, nextTry);
+        await wait(load());
+      }
+    };
+    void wait(loading);
+  }, [loading, load]);
   return hasArrived && show();
 }
