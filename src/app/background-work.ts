@@ -5,8 +5,10 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
+import { showCommonToast } from "../kit/toast";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { S } from "../texts/s";
 
 /** Tells everything that cares when the player leaves the app and when they come back. */
 export function followLifecycle({ attribution }: CloudServices): void {
@@ -29,6 +31,13 @@ export function followLifecycle({ attribution }: CloudServices): void {
       }
     },
   );
+}
+
+/** Many taps lead to code that is still to be fetched. Where it doesn't come, the player hears why nothing happens. */
+export function tellOfMissingCode(page: Window): void {
+  page.addEventListener("vite:preloadError", () => {
+    if (page.navigator.userActivation?.isActive) showCommonToast(S.load_failed_network);
+  });
 }
 
 /** What only comes later must not take the network from the first page. */

@@ -22,7 +22,7 @@ import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
-import { firstPageHasLoaded, followLifecycle, keepOffline } from "./background-work";
+import { firstPageHasLoaded, followLifecycle, keepOffline, tellOfMissingCode } from "./background-work";
 import { configureInjection } from "./container";
 import { Surroundings } from "./surroundings";
 import "./app.css";
@@ -68,6 +68,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   // What the app opens with is there at once.
   for (const entry of routes.stack) entry.settle();
   followBackButtons(routes);
+  tellOfMissingCode(window);
   createRoot(element).render(
     <>
       <Surroundings />

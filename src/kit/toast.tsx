@@ -6,9 +6,9 @@ import "./toast.css";
 const toasts = observable.array<{ readonly message: string }>([], { deep: false });
 const dismiss = action(() => toasts.shift());
 
-/** Tells the player something in passing. */
+/** Tells the player something in passing, and not again while it waits or still shows. */
 export const showCommonToast = action((message: string) => {
-  toasts.push({ message });
+  if (toasts.at(-1)?.message !== message) toasts.push({ message });
 });
 
 /** Lies over all routes and lets touches through. */
