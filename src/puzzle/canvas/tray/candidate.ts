@@ -34,7 +34,9 @@ export class Candidate implements GameObj {
   private held: Point;
   private isTouched = false;
   private wasTurned = false;
-  private newTag: CanvoSprite | undefined;
+  /** The player hasn't met its shape. Nothing until somebody wants to know. */
+  private isNew: boolean | undefined;
+  private readonly newTag: CanvoSprite;
   /** Where it was when it set out on its way to where it belongs now. */
   private start: Pose;
   private way: GameAnimation;
@@ -47,7 +49,7 @@ export class Candidate implements GameObj {
     readonly piece: TrayPiece,
     readonly slot: Rect,
   ) {
-    const { stage, screen } = scene;
+    const { stage } = scene;
     this.held = centreOf(slot);
     this.start = this.goal;
     this.way = new GameAnimation(stage, 0);
@@ -57,9 +59,7 @@ export class Candidate implements GameObj {
       delay: 0.07 * (piece.slot + 1),
     });
     this.rotateAnimation = new GameAnimation(stage, 0.2, { curve: ease });
-    if (!piece.used && screen.shownShapes?.hasShown(piece.shape) === false) {
-      this.newTag = new CanvoSprite(stage, "assets/images/game/candidate_new.webp");
-    }
+    this.newTag = new CanvoSprite(stage, "assets/images/game/candidate_new.webp");
   }
 
   /** The piece at board size where it is held, or around the middle of its slot. */
@@ -84,8 +84,8 @@ export class Candidate implements GameObj {
     this.setOut(toFinger, () => {
       this.isTouched = true;
     });
-    if (!this.newTag) return;
-    this.newTag = undefined;
+    if (this.isNew === false) return;
+    this.isNew = false;
     this.scene.screen.shownShapes?.markShown(this.piece.shape);
   }
 
@@ -139,7 +139,7 @@ export class Candidate implements GameObj {
     if (this.entryAnimation.running) canvas.scale(this.entryAnimation.value, this.entryAnimation.value);
     this.renderBlocks(canvas, scale);
     canvas.restore();
-    if (this.isResting) this.renderMarks(canvas);
+    if (this.isResting && !this.entryAnimation.running) this.renderMarks(canvas);
   }
 
   /** Where it belongs. */
@@ -215,8 +215,10 @@ export class Candidate implements GameObj {
       this.turnIcon.render(canvas, rectAround(middle, 0.48 * cellWidth), this.turnIconOpacity);
       canvas.restore();
     }
+    this.isNew ??= this.scene.screen.shownShapes?.hasShown(this.piece.shape) === false;
+    if (!this.isNew) return;
     const tag = { x: right - 0.5 * cellWidth, y: top + 0.37 * cellWidth };
-    this.newTag?.render(canvas, rectAround(tag, 0.9 * cellWidth, 0.33 * cellWidth));
+    this.newTag.render(canvas, rectAround(tag, 0.9 * cellWidth, 0.33 * cellWidth));
   }
 
   /** Brighter on a piece that lies otherwise than dealt. */
