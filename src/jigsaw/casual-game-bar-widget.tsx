@@ -5,7 +5,9 @@ import { Injector } from "../base/injector";
 import { CurrencyUtils } from "../economy/currency-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
 import { CasualGameProgressWidget } from "./casual-game-progress-widget";
 import type { OpenedCasualGame } from "./opened-casual-game";
 import "./casual-game-bar-widget.css";
@@ -30,7 +32,8 @@ export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarP
       )}
       <TapEffectBtn
         className="casual-bar-coins"
-        onTap={() => void Injector.provide(RouteUtils).push("/purchase?from=fromBJ")}
+        aria-label={S.main_tab_shop}
+        onTap={() => void Injector.provide(RouteUtils).push(routePaths.purchase.path({ from: "fromBJ" }))}
       >
         <span className="casual-bar-coin-box">
           <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />

@@ -135,7 +135,7 @@ export class OpenedCasualGame {
       return;
     }
     await showCasualCompletedDialog();
-    void Injector.provide(RouteUtils).push("/");
+    void Injector.provide(RouteUtils).push(routePaths.home.path());
     void this.services.ads.showInterstitial("casual_over_home");
   }
 
