@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useState } from "react";
+import { addressOf } from "../base/address-of";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { playFor } from "../kit/play-for";
@@ -32,7 +33,7 @@ function StandInCard({ onEnd, onClose }: { onEnd: () => void; onClose: () => voi
     <div className="stand-in" style={{ "--share": share } as CSSProperties}>
       <span className="stand-in-left">{Math.ceil(((1 - share) * length) / 1000)}</span>
       <DialogCloseButton onTap={onClose} className="stand-in-close" />
-      <img src="/icons/icon-512.png" alt="" className="stand-in-picture" />
+      <img src={addressOf("icons/icon-512.png")} alt="" className="stand-in-picture" />
       <LoadingBlocks />
     </div>
   );

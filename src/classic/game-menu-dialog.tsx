@@ -19,6 +19,7 @@ import {
 import { ImageContainer } from "../kit/image-container";
 import { Switch } from "../kit/switch";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import type { GameTheme } from "../skins/game-theme";
@@ -48,7 +49,7 @@ const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => 
   const [openedAt] = useState(() => performance.now());
   const chooseTheme = () => {
     close();
-    void Injector.provide(RouteUtils).push("/theme");
+    void Injector.provide(RouteUtils).push(routePaths.theme.path());
   };
   const tapBeside = (event: MouseEvent) => {
     const isControl = (event.target as Element).closest("button");

@@ -79,7 +79,10 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
               <SearchIcon />
             </span>
           </TapEffectBtn>
-          <TapEffectBtn aria-label="Home" onTap={() => Injector.provide(RouteUtils).push("/")}>
+          <TapEffectBtn
+            aria-label="Home"
+            onTap={() => Injector.provide(RouteUtils).push(routePaths.home.path())}
+          >
             <span className="game-over-round">
               <HomeIcon />
             </span>

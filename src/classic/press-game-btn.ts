@@ -3,6 +3,7 @@ import { SoundUtil } from "../feedback/sound-util";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
+import { openShop } from "../shop/open-shop";
 import { showGameMenuDialog } from "./game-menu-dialog";
 
 /** What the buttons do to the game itself. */
@@ -28,8 +29,6 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame): Promise
   if (result === "restart") game.restart();
   if (result === "home") leave(game, "home");
 }
-
-export const openShop = (): void => void Injector.provide(RouteUtils).push(routePaths.purchase.base);
 
 async function offer(property: "rotate" | "refresh"): Promise<void> {
   const { offerProperty } = await import("../shop/property-exchange-dialog");

@@ -1,12 +1,10 @@
 import { observer } from "mobx-react-lite";
 import type { Ref } from "react";
 import { addressOf } from "../base/address-of";
-import { Injector } from "../base/injector";
 import { CurrencyUtils } from "../economy/currency-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { routePaths } from "../navigation/route-paths";
-import { RouteUtils } from "../navigation/route-utils";
+import { openShop } from "../shop/open-shop";
 import { S } from "../texts/s";
 import { CasualGameProgressWidget } from "./casual-game-progress-widget";
 import type { OpenedCasualGame } from "./opened-casual-game";
@@ -30,11 +28,7 @@ export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarP
       ) : (
         <span className="casual-bar-level">LEVEL {store.levelIndex + 1}</span>
       )}
-      <TapEffectBtn
-        className="casual-bar-coins"
-        aria-label={S.main_tab_shop}
-        onTap={() => void Injector.provide(RouteUtils).push(routePaths.purchase.path({ from: "fromBJ" }))}
-      >
+      <TapEffectBtn className="casual-bar-coins" aria-label={S.main_tab_shop} onTap={openShop}>
         <span className="casual-bar-coin-box">
           <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
           {CurrencyUtils.toW(services.coins.balance - store.unseenReward)}

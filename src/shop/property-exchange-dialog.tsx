@@ -10,20 +10,17 @@ import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { CloseIcon, VideoIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { routePaths } from "../navigation/route-paths";
-import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
+import { openShop } from "./open-shop";
 import "./property-exchange-dialog.css";
 
 type Property = "rotate" | "refresh";
 
-const openShop = () => Injector.provide(RouteUtils).push(routePaths.purchase.base);
-
 /** For a player who has run out of a prop and of the coins for it. A video gives one; the shop has more. */
 export async function offerProperty(property: Property): Promise<void> {
-  if (!(await Injector.provide(AdsStore).isRewardVideoLoaded())) return void openShop();
+  if (!(await Injector.provide(AdsStore).isRewardVideoLoaded())) return openShop();
   await DialogUtils.showFullScreenDialog<void>(
     (close) => <PropertyExchangeDialog property={property} close={close} />,
     "property_exchange",
@@ -46,7 +43,7 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
   };
   const goToShop = () => {
     close();
-    void openShop();
+    openShop();
   };
   return (
     <div className="exchange" style={coloursOf(Injector.provide(ThemeStore))}>

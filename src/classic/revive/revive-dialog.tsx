@@ -1,9 +1,10 @@
 import { reaction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
-import { adItemName } from "../../ads/ad-item-name";
 import { AdsStore } from "../../ads/ads-store";
+import { logAdBtn } from "../../ads/log-ad-btn";
 import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
 import { argbToCss } from "../../base/colour";
 import { Injector } from "../../base/injector";
@@ -15,7 +16,6 @@ import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { usePopGuard } from "../../navigation/navigator-view";
-import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
 import { ReviveCountdown } from "./revive-countdown";
@@ -23,12 +23,9 @@ import "./revive-dialog.css";
 
 /** Offers to go on with a lost game for a video. Resolves with true when the player has earned that. */
 export async function showReviveDialog(placement: "endless_revive" | "daily_revive"): Promise<boolean> {
-  const analytics = Injector.provide(AnalyticsUtil);
-  const report = (event: string) =>
-    analytics.logEventEx(event, { itemCategory: placement, itemName: adItemName("rewarded") });
-  report("rads_btn_imp");
+  logAdBtn("imp", placement);
   const watch = async () => {
-    report("rads_btn_clk");
+    logAdBtn("clk", placement);
     const result = await Injector.provide(AdsStore).watchRewardAdV2(placement);
     return result === WatchVideoAdsResult.rewarded;
   };
@@ -82,7 +79,7 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
         </div>
         <TapEffectBtn onTap={revive}>
           <GreenButtonContainer className="revive-watch">
-            <img src="/assets/images/game/ad.webp" alt="" />
+            <img src={addressOf("assets/images/game/ad.webp")} alt="" />
             <FitText>{S.extra_change_continue}</FitText>
           </GreenButtonContainer>
         </TapEffectBtn>

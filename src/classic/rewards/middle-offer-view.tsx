@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
+import { addressOf } from "../../base/address-of";
 import { argbToCss, gradientToCss } from "../../base/colour";
 import type { Rect } from "../../canvas/geometry";
 import { CurrencyUtils } from "../../economy/currency-utils";
@@ -34,17 +35,17 @@ export const MiddleOfferView = observer(({ offer, theme, row, onTap }: MiddleOff
       {wipeCoins > 0 ? (
         <TapEffectBtn key="wipe" className="middle-offer-wipe" onTap={() => onTap("wipe")}>
           <span className="middle-offer-face">
-            <img className="middle-offer-coin" src="/assets/images/game_over/coin.webp" alt="" />
+            <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
             <b>{wipeCoins}</b>
             <i>{CurrencyUtils.formatDouble(leftMilliseconds / 1000)}s</i>
             <span className="middle-offer-badge">
-              <img src="/assets/images/game/ad.webp" alt="" />
+              <img src={addressOf("assets/images/game/ad.webp")} alt="" />
             </span>
           </span>
         </TapEffectBtn>
       ) : (
         <TapEffectBtn key="free" className="middle-offer-free" onTap={() => onTap("free")}>
-          <img src="/assets/images/game/free_ad.svg" alt="" />
+          <img src={addressOf("assets/images/game/free_ad.svg")} alt="" />
         </TapEffectBtn>
       )}
     </div>

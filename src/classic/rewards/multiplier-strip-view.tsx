@@ -1,4 +1,5 @@
 import { type CSSProperties, type Ref, useEffect, useRef } from "react";
+import { addressOf } from "../../base/address-of";
 import { gradientToCss } from "../../base/colour";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
 import { getMulti, pointerAt, pointerWidth } from "./multiplier-strip";
@@ -55,7 +56,7 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
           </span>
         ))}
       </div>
-      <img ref={pointer} src="/assets/images/game/round_anchor.webp" alt="" />
+      <img ref={pointer} src={addressOf("assets/images/game/round_anchor.webp")} alt="" />
     </div>
   );
 }

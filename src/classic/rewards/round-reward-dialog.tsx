@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
@@ -88,7 +89,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
   return (
     <div ref={page} className="round-reward" style={from as CSSProperties}>
       <p className="round-reward-coins">
-        <img ref={coin} src="/assets/images/game_over/coin.webp" alt="" />
+        <img ref={coin} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
         <NumAnimWidget start={coins} target={coins * multiple}>
           {(value) => CurrencyUtils.toW(value)}
         </NumAnimWidget>
@@ -113,7 +114,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
       <div className="round-reward-buttons">
         <TapEffectBtn onTap={watch} className="round-reward-watch">
           <GreenButtonContainer>
-            <img src="/assets/images/game/ad.webp" alt="" />
+            <img src={addressOf("assets/images/game/ad.webp")} alt="" />
             <FitText>{S.claim}</FitText>
             <span className="round-reward-multiple">x{aimed}</span>
           </GreenButtonContainer>

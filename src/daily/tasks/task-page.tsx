@@ -20,6 +20,7 @@ import { usePopGuard } from "../../navigation/navigator-view";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { openShop } from "../../shop/open-shop";
 import { CoinCounter } from "../../shop/wallet-counter";
 import { ThemeStore } from "../../skins/theme-store";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
@@ -84,11 +85,7 @@ export const TaskPage = observer(() => {
         title={S.daily_task_title}
         leading={<BackBtnV2 onTap={() => wheel.isBusy || Injector.provide(RouteUtils).pop()} />}
         actions={
-          <TapEffectBtn
-            className="task-page-coins"
-            aria-label={S.main_tab_shop}
-            onTap={() => open(routePaths.purchase.path())}
-          >
+          <TapEffectBtn className="task-page-coins" aria-label={S.main_tab_shop} onTap={openShop}>
             <CoinCounter balance={countedCoins.current} pictureRef={coin} />
           </TapEffectBtn>
         }
