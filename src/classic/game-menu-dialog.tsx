@@ -25,6 +25,7 @@ import { AnalyticsUtil } from "../reporting/analytics-util";
 import type { GameTheme } from "../skins/game-theme";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
+import "../kit/dialog-head.css";
 import "./game-menu-dialog.css";
 
 type GameMenuResult = "restart" | "home";
@@ -60,7 +61,7 @@ const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => 
     <div className="game-menu" style={coloursOf(gameTheme)} onClick={tapBeside}>
       <div className="game-menu-panel">
         <ImageContainer item={gameTheme.gameDialogBgColor} className="game-menu-card">
-          <h1>
+          <h1 className="dialog-title">
             <FitText>{S.game_menu}</FitText>
           </h1>
           <Row
@@ -91,7 +92,7 @@ const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => 
             </span>
           </TapEffectBtn>
         </footer>
-        <TapEffectBtn aria-label={S.cancel} className="game-menu-close" onTap={() => close()}>
+        <TapEffectBtn aria-label={S.cancel} className="dialog-corner-close" onTap={() => close()}>
           <CloseIcon />
         </TapEffectBtn>
       </div>

@@ -21,6 +21,7 @@ import { getNotOpenRewardIndex } from "./daily-reward-result";
 import type { DailyRewardStore } from "./daily-reward-store";
 import { provideDailyRewardStore } from "./provide-daily-reward-store";
 import { RewardAnimWidget } from "./reward-anim-widget";
+import "../../kit/dialog-head.css";
 import "./daily-reward-dialog.css";
 
 /** The three chests of the day. */
@@ -43,18 +44,16 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const reward = store.dailyRewardResult.rewards[drawn];
   const style = {
     "--title": gradientToCss(gameTheme.gameDialogTitleBgColors),
-    "--rim": argbToCss(gameTheme.gameDialogTitleBgColors[0]),
+    "--frame": argbToCss(gameTheme.gameDialogTitleBgColors[0]),
   } as CSSProperties;
   return (
     <div className="chests" style={style}>
       <ThemeDialogContainer className="chests-panel">
-        <h1>
+        <h1 className="dialog-title">
           <FitText smallest={12}>{S.daily_reward}</FitText>
         </h1>
-        <TapEffectBtn onTap={close} className="chests-close" aria-label={S.cancel}>
-          <span>
-            <CloseIcon />
-          </span>
+        <TapEffectBtn onTap={close} className="dialog-corner-close" aria-label={S.cancel}>
+          <CloseIcon />
         </TapEffectBtn>
         <div className="chests-room">
           {chests.map((picture, index) => (
