@@ -70,6 +70,8 @@ test("a layer that can wait shows its changes one frame later where others have 
   expect(frame(48)).toEqual(["above", "score 5"]);
   runInAction(() => score.set(6));
   expect(frame(64)).toEqual(["score 6"]);
+  above.invalidate();
+  expect(frame(80)).toEqual(["above"]);
   expect(isAsleep()).toBe(true);
 });
 

@@ -54,7 +54,7 @@ export class LayerView {
 
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
-    this.hasWaited = isBusy && this.layer.canWait === true && !this.hasWaited;
+    this.hasWaited = isBusy && this.stage.isStale && this.layer.canWait === true && !this.hasWaited;
     if (this.hasWaited) return false;
     return this.stage.render(() =>
       this.shown.track(() => guard(this.reportError, "game render", () => this.draw())),

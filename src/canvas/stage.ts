@@ -9,7 +9,8 @@ export interface Mover {
 /** What the objects of one canvas share. It knows what moves, so that nothing is drawn while nothing changes. */
 export class Stage {
   private readonly movers = new Set<Mover>();
-  private stale = true;
+  /** Something looks different from the last time that it was drawn. */
+  isStale = true;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
   onWake: () => void = () => {};
 
@@ -22,7 +23,7 @@ export class Stage {
 
   /** Something looks different now: draw once more. */
   invalidate(): void {
-    this.stale = true;
+    this.isStale = true;
     this.onWake();
   }
 
@@ -46,7 +47,7 @@ export class Stage {
 
   /** One frame on. Movers that are started on the way take their first step in the next frame. */
   update(seconds: number): void {
-    if (!this.resting) this.stale = true;
+    if (!this.resting) this.isStale = true;
     for (const mover of [...this.movers]) {
       // One that fails is gone, and can't fail again in every frame.
       this.movers.delete(mover);
@@ -57,8 +58,8 @@ export class Stage {
 
   /** Draws the stage if it looks different from the last time, and tells whether it did. */
   render(draw: () => void): boolean {
-    if (!this.stale) return false;
-    this.stale = false;
+    if (!this.isStale) return false;
+    this.isStale = false;
     draw();
     return true;
   }

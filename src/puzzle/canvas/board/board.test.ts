@@ -67,7 +67,7 @@ function show(...rows: readonly string[]) {
     });
 
   /** One frame: the board in the signs above, with g for ghosts, m for marked cells and - for shrinking ones. */
-  const look = () => {
+  const look = (render = (canvas: CanvasRenderingContext2D) => board.render(canvas)) => {
     const signs = new Array<string>(100).fill(".");
     let veil = 0;
     const canvas = {
@@ -84,7 +84,7 @@ function show(...rows: readonly string[]) {
         if (width === board.boardRect.width) veil = height / width;
       },
     };
-    board.render(fakeCanvas(canvas));
+    render(fakeCanvas(canvas));
     return { rows: signs.join("").match(/.{10}/g) ?? [], veil };
   };
 
@@ -105,6 +105,8 @@ function show(...rows: readonly string[]) {
       for (let past = 0; past < milliseconds; past++) stage.update(0.001);
     },
     row: (row: number) => look().rows[row],
+    /** As pictures of the board show it elsewhere. */
+    rowAtRest: (row: number) => look((canvas) => board.renderBoard(canvas)).rows[row],
     veil: () => look().veil,
   };
 }
@@ -138,11 +140,12 @@ test("a piece that fits in only one place gets that place marked", () => {
 });
 
 test("the cells of a wiped line shrink one after the other; coins that need more wipes stay", () => {
-  const { drop, wind, row, stage } = show("2345$6234.");
+  const { drop, wind, row, rowAtRest, stage } = show("2345$6234.");
   drop("1", 0, 9);
   expect(row(0)).toBe("1111$11111");
   wind(310);
   expect(row(0)).toBe("----$--111");
+  expect(rowAtRest(0)).toBe("....$.....");
   drop("1,1", 0, 2);
   expect(row(0)).toBe("--11$--111");
   wind(280);
