@@ -21,9 +21,14 @@ import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tunin
 import type { GameServices } from "./game-services";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
-import type { CompletedRound } from "./rewards/round-up";
 
 type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
+
+/** A round of this game that was just completed, and the coins that it has paid. */
+export interface CompletedRound {
+  readonly round: number;
+  readonly coins: number;
+}
 
 /** What the page shows of the game's progress. What it brings is the player's already. */
 interface GameProgress {

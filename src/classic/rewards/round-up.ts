@@ -5,15 +5,9 @@ import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import type { GameServices } from "../game-services";
-import type { GameStore } from "../game-store";
+import type { CompletedRound, GameStore } from "../game-store";
 import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";
-
-/** A round of this game that was just completed, and the coins that it has paid. */
-export interface CompletedRound {
-  readonly round: number;
-  readonly coins: number;
-}
 
 interface PlayedGame {
   readonly store: GameStore;

@@ -2,15 +2,11 @@ import { GameButtons } from "../../canvas/game-button";
 import type { GameObj } from "../../canvas/game-obj";
 import { centreOf, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import { CasualPropertyBtn } from "./casual-property-btn";
-import { HintBtn } from "./hint-btn";
+import { HintBtn, type HintStock } from "./hint-btn";
 import type { Scene } from "./scene";
 
 /** What the buttons under the board do. */
-export interface CasualProperties {
-  /** The player's hints. */
-  readonly props: { readonly hint: number };
-  /** A player without hints can get one for a video. */
-  readonly offersVideo: boolean;
+export interface CasualProperties extends HintStock {
   useHintProperty(): void;
   reStartGame(): void;
 }

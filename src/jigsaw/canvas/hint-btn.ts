@@ -2,7 +2,13 @@ import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { centreOf, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
 import { CasualPropertyBtn } from "./casual-property-btn";
-import type { CasualProperties } from "./casual-property-list";
+
+export interface HintStock {
+  /** The player's hints. */
+  readonly props: { readonly hint: number };
+  /** A player without hints can get one for a video. */
+  readonly offersVideo: boolean;
+}
 
 /** Shows how many hints the player has, or that a video gives one. */
 export class HintBtn extends CasualPropertyBtn {
@@ -11,7 +17,7 @@ export class HintBtn extends CasualPropertyBtn {
 
   constructor(
     area: Rect,
-    private readonly stock: Pick<CasualProperties, "props" | "offersVideo">,
+    private readonly stock: HintStock,
     onTap: () => void,
   ) {
     super(area, "\ue828", onTap);
