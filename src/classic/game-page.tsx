@@ -53,8 +53,6 @@ class OpenedGame {
   readonly game: PuzzleGame<ClassicParts>;
   readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
 
-  private isEnding = false;
-
   constructor(readonly page: () => HTMLElement | null) {
     const { store, services } = this;
     this.game = new PuzzleGame(
@@ -78,9 +76,10 @@ class OpenedGame {
     const reactions = [
       playInFront(lifecycle, game, store),
       reaction(
-        () => store.gameOver && !store.isCelebrating && lifecycle.isInFront,
+        // Between its last dialogs, a finished game is in front for a moment.
+        () => store.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
         (isDue) => {
-          if (isDue) void this.end();
+          if (isDue) void endOfGame(store, game, this.services.ads);
         },
         { delay: 100 },
       ),
@@ -102,14 +101,6 @@ class OpenedGame {
       game.dispose();
       store.dispose();
     };
-  }
-
-  /** Between its dialogs the page is in front for a moment: that is still the same end. */
-  private async end(): Promise<void> {
-    if (this.isEnding) return;
-    this.isEnding = true;
-    await endOfGame(this.store, this.game, this.services.ads);
-    this.isEnding = false;
   }
 
   /** Plays the offered video, and lets what it has earned fly to the counter. */

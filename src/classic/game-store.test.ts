@@ -125,6 +125,8 @@ test("an app that is killed before the player sees the end shows it next time, a
   const first = await open(texts);
   move(first.store);
   expect(earned(first)).toEqual([true, 903, "total", 9, 903]);
+  // That is for the pages after the end.
+  expect(first.store.isCelebrating).toBe(false);
 
   const second = await open(texts);
   expect(earned(second)).toEqual([true, 903, "total", 9, 903]);

@@ -56,6 +56,8 @@ export class GameStore implements GameHost, GameScreen {
   @observable accessor loaded = false;
   /** The canvas has shown the end of the game. */
   @observable accessor gameOver = false;
+  /** The player is being told how it went. */
+  @observable accessor isFinished = false;
 
   private readonly reports: PlayReports;
   private readonly tuning: EndlessTuning;
@@ -217,6 +219,8 @@ export class GameStore implements GameHost, GameScreen {
   /** The game's gains are the player's from now on, whatever becomes of the page. */
   didEnd(): void {
     const { score, step } = this.engine;
+    // A best that the last move has beaten is for the pages after the end.
+    this.bests.didShow();
     void claimCups(this.services, score, `${this.begun.id}-${step}`);
   }
 
@@ -237,7 +241,8 @@ export class GameStore implements GameHost, GameScreen {
   }
 
   /** Called when the player is told how the game went. Until then it waits for them, even if the app is killed. */
-  finishGame(): void {
+  @action finishGame(): void {
+    this.isFinished = true;
     void this.services.preferences.remove(currentGame);
     this.bests.end();
     void this.levels.didEnd();
@@ -260,6 +265,7 @@ export class GameStore implements GameHost, GameScreen {
     this.begun = data;
     this.recordBefore = this.services.ranking.user;
     this.gameOver = false;
+    this.isFinished = false;
     this.bests.begin(announced);
     this.engine.start(data);
   }

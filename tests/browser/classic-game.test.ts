@@ -1,4 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, inject, test } from "vitest";
+import { emptyGame } from "../../src/puzzle/rules/game-data";
+import { boardOf } from "../support/board-of";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
@@ -15,10 +17,37 @@ test.each(sizes)(
     const hand = new Hand(page, viewport);
     await hand.sitDown();
     while (await hand.playOne());
+    await page.locator(".revive-close").click();
     await page.getByRole("button", { name: "NEW GAME" }).click();
     await expect.poll(async () => (await hand.look())?.step).toBe(0);
   },
+  120_000,
 );
+
+test("a lost game goes on for a video, and when it is lost again another one begins", async () => {
+  const size = { width: 390, height: 844 };
+  const page = await new Phone().open();
+  // Nothing fits any more.
+  const lost = JSON.stringify({
+    ...emptyGame,
+    score: 300,
+    currentBoardData: boardOf(...Array(5).fill("#.#.#.#.#..#.#.#.#.#")),
+    currentCandidateList: Array(4).fill("1-1,1|1,1"),
+  });
+  await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
+  await page.goto(`${inject("address")}/endless`);
+  const hand = new Hand(page, size);
+  await hand.sitDown();
+  await page.locator(".revive-watch").click();
+  await page.locator(".stand-in").waitFor();
+  await page.locator(".stand-in").waitFor({ state: "detached" });
+  expect((await hand.playOne())?.score).toBeGreaterThan(300);
+
+  while (await hand.playOne());
+  await page.locator(".revive-close").click();
+  await page.getByRole("button", { name: "NEW GAME" }).click();
+  await expect.poll(async () => (await hand.look())?.step).toBe(0);
+});
 
 test("a killed browser takes the game up where the last move left it", async () => {
   const phone = new Phone();

@@ -22,6 +22,9 @@ interface PieceSize {
   readonly cols: number;
 }
 
+const fits = (board: BoardCells, piece: TrayPiece): boolean =>
+  !piece.used && getMatched(board, piece.shape, 1).length > 0;
+
 /** What a hand touches the screen with. */
 export type Pointer = Pick<Mouse, "move" | "down" | "up">;
 
@@ -43,14 +46,12 @@ export class Hand {
   /** Waits until the game lies on the table. */
   async sitDown(): Promise<void> {
     await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
-    // The game may explain something on the way: a tap sends it away.
-    await this.page.addLocatorHandler(this.page.locator(".round-reward-continue"), async (button) => {
-      await button.click();
-      // The new round is announced before the game goes on.
-      await this.page.waitForTimeout(2500);
-    });
+    // What comes up on the way is sent away, whenever it is there before a move.
     await this.page.addLocatorHandler(this.page.locator(".task-guide"), (guide) =>
       guide.click({ position: { x: 20, y: 400 } }),
+    );
+    await this.page.addLocatorHandler(this.page.locator(".round-reward-continue"), (button) =>
+      button.click(),
     );
     // The page may still be on its way in.
     await this.page.waitForTimeout(500);
@@ -62,29 +63,38 @@ export class Hand {
     const player = await this.page.evaluate((key) => localStorage.getItem(key), playerKey);
     if (!text) return undefined;
     const { id, score, step, currentBoardData, currentCandidateList } = JSON.parse(text);
-    if (player && JSON.parse(player).last_end === `${id}-${step}`) return undefined;
-    return {
-      score,
-      step,
-      board: currentBoardData.map(BlockData.fromString),
-      pieces: currentCandidateList.map((piece: string, slot: number) => TrayPiece.fromString(slot, piece)),
-    };
+    const board: BoardCells = currentBoardData.map(BlockData.fromString);
+    const pieces: TrayPiece[] = currentCandidateList.map((piece: string, slot: number) =>
+      TrayPiece.fromString(slot, piece),
+    );
+    const hasEnded = player && JSON.parse(player).last_end === `${id}-${step}`;
+    // One that was revived has ended too, and goes on.
+    if (hasEnded && !pieces.some((piece) => fits(board, piece))) return undefined;
+    return { score, step, board, pieces };
   }
 
   /** Makes one move. Answers the game after it, or nothing when it has ended. */
   async playOne(): Promise<SavedGame | undefined> {
-    const before = await this.savedText();
-    const game = await this.look();
-    if (!game) return undefined;
-    // A page that has just come to the front takes no touch yet.
-    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
-    await this.move(game);
-    await this.page.waitForFunction(
-      ([key, text]) => localStorage.getItem(key) !== text,
-      [savedKey, before] as const,
-      { timeout: 5000 },
-    );
+    const before = await this.progress();
+    // What comes up in the middle of a move lets it fail.
+    while ((await this.progress()) === before) {
+      const game = await this.look();
+      if (!game) return undefined;
+      // A page that has just come to the front takes no touch yet; hovering also sends away what lies over it.
+      const canvas = this.page.locator(".route:not([inert]) .game-canvas");
+      if (!(await canvas.isVisible())) await canvas.hover({ trial: true });
+      await this.move(game);
+      for (let wait = 0; wait < 20 && (await this.progress()) === before; wait++) {
+        await this.page.waitForTimeout(50);
+      }
+    }
     return this.look();
+  }
+
+  /** Changes with each piece that is placed or parked, but not when one is only turned. */
+  private async progress(): Promise<string> {
+    const { step, currentCandidateList = [] } = JSON.parse((await this.savedText()) ?? "{}");
+    return `${step} ${currentCandidateList.map(([isLeft]: string) => isLeft)}`;
   }
 
   /** A drop, a turn and a drop, or a piece into the holder slot: whatever keeps the game going. */

@@ -91,7 +91,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
       <p className="round-reward-coins">
         <img ref={coin} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
         <NumAnimWidget start={coins} target={coins * multiple}>
-          {(value) => CurrencyUtils.toW(value)}
+          {(value) => <span>{CurrencyUtils.toW(value)}</span>}
         </NumAnimWidget>
       </p>
       <div className="round-reward-gift">

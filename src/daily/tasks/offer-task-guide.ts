@@ -8,11 +8,13 @@ import { provideTaskStore } from "./provide-task-store";
 
 interface GameCanvas {
   readonly places: { readonly task?: Rect } | undefined;
+  readonly objects: { readonly dragging: { readonly isHolding: boolean } } | undefined;
   interruptDragging(): void;
 }
 
 /** In milliseconds: the player sees first what the move did. */
 const delay = 1500;
+const patience = 100;
 
 /** The first time ever that a task is done during a game, the player is shown where its prize waits. */
 export function offerTaskGuide(game: GameCanvas, isInFront: () => boolean): Cancel {
@@ -22,6 +24,7 @@ export function offerTaskGuide(game: GameCanvas, isInFront: () => boolean): Canc
     () => tasks.taskDoneCount,
     async (count) => {
       await pause(systemClock, delay);
+      while (game.objects?.dragging.isHolding) await pause(systemClock, patience);
       const isFirst = count > 0 && (await preferences.read(preferenceKeys.isFirstCompleteTaskForGuide));
       const button = game.places?.task;
       if (!isFirst || !button || !isInFront()) return;
