@@ -6,7 +6,7 @@ import { centreOf } from "../canvas/geometry";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
 import { playInFront } from "../kit/play-in-front";
-import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { flyReward } from "../kit/visual-feast/fly-reward";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
@@ -105,17 +105,11 @@ class OpenedGame {
 
   /** Plays the offered video, and lets what it has earned fly to the counter. */
   async takeOffer(kind: "free" | "wipe"): Promise<void> {
-    const { offer, game, services } = this;
+    const { offer, game } = this;
     if (kind === "free" && !(await confirmFreeVideo())) return;
     const from = game.places?.propRow && centreOf(game.places.propRow);
-    const coins = await (kind === "free" ? offer.watchForFree() : offer.watchForWipe());
-    const page = this.page();
-    if (coins === 0 || !page || !from) return;
-    services.sounds.playOnCoin();
-    await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
-      from,
-      target: game.places?.coin,
-    });
+    const coin = await (kind === "free" ? offer.watchForFree() : offer.watchForWipe());
+    await flyReward(this.page(), { coin }, { from, target: game.places?.coin });
   }
 }
 

@@ -3,7 +3,7 @@ import { watchVideo } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { playInFront } from "../kit/play-in-front";
-import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { flyReward } from "../kit/visual-feast/fly-reward";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
@@ -88,9 +88,7 @@ export class OpenedCasualGame {
         if (!(await watchVideo(this.services, "block_jigsaw_finish_btn"))) return;
         this.store.multiplyReward();
       }
-      this.services.sounds.playOnCoin();
-      const coins = this.store.unseenReward;
-      await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, { from, target });
+      await flyReward(page, { coin: this.store.unseenReward }, { from, target });
       this.store.didSeeReward();
       this.offerReward(false);
       await this.startNext();

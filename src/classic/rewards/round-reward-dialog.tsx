@@ -7,14 +7,13 @@ import type { Rect } from "../../canvas/geometry";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
 import { CoinStore } from "../../economy/coin-store";
 import { CurrencyUtils } from "../../economy/currency-utils";
-import { SoundUtil } from "../../feedback/sound-util";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
-import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
 import { S } from "../../texts/s";
 import { MultiplierStrip } from "./multiplier-strip-view";
@@ -37,6 +36,9 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
     { barrierColor: "#000000b3", transition: { name: "fade", milliseconds: 300 } },
   );
 }
+
+/** So many coins fly, however many a video has earned. */
+const shower = 25;
 
 interface RoundRewardDialogProps {
   reward: RoundReward;
@@ -65,11 +67,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
     void Injector.provide(CoinStore).rewarded(coins * (aimed - 1), "round_extra_reward");
     reports.didWatch();
     setMultiple(aimed);
-    if (page.current && pointer.current) {
-      Injector.provide(SoundUtil).playOnCoin();
-      const way = { from: pointer.current, target: coin.current };
-      await AddCoinWidget.runAnimation(page.current, "assets/images/game_over/coin.webp", 25, way);
-    }
+    await flyReward(page.current, { coin: shower }, { from: pointer.current, target: coin.current });
     close();
   };
   const goOn = async () => {

@@ -1,5 +1,5 @@
 import { pause } from "../../base/clock";
-import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
 import type { LifecycleStore } from "../../navigation/lifecycle-store";
 import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
@@ -42,12 +42,9 @@ export async function celebrateRound(played: PlayedGame, { round, coins }: Compl
     await announce(played);
   }
   game.objects?.parts.bar.endCelebration(round);
-  const page = played.page();
   const { rewardBox, coin } = game.places ?? {};
-  if (!page || !rewardBox) return;
-  services.sounds.playOnCoin();
-  const way = { from: { x: rewardBox.left, y: rewardBox.top }, target: coin };
-  await AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, way);
+  const from = rewardBox && { x: rewardBox.left, y: rewardBox.top };
+  await flyReward(played.page(), { coin: coins }, { from, target: coin });
 }
 
 async function announce({ game, services }: PlayedGame): Promise<void> {

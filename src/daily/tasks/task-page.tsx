@@ -9,13 +9,13 @@ import { TaskConfig } from "../../config/records/task-config";
 import { RemoteConfigUtils } from "../../config/remote-config-utils";
 import { CoinStore } from "../../economy/coin-store";
 import type { LevelReward } from "../../economy/level-reward";
-import { SoundUtil } from "../../feedback/sound-util";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { showCommonToast } from "../../kit/toast";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
@@ -25,7 +25,6 @@ import { CoinCounter } from "../../shop/wallet-counter";
 import { ThemeStore } from "../../skins/theme-store";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { S } from "../../texts/s";
-import { flyReward } from "../fly-reward";
 import { skinColours } from "../skin-colours";
 import { GrandRewardCard } from "./grand-reward-card";
 import { GrandRewardShow } from "./grand-reward-show";
@@ -53,10 +52,8 @@ export const TaskPage = observer(() => {
   const countedCoins = useRef(balance);
   if (!showsPrize && grandClaim !== "showing") countedCoins.current = balance;
 
-  const show = async (reward: Partial<LevelReward>, from: Element | null) => {
-    if (page.current)
-      await flyReward(page.current, reward, { from, target: coin.current }, Injector.provide(SoundUtil));
-  };
+  const show = (reward: Partial<LevelReward>, from: Element | null) =>
+    flyReward(page.current, reward, { from, target: coin.current });
   const [wheel] = useState(() =>
     openWheel({
       async showPaid(reward) {

@@ -1,0 +1,36 @@
+import { Injector } from "../../base/injector";
+import type { Point, Rect } from "../../canvas/geometry";
+import type { LevelReward } from "../../economy/level-reward";
+import { SoundUtil } from "../../feedback/sound-util";
+import { AddCoinWidget } from "./add-coin-widget";
+
+interface Way {
+  readonly from: Element | Point | null | undefined;
+  /** The counter's picture. */
+  readonly target: Element | Rect | null | undefined;
+}
+
+const pictures = {
+  coin: "assets/images/game_over/coin.webp",
+  rotate: "assets/images/purchase/ic_coin_purchase_rotate.png",
+  refresh: "assets/images/purchase/ic_coin_purchase_refresh.png",
+  hint: "assets/images/purchase/ic_coin_purchase_hint.webp",
+};
+
+/**
+ * Lets a reward that is paid already be heard and seen on its way over the page, one kind after the other. Where there is
+ * no way to show, it is done at once.
+ */
+export async function flyReward(
+  page: HTMLElement | null,
+  reward: Partial<LevelReward>,
+  { from, target }: Way,
+): Promise<void> {
+  if (!page || !from) return;
+  for (const kind of ["coin", "rotate", "refresh", "hint"] as const) {
+    const amount = reward[kind] ?? 0;
+    if (amount <= 0) continue;
+    Injector.provide(SoundUtil).playOnCoin();
+    await AddCoinWidget.runAnimation(page, pictures[kind], amount, { from, target });
+  }
+}
