@@ -11,7 +11,7 @@ import { PackedAnswers } from "./packed-answers";
 import { Refusal } from "./refusal";
 import { countSchema, listSchema, loginSchema, uploadSchema } from "./requests";
 
-export interface BackendOptions {
+interface BackendOptions {
   /** The deployment's short name, which every call carries. */
   readonly appId?: string;
   /** Calls come through a proxy, which tells their true addresses. */

@@ -59,7 +59,7 @@ export const deviceInfoSchema = object({
 export type DeviceInfo = InferOutput<typeof deviceInfoSchema>;
 
 /** The player as others see them beside a score. */
-export const lbUserInfoSchema = object({
+const lbUserInfoSchema = object({
   name: text,
   /** The two small letters of the country, where the device tells one. */
   cc: text,
@@ -85,7 +85,7 @@ const info = optional(
 );
 
 /** One entry of a leaderboard. */
-export const rankDataSchema = object({
+const rankDataSchema = object({
   boardId: text,
   uid: text,
   /** 1 is the best, -1 an unknown one. */

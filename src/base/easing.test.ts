@@ -1,18 +1,8 @@
 import { expect, test } from "vitest";
-import {
-  cubicBezier,
-  ease,
-  easeIn,
-  easeOut,
-  easeOutBack,
-  easeOutQuad,
-  elasticOut,
-  fastOutSlowIn,
-  linear,
-} from "./easing";
+import { cubicBezier, ease, easeIn, easeOut, easeOutBack, easeOutQuad, elasticOut, linear } from "./easing";
 
 test("every curve starts at 0 and ends at 1 exactly", () => {
-  const curves = [linear, ease, easeIn, easeOut, easeOutBack, easeOutQuad, fastOutSlowIn];
+  const curves = [linear, ease, easeIn, easeOut, easeOutBack, easeOutQuad];
   for (const curve of [...curves, elasticOut(), elasticOut(1)]) {
     expect([curve(0), curve(1)]).toEqual([0, 1]);
   }

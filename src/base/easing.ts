@@ -37,7 +37,6 @@ export const easeInOutCubic = cubicBezier(0.645, 0.045, 0.355, 1);
 export const easeInOutSine = cubicBezier(0.445, 0.05, 0.55, 0.95);
 export const easeOutBack = cubicBezier(0.175, 0.885, 0.32, 1.275);
 export const easeOutQuad = cubicBezier(0.25, 0.46, 0.45, 0.94);
-export const fastOutSlowIn = cubicBezier(0.4, 0, 0.2, 1);
 
 /** Shoots past the end and swings around it, once in each period. */
 export const elasticOut =

@@ -37,12 +37,6 @@ export const inflated = (rect: Rect, by: number): Rect => ({
 export const scaled = (rect: Rect, scale: number): Rect =>
   rectAround(centreOf(rect), scale * rect.width, scale * rect.height);
 
-export const movedBy = (rect: Rect, x: number, y: number): Rect => ({
-  ...rect,
-  left: rect.left + x,
-  top: rect.top + y,
-});
-
 /** The left and top edges belong to the rectangle, the right and bottom ones don't. */
 export const contains = (rect: Rect, point: Point): boolean =>
   point.x >= rect.left &&

@@ -1,7 +1,7 @@
 import { addressOf } from "../base/address-of";
 import type { LevelReward } from "../economy/level-reward";
 
-export interface RewardItem {
+interface RewardItem {
   readonly kind: "coin" | "refresh" | "rotate" | "hint";
   readonly amount: number;
   /** For an <img>. */

@@ -15,7 +15,7 @@ export interface PackPlace {
   readonly local: string;
 }
 
-export interface PackServices extends DownloadServices {
+interface PackServices extends DownloadServices {
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
 }
 

@@ -6,8 +6,7 @@ import { download } from "./download";
 import type { PackFiles } from "./pack-files";
 import { unpack } from "./unpack";
 
-export type RemoteZipFileHandlerStatus =
-  "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
+type RemoteZipFileHandlerStatus = "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
 
 export interface RemoteZipFileHandlerState {
   readonly status: RemoteZipFileHandlerStatus;
@@ -16,7 +15,7 @@ export interface RemoteZipFileHandlerState {
   readonly downloadTotal?: number;
 }
 
-export interface RemoteZip {
+interface RemoteZip {
   readonly url: string;
   /** In bytes. An archive of any other length isn't the one that is meant. */
   readonly length: number;

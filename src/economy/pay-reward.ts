@@ -3,7 +3,7 @@ import type { LevelReward } from "./level-reward";
 import type { PropertyStore } from "./property-store";
 
 /** Where the player's coins and props lie. */
-export interface Wallet {
+interface Wallet {
   readonly coins: Pick<CoinStore, "rewarded">;
   readonly props: Pick<PropertyStore, "rewarded">;
 }

@@ -14,7 +14,7 @@ import { CasualGameStore } from "./casual-game-store";
 import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 
 /** From where to where coins fly over a page. */
-export interface CoinWay {
+interface CoinWay {
   readonly page: HTMLElement;
   readonly from: Element;
   readonly target: Element;

@@ -13,7 +13,7 @@ import { fromRankData, type RankingUserData } from "./ranking-user-data";
 export type RankingType = "world" | "local";
 export type RankingCategory = "all" | "month" | "week";
 
-export type RankingData = Readonly<Record<RankingCategory, readonly RankingUserData[]>>;
+type RankingData = Readonly<Record<RankingCategory, readonly RankingUserData[]>>;
 /** The best players, as downloaded. */
 export type RankingEndless = Readonly<Record<RankingType, RankingData>>;
 

@@ -58,7 +58,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
 });
 
 /** A country's name as its own people write it. */
-export function countryTitle(code: string): string | undefined {
+function countryTitle(code: string): string | undefined {
   try {
     const { language } = new Intl.Locale(`und-${code}`).maximize();
     return new Intl.DisplayNames([`${language}-${code}`], { type: "region", fallback: "none" }).of(

@@ -6,7 +6,7 @@ import type { Scene } from "../puzzle/canvas/scene";
 import { traySlots } from "../puzzle/canvas/tray/tray-slots";
 
 /** What a lesson wants its player to do now. Its values are observable. */
-export interface TaughtMove {
+interface TaughtMove {
   readonly nextMove: "turnOn" | "turn" | "place" | undefined;
   /** The cell to which the piece belongs. */
   readonly target: number;

@@ -5,7 +5,7 @@ import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { PropertyStore } from "../economy/property-store";
 
 /** Free props for the players of a test, once they have learnt the game. */
-export const BetaUserFreeConfig = configRecord(
+const BetaUserFreeConfig = configRecord(
   "beta_user_free_property",
   object({
     mode: optional(picklist(["none", "manual", "auto"]), "none"),

@@ -8,7 +8,7 @@ import type { BJLevelConfigV1, MatrixShape } from "./level-config";
 
 const picturePrefix = "jigsaw_";
 
-export const isPictureLevel = (id: string): boolean => id.startsWith(picturePrefix);
+const isPictureLevel = (id: string): boolean => id.startsWith(picturePrefix);
 
 interface LevelSource {
   /** The picture level with a number; the first one where there is none. It throws what it can't read. */
@@ -39,7 +39,7 @@ export function guideLevel(): CasualGameData {
   return { ...level, currentHintList: blockJigsawGuideConfig.candidates.slice(0, -1).map(numberInLevel) };
 }
 
-export function jigsawByConfig(id: string, config: BJLevelConfigV1): CasualGameData {
+function jigsawByConfig(id: string, config: BJLevelConfigV1): CasualGameData {
   const board = config.shape.data.map((bit) => (bit ? new BlockData(wall) : BlockData.empty));
   return {
     id,

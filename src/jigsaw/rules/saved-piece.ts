@@ -2,7 +2,7 @@ import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import { CandidateData } from "../../puzzle/rules/candidate-data";
 
 /** A piece, and the board's cell under its upper left corner where it lies on the board. */
-export interface SavedPiece {
+interface SavedPiece {
   readonly shape: CandidateData;
   readonly place: BoardPosition | undefined;
 }

@@ -21,7 +21,7 @@ import type { Scene } from "./scene";
 import { CandidateList } from "./tray/candidate-list";
 import { Dragging } from "./tray/dragging";
 
-export interface CanvasServices {
+interface CanvasServices {
   /** Its skin is the player's, or the one that a mode always wears. */
   readonly themes: { readonly gameTheme: GameTheme };
   readonly pictures: Pictures;
