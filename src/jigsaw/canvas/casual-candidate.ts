@@ -150,7 +150,11 @@ export class CasualCandidate implements GameObj {
     const scale = pose.scale * (entryAnimation.running ? entryAnimation.value : 1);
     const rect = rectAround(pose, size.width * scale, size.height * scale);
     // Most of a long tray is out of sight.
-    if (rect.left < this.slots.area.width) this.picture.render(canvas, rect);
+    if (rect.left >= this.slots.area.width) return;
+    canvas.save();
+    if (this.isDragging && !this.scene.engine.pictureKey) shine(canvas);
+    this.picture.render(canvas, rect);
+    canvas.restore();
   }
 
   private renderRepaint(canvas: CanvasRenderingContext2D, { picture, wave }: Repaint): void {
@@ -207,4 +211,10 @@ export class CasualCandidate implements GameObj {
       this.isMoving = isMoving;
     });
   }
+}
+
+/** The held piece of a square level has a soft rim of light. */
+function shine(canvas: CanvasRenderingContext2D): void {
+  canvas.shadowColor = "#f1d1ffa0";
+  canvas.shadowBlur = 24 * canvas.getTransform().a;
 }
