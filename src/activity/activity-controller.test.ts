@@ -1,0 +1,194 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { failTest, preferencesOn } from "../../tests/support/preferences-on";
+import { TimerUtil } from "../base/timer-util";
+import { ActivityController } from "./activity-controller";
+import { ActivityResources } from "./activity-resources";
+
+const day = 86_400_000;
+/** The third slot is an hour old. */
+const now = new Date(2023, 0, 15, 1).getTime();
+const seconds = (time: number) => Math.trunc(time / 1000);
+
+const levels = Array.from({ length: 4 }, (_, index) => ({
+  type: "score",
+  levelId: `${index}`,
+  board: {},
+  score: 9,
+}));
+const list = ["1", "41", "2", "3", "4"].map((id) => ({ id, groupIndices: [0, 2], levels }));
+
+const config = (title: string) =>
+  JSON.stringify({
+    title,
+    trans: {},
+    stuffStates: [0, 1, 2].map((k) => ({ type: "image", path: `${k}.svg` })),
+  });
+
+interface Device {
+  /** The text of each pack's config.json, by the pack's id. */
+  files: Record<string, string>;
+  isOnline: boolean;
+}
+
+/** A phone on which the app was opened, with what it stores. */
+async function open(
+  stored: Record<string, string>,
+  texts = new MemoryTexts(stored),
+  clock = new ManualClock(now),
+) {
+  const device: Device = { files: {}, isOnline: true };
+  const addOrUpdateAward = vi.fn(async () => {});
+  const reportError = vi.fn();
+  const read = async ({ id }: { id: string }) => {
+    const text = device.files[id];
+    return text === undefined ? undefined : new Blob([text]);
+  };
+  const load = vi.fn(({ id }: { id: string }) => {
+    const download = {
+      state: { status: "downloadFailed" },
+      start: async () => {
+        if (!device.isOnline) return;
+        device.files[id] = config(`Plant ${id}`);
+        download.state = { status: "finished" };
+      },
+    };
+    return download;
+  });
+  const packs = Object.fromEntries(list.map(({ id }) => [id, { id: `p${id}`, length: 1 }]));
+  const controller = new ActivityController({
+    resources: new ActivityResources({
+      packs: { read, load: load as never },
+      remoteConfig: { read: () => packs as never },
+      reportError,
+    }),
+    loadList: async () => list,
+    preferences: preferencesOn(texts, clock),
+    awards: { addOrUpdateAward },
+    analytics: { setBPlay: () => {} },
+    clock,
+    timers: new TimerUtil(clock, failTest),
+    reportError: failTest,
+  });
+  await controller.afterFinishLevel();
+  await rest();
+  return { controller, texts, clock, device, load, addOrUpdateAward, reportError };
+}
+
+const rest = () => new Promise((resolve) => setTimeout(resolve, 5));
+const played = { game_over_count: "1", activity_version: "1" };
+
+test.each<[string, Record<string, string>, string | undefined]>([
+  ["nobody who hasn't finished a game", {}, undefined],
+  ["a new player", { game_over_count: "1" }, "41/0"],
+  ["who is in the middle of the guide", { ...played, activity_level_index: "41/2/1" }, "41/2"],
+  ["who has finished the guide", { ...played, activity_level_index: "41/4/1" }, "3/0"],
+  ["who was here last week", { ...played, activity_level_index: `2/3/${seconds(now)}` }, "3/0"],
+  [
+    "who was here on another day",
+    { ...played, activity_level_index: `3/3/${seconds(now - 10 * day)}` },
+    "3/3",
+  ],
+  ["who was here a year ago", { ...played, activity_level_index: `3/3/${seconds(now - 31 * day)}` }, "3/0"],
+])("where %s begins", async (_, stored, position) => {
+  const { controller } = await open(stored);
+  expect(controller.activity && `${controller.activity.id}/${controller.levelIndex}`).toBe(position);
+});
+
+test("a won level is stored at once, shown later, and counts once", async () => {
+  const { controller, texts, addOrUpdateAward } = await open({ ...played, activity_level_index: "3/1" });
+  const end = controller.play();
+  controller.win();
+  controller.win();
+  await rest();
+  expect(texts.texts.get("activity_level_index")).toBe(`3/2/${seconds(now)}`);
+  expect(texts.texts.get("activity_game_count")).toBe("1");
+  expect(addOrUpdateAward).toHaveBeenCalledExactlyOnceWith({
+    id: "3",
+    i: 1,
+    r: "p3/1.svg",
+    t: "Plant p3",
+    o: 2,
+  });
+  expect([controller.levelIndex, controller.stuffPicture]).toEqual([1, "p3/0.svg"]);
+  end();
+  expect([controller.levelIndex, controller.stuffPicture]).toEqual([2, "p3/1.svg"]);
+
+  controller.win();
+  controller.nextLevel();
+  controller.win();
+  controller.nextLevel();
+  controller.win();
+  controller.nextLevel();
+  expect([controller.isFinished, controller.levelIndex, controller.stuffPicture]).toEqual([
+    true,
+    4,
+    "p3/2.svg",
+  ]);
+});
+
+test("the week's activity takes the place of the guide after a look at it, for good", async () => {
+  const { controller, clock, texts } = await open({ ...played, activity_level_index: "41/3/1" });
+  controller.win();
+  controller.nextLevel();
+  clock.wind(4999);
+  expect(controller.activity?.id).toBe("41");
+  clock.wind(1);
+  expect([controller.activity?.id, controller.levelIndex]).toEqual(["3", 0]);
+  await rest();
+  expect(texts.texts.get("activity_level_index")).toMatch(/^3\/0\//);
+});
+
+test("a new week brings another activity, but lets a level be played to its end", async () => {
+  const { controller, clock, texts, addOrUpdateAward } = await open({
+    ...played,
+    activity_level_index: "3/1",
+  });
+  expect(controller.remainTime).toBe("6d 23h");
+  const end = controller.play();
+  clock.wind(7 * day);
+  expect([controller.activity?.id, controller.isOver]).toEqual(["3", true]);
+  controller.win();
+  await rest();
+  expect(addOrUpdateAward).toHaveBeenCalledWith(expect.objectContaining({ id: "3", i: 1, o: 2 }));
+  end();
+  expect([controller.activity?.id, controller.levelIndex, controller.isOver]).toEqual(["4", 0, false]);
+  await rest();
+  expect(texts.texts.get("activity_level_index")).toMatch(/^4\/0\//);
+  expect(controller.title).toBe("Plant p4");
+});
+
+test("a pack that doesn't come can be tried again, and pays the trophy then", async () => {
+  const { controller, device, addOrUpdateAward, load } = await open({
+    ...played,
+    activity_level_index: "3/2",
+  });
+  expect(addOrUpdateAward).toHaveBeenCalledOnce();
+  device.files = {};
+  device.isOnline = false;
+  await controller.onReloadActivityRes();
+  expect([controller.title, controller.resources.failed?.state.status]).toEqual([
+    undefined,
+    "downloadFailed",
+  ]);
+  expect(addOrUpdateAward).toHaveBeenCalledOnce();
+  device.isOnline = true;
+  await controller.onReloadActivityRes();
+  expect([controller.title, controller.resources.failed]).toEqual(["Plant p3", undefined]);
+  expect(addOrUpdateAward).toHaveBeenCalledTimes(2);
+
+  // Without a network, what is there is enough.
+  device.isOnline = false;
+  load.mockClear();
+  await controller.onReloadActivityRes();
+  expect([controller.title, load.mock.calls]).toEqual(["Plant p3", []]);
+});
+
+test("a pack with broken texts is loaded again", async () => {
+  const { controller, device, reportError } = await open({ ...played, activity_level_index: "3/2" });
+  device.files.p3 = '{"title":';
+  await controller.onReloadActivityRes();
+  expect(reportError).toHaveBeenCalledOnce();
+  expect(controller.title).toBe("Plant p3");
+});

@@ -1,0 +1,242 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { DateTimeUtils } from "../base/calendar";
+import type { Cancel, Clock } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import type { TimerUtil } from "../base/timer-util";
+import type { AchievementStore } from "../daily/awards/achievement-store";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { preferenceKeys } from "../storage/preference-keys";
+import { gameOverCountTotal } from "../storage/preference-operations";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { language } from "../texts/language";
+import type { ActivityResources } from "./activity-resources";
+import { type ActivityLevelState, type BAActivity, guideActivityId, levelStateAt } from "./rules/activity";
+import {
+  type ActivityCursor,
+  cursorFor,
+  getEndDate,
+  getIndex,
+  getOffset,
+  oneWeek,
+} from "./rules/activity-cursor";
+import {
+  type ActivityGameState,
+  activityLevelIndex,
+  isRecent,
+  readGameState,
+  writeGameState,
+} from "./rules/activity-game-state";
+import { ActivityList } from "./rules/activity-list";
+import { getTitleLocale } from "./rules/activity-resource-config";
+
+interface ActivityServices {
+  readonly resources: ActivityResources;
+  readonly loadList: () => Promise<unknown>;
+  readonly preferences: SharedPreferenceHelper;
+  readonly awards: Pick<AchievementStore, "addOrUpdateAward">;
+  readonly analytics: Pick<AnalyticsUtil, "setBPlay">;
+  readonly clock: Clock;
+  readonly timers: Pick<TimerUtil, "delayed">;
+  readonly reportError: ReportError;
+}
+
+/** An activity's turn. The next time it comes, it earns a trophy of its own. */
+interface Turn {
+  readonly activity: BAActivity;
+  readonly offset: number;
+  readonly endDate: number;
+}
+
+// In milliseconds.
+const minute = 60_000;
+const day = 24 * 60 * minute;
+/** The player looks at the guide's finished plant before the week's activity takes its place. */
+const afterGuide = 5000;
+
+/** Which activity runs, and how far the player has come in it. */
+export class ActivityController {
+  /** The level that the player sees. It may be won already: the next one comes when they have seen that. */
+  @observable accessor levelIndex = 0;
+  @observable accessor remainTime = "";
+  readonly resources: ActivityResources;
+  @observableRef private accessor turn: Turn | undefined;
+  /** The level that is to be played next. It is what is stored. */
+  private reached = 0;
+  private isPlaying = false;
+  private isWatching = false;
+  private list: ActivityList | undefined;
+  private cursor: ActivityCursor | undefined;
+  private starting: Promise<void> | undefined;
+
+  constructor(private readonly services: ActivityServices) {
+    this.resources = services.resources;
+  }
+
+  /** Nothing until the player has finished a game of any mode. */
+  get activity(): BAActivity | undefined {
+    return this.turn?.activity;
+  }
+
+  @computed get levelState(): ActivityLevelState | undefined {
+    return this.activity && levelStateAt(this.activity, this.levelIndex);
+  }
+
+  get isFinished(): boolean {
+    return this.levelState !== undefined && !this.levelState.level;
+  }
+
+  /** The plant as it stands, by its picture's path below the folder of all packs. */
+  get stuffPicture(): string | undefined {
+    return this.levelState && this.resources.pictureAfter(this.levelState.groupLevel - 1);
+  }
+
+  get title(): string | undefined {
+    const { config } = this.resources;
+    return config && getTitleLocale(config, language.locale);
+  }
+
+  /** Its time is over. A level that is being played may still be finished. */
+  get isOver(): boolean {
+    return this.turn !== undefined && this.turn.endDate < this.services.clock.now();
+  }
+
+  /** To be called when the player may have finished a game: the first one begins the first activity. */
+  async afterFinishLevel(): Promise<void> {
+    if (this.activity) return;
+    this.starting ??= this.start().catch((error) => this.services.reportError(error, "activity start"));
+    await this.starting;
+    this.starting = undefined;
+  }
+
+  /** While levels are played, their activity stays, whatever the date. Answers how to end that. */
+  play(): Cancel {
+    this.isPlaying = true;
+    return () => {
+      this.isPlaying = false;
+      this.nextLevel();
+      this.refresh();
+    };
+  }
+
+  /** The level is won from now on, whatever becomes of the page. */
+  win(): void {
+    const { activity, levelIndex } = this;
+    if (!activity || this.isFinished || this.reached > levelIndex) return;
+    this.reached = levelIndex + 1;
+    this.save(activity);
+    void this.countGame();
+    void this.addToAchievement();
+  }
+
+  /** The player has seen that the level is won. */
+  @action nextLevel(): void {
+    if (this.levelIndex === this.reached) return;
+    this.levelIndex = this.reached;
+    const { turn } = this;
+    if (!this.isFinished || turn?.activity.id !== guideActivityId) return;
+    this.services.timers.delayed(afterGuide, () => turn === this.turn && this.reset());
+  }
+
+  /** The pack has come after all. */
+  async onReloadActivityRes(): Promise<void> {
+    if (!this.activity) return;
+    await this.resources.load(this.activity.id);
+    await this.addToAchievement();
+  }
+
+  private async start(): Promise<void> {
+    const { preferences, clock, loadList } = this.services;
+    if ((await gameOverCountTotal(preferences)) <= 0) return;
+    this.list ??= new ActivityList(await loadList());
+    const saved = readGameState(await preferences.read(activityLevelIndex));
+    this.cursor ??= await this.chooseCursor(this.list, saved);
+    const guide = this.list.guide;
+    const current = this.list.at(getIndex(this.cursor, clock.now()));
+    if (!saved) this.begin(guide ?? current);
+    else if (saved.activityId === current?.id && isRecent(saved, clock.now()))
+      this.begin(current, saved.levelIndex);
+    else if (saved.activityId === guide?.id && saved.levelIndex < guide.levels.length)
+      this.begin(guide, saved.levelIndex);
+    else this.begin(current);
+  }
+
+  /** Who was in the middle of an activity when the calendar changed has kept the old one. */
+  private async chooseCursor(
+    list: ActivityList,
+    saved: ActivityGameState | undefined,
+  ): Promise<ActivityCursor> {
+    const { preferences, clock } = this.services;
+    if ((await preferences.read(preferenceKeys.activityVersion)) >= 1) return oneWeek(list.ids.length);
+    const cursor = cursorFor(saved, list.ids, clock.now());
+    if (cursor.daysPerActivity === 7)
+      await preferences.update(preferenceKeys.activityVersion, (version) => version + 1);
+    return cursor;
+  }
+
+  @action private begin(activity: BAActivity | undefined, levelIndex = 0): void {
+    const { cursor } = this;
+    const now = this.services.clock.now();
+    this.reached = levelIndex;
+    this.levelIndex = levelIndex;
+    this.turn = activity &&
+      cursor && {
+        activity,
+        offset: activity.id === guideActivityId ? 0 : getOffset(cursor, now),
+        endDate: getEndDate(cursor, now),
+      };
+    this.refresh();
+    void this.onReloadActivityRes();
+  }
+
+  /** The activity of this moment takes the place of the one before. */
+  private reset(): void {
+    const activity = this.cursor && this.list?.at(getIndex(this.cursor, this.services.clock.now()));
+    this.begin(activity);
+    if (activity) this.save(activity);
+  }
+
+  /** Once a minute, and whenever something has changed. */
+  @action private refresh(): void {
+    const { clock, timers } = this.services;
+    if (!this.turn) return;
+    if (this.isOver && !this.isPlaying) {
+      this.reset();
+      return;
+    }
+    const left = Math.max(0, this.turn.endDate - clock.now());
+    this.remainTime = left < day ? DateTimeUtils.formatHM(left) : DateTimeUtils.formatDH(left);
+    if (this.isWatching) return;
+    this.isWatching = true;
+    timers.delayed(minute, () => {
+      this.isWatching = false;
+      this.refresh();
+    });
+  }
+
+  private save({ id }: BAActivity): void {
+    const { preferences, clock } = this.services;
+    void preferences.write(activityLevelIndex, writeGameState(id, this.reached, clock.now()));
+  }
+
+  private async countGame(): Promise<void> {
+    const { preferences, analytics } = this.services;
+    await preferences.update(preferenceKeys.activityGameCount, (count) => count + 1);
+    analytics.setBPlay(await gameOverCountTotal(preferences));
+  }
+
+  /** The trophy shows the plant as it is after the finished groups. It waits for its picture. */
+  private async addToAchievement(): Promise<void> {
+    const { turn, reached, resources, title } = this;
+    if (!turn) return;
+    const finishedGroups = levelStateAt(turn.activity, reached).groupLevel - 1;
+    const picture = resources.pictureAfter(finishedGroups);
+    if (finishedGroups < 1 || !picture) return;
+    await this.services.awards.addOrUpdateAward({
+      id: turn.activity.id,
+      i: finishedGroups,
+      r: picture,
+      t: title ?? null,
+      o: turn.offset,
+    });
+  }
+}

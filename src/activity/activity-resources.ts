@@ -1,0 +1,76 @@
+import { observable, observableRef, runInAction } from "mobx";
+import { parse } from "valibot";
+import type { ReportError } from "../base/report-error";
+import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { Pack, PackStore } from "../downloads/pack-store";
+import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
+import {
+  ActivityResConfig,
+  type ActivityResourceConfig,
+  activityResourceConfig,
+  getStuffItem,
+} from "./rules/activity-resource-config";
+
+export interface ResourceServices {
+  readonly packs: Pick<PackStore, "read" | "load">;
+  readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
+  readonly reportError: ReportError;
+}
+
+/** The pack of the running activity: its title, and its plant in every state. */
+export class ActivityResources {
+  /** Nothing until the pack is on the device. */
+  @observableRef accessor config: ActivityResourceConfig | undefined;
+  @observable accessor isLoading = false;
+  /** A download that has failed. The player can try it again. */
+  @observableRef accessor failed: RemoteZipFileHandler | undefined;
+  private pack: Pack | undefined;
+
+  constructor(private readonly services: ResourceServices) {}
+
+  async load(activityId: string): Promise<void> {
+    const { remoteConfig, reportError } = this.services;
+    const pack = remoteConfig.read(ActivityResConfig)[activityId];
+    this.pack = pack;
+    if (!pack) reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
+    this.show({ isLoading: pack !== undefined });
+    if (!pack) return;
+    const config = (await this.readConfig(pack)) ?? (await this.download(pack));
+    // Another activity may have begun meanwhile.
+    if (this.pack === pack) this.show({ config, failed: this.failed });
+  }
+
+  /** The plant's picture, by its path below the folder of all packs. */
+  pictureAfter(finishedGroups: number): string | undefined {
+    const item = this.config && getStuffItem(this.config, finishedGroups);
+    return item?.type === "image" && this.pack ? `${this.pack.id}/${item.path}` : undefined;
+  }
+
+  /** Whatever can't be read is loaded again. */
+  private async readConfig(pack: Pack): Promise<ActivityResourceConfig | undefined> {
+    const { packs, reportError } = this.services;
+    try {
+      const file = await packs.read(pack, "config.json");
+      return file && parse(activityResourceConfig, JSON.parse(await file.text()));
+    } catch (error) {
+      reportError(error, `The pack ${pack.id} is unreadable`);
+      return undefined;
+    }
+  }
+
+  private async download(pack: Pack): Promise<ActivityResourceConfig | undefined> {
+    const download = this.services.packs.load(pack);
+    await download.start();
+    if (download.state.status === "finished") return this.readConfig(pack);
+    if (this.pack === pack) this.show({ failed: download, isLoading: true });
+    return undefined;
+  }
+
+  private show({ config, failed, isLoading = false }: Partial<ActivityResources>): void {
+    runInAction(() => {
+      this.config = config;
+      this.failed = failed;
+      this.isLoading = isLoading;
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import { parse } from "valibot";
+import { expect, test } from "vitest";
+import { activity, levelStateAt, startBoard } from "./rules/activity";
+import { cursorFor, getEndDate, getIndex, getOffset, oneWeek } from "./rules/activity-cursor";
+import { readGameState } from "./rules/activity-game-state";
+import { getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
+
+const at = (year: number, month: number, ...rest: number[]) => new Date(year, month - 1, ...rest).getTime();
+
+test.each([
+  [at(2024, 2, 29, 12), { offset: 60, index: 8, end: at(2024, 3, 3) }],
+  [at(2023, 1, 9, 10), { offset: 1, index: 1, end: at(2023, 1, 15) }],
+  [at(2023, 1, 7, 23, 59), { offset: 0, index: 0, end: at(2023, 1, 8) }],
+  [at(2023, 1, 8), { offset: 1, index: 1, end: at(2023, 1, 15) }],
+  [at(2022, 12, 31, 12), { offset: -1, index: 51, end: at(2023, 1, 1) + 52 * 7 * 86_400_000 }],
+])("the week of %d", (now, { offset, index, end }) => {
+  const cursor = oneWeek(52);
+  expect([getOffset(cursor, now), getIndex(cursor, now), getEndDate(cursor, now)]).toEqual([
+    offset,
+    index,
+    end,
+  ]);
+  expect(getIndex(oneWeek(0), now)).toBe(-1);
+});
+
+test("an activity of the old calendar is played to its end", () => {
+  const ids = Array.from({ length: 52 }, (_, index) => `${index + 1}`);
+  const now = at(2023, 1, 1) + 12 * 14 * 86_400_000;
+  const saved = { activityId: "13", levelIndex: 2, cacheSecondsFromEpoch: undefined };
+  expect(cursorFor(saved, ids, now)).toEqual({ daysPerActivity: 14, activityCount: 40 });
+  expect(cursorFor(saved, ids, now + 14 * 86_400_000)).toEqual(oneWeek(52));
+  expect(cursorFor({ ...saved, activityId: "41" }, ids, now)).toEqual(oneWeek(52));
+});
+
+const level = (type: string) => ({ type, levelId: type, board: { 0: "1:0:2", 99: "1" } });
+const twelve = { id: "7", groupIndices: [0, 4, 9], levels: Array.from({ length: 12 }, () => level("score")) };
+
+test.each([
+  [0, { groupLevel: 1, total: 4, index: 0 }],
+  [8, { groupLevel: 2, total: 5, index: 4 }],
+  [9, { groupLevel: 3, total: 3, index: 0 }],
+  [12, { groupLevel: 4, total: 3, index: 3, level: undefined }],
+])("the level with index %d in its group", (index, state) => {
+  expect(levelStateAt(parse(activity, twelve), index)).toMatchObject(state);
+});
+
+test("cells that a level doesn't name are empty, and faulty activities are refused", () => {
+  const board = startBoard(parse(activity, twelve).levels[0] as never);
+  expect(board.flatMap((cell, index) => (cell.isFilled ? `${index} ${cell}` : []))).toEqual([
+    "0 1:0:2",
+    "99 1",
+  ]);
+  for (const faulty of [
+    { ...twelve, levels: [level("chess")] },
+    { ...twelve, groupIndices: [0, 12] },
+    { ...twelve, levels: twelve.levels.map((level) => ({ ...level, board: { a: "1" } })) },
+  ]) {
+    expect(() => parse(activity, faulty)).toThrow();
+  }
+});
+
+test.each([
+  ["7/4/1700000000", { activityId: "7", levelIndex: 4, cacheSecondsFromEpoch: 1_700_000_000 }],
+  ["7/4", { activityId: "7", levelIndex: 4, cacheSecondsFromEpoch: undefined }],
+  ["7/x/y", { activityId: "7", levelIndex: 0, cacheSecondsFromEpoch: undefined }],
+  ["7", undefined],
+])("the saved position %s", (text, state) => {
+  expect(readGameState(text)).toEqual(state);
+});
+
+test("a title is shown in its exact locale, and the last picture stays", () => {
+  const config = { stuffStates: [{ path: "0" }, { path: "1" }], title: "Rose", trans: { de: "Röschen" } };
+  expect(["de", "de_DE"].map((locale) => getTitleLocale(config, locale))).toEqual(["Röschen", "Rose"]);
+  expect([0, 1, 4].map((groups) => getStuffItem(config, groups)?.path)).toEqual(["0", "1", "1"]);
+});

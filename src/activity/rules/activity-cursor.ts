@@ -1,0 +1,50 @@
+import { guideActivityId } from "./activity";
+import type { ActivityGameState } from "./activity-game-state";
+
+const day = 24 * 60 * 60_000;
+
+/** The first slot begins at this local midnight. */
+const activityBirthday = new Date(2023, 0, 1).getTime();
+
+/** Cuts time into slots of whole days, each of exactly 24 hours, and gives each slot the next activity. */
+export interface ActivityCursor {
+  readonly daysPerActivity: number;
+  /** After so many, the first one comes again. */
+  readonly activityCount: number;
+}
+
+export const oneWeek = (activityCount: number): ActivityCursor => ({ daysPerActivity: 7, activityCount });
+
+/** How activities followed each other before they changed every week. */
+const legacyCursor: ActivityCursor = { daysPerActivity: 14, activityCount: 40 };
+
+/** The number of the slot, below 0 before the first one. */
+export const getOffset = ({ daysPerActivity }: ActivityCursor, now: number): number =>
+  Math.floor((now - activityBirthday) / (daysPerActivity * day));
+
+/** Which activity has the slot. −1 where there is none. */
+export function getIndex(cursor: ActivityCursor, now: number): number {
+  const { activityCount } = cursor;
+  if (activityCount === 0) return -1;
+  return ((getOffset(cursor, now) % activityCount) + activityCount) % activityCount;
+}
+
+/** When the slot ends. A clock that is far behind must not end it over and over. */
+export function getEndDate(cursor: ActivityCursor, now: number): number {
+  const offset = getOffset(cursor, now);
+  const slot = offset < 0 ? getIndex(cursor, now) : offset;
+  return activityBirthday + (slot + 1) * cursor.daysPerActivity * day;
+}
+
+/** Who is in the middle of an activity of the old calendar keeps that until it is over. */
+export function cursorFor(
+  saved: ActivityGameState | undefined,
+  activityIds: readonly string[],
+  now: number,
+): ActivityCursor {
+  const isLegacy =
+    saved !== undefined &&
+    saved.activityId !== guideActivityId &&
+    activityIds.indexOf(saved.activityId) === getIndex(legacyCursor, now);
+  return isLegacy ? legacyCursor : oneWeek(activityIds.length);
+}

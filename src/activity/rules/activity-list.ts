@@ -1,0 +1,31 @@
+import { array, looseObject, parse, string } from "valibot";
+import { activity, type BAActivity, guideActivityId } from "./activity";
+
+/** An activity is only read whole when it is played. */
+const activityList = array(looseObject({ id: string() }));
+
+/** The packaged activities: the guide, and those that take turns. */
+export class ActivityList {
+  /** In the order of their turns. */
+  readonly ids: readonly string[];
+  private readonly entries: ReadonlyMap<string, unknown>;
+
+  constructor(json: unknown) {
+    this.entries = new Map(parse(activityList, json).map((entry) => [entry.id, entry]));
+    this.ids = [...this.entries.keys()].filter((id) => id !== guideActivityId);
+  }
+
+  get guide(): BAActivity | undefined {
+    return this.read(guideActivityId);
+  }
+
+  /** Nothing behind either end. */
+  at(index: number): BAActivity | undefined {
+    return this.read(this.ids[index]);
+  }
+
+  private read(id: string | undefined): BAActivity | undefined {
+    const entry = id !== undefined && this.entries.get(id);
+    return entry ? parse(activity, entry) : undefined;
+  }
+}
