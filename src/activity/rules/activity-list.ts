@@ -1,6 +1,9 @@
 import { array, looseObject, parse, string } from "valibot";
 import { activity, type BAActivity, guideActivityId } from "./activity";
 
+/** Below public/. */
+export const activityListPath = "assets/raw/block_activity_list_202303091417.json";
+
 /** An activity is only read whole when it is played. */
 const activityList = array(looseObject({ id: string() }));
 

@@ -1,3 +1,4 @@
+import { activityDefaultCurves } from "./activity-diff-curve";
 import { curve, dailyDefaultCurve, endlessDefaultCurve } from "./difficult-curves";
 
 /** Every built-in curve, for trying them out. */
@@ -6,21 +7,7 @@ export const allCurves = [
   dailyDefaultCurve,
   curve("default_2", { 0: "diff-5", 40: "diff-6" }),
   curve("diff_curve_11", { 0: "diff-11" }),
-  curve("activity_default", {
-    0: "diff-activity-2",
-    12: "diff-activity-1",
-    27: "diff-activity-3",
-    45: "diff-activity-2",
-    57: "diff-activity-1",
-  }),
-  curve("activity_default_1", {
-    0: "diff-activity-3",
-    15: "diff-activity-2",
-    27: "diff-activity-1",
-    39: "diff-activity-2",
-    57: "diff-activity-3",
-    63: "diff-activity-1",
-  }),
+  ...activityDefaultCurves.map(([, curve]) => curve),
   curve("diff_curve_1", {
     3: "diff-4",
     9: "diff-1",

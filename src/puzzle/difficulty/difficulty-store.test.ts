@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { getActivityCurve } from "./activity-diff-curve";
 import { DifficultyStore } from "./difficulty-store";
 
 test("the tuning follows remote configuration, and keeps what is in force when a value is faulty", () => {
@@ -24,6 +25,15 @@ test("the tuning follows remote configuration, and keeps what is in force when a
   send("daily_diff_curve_config", '{"name":"daily_default","configs":{"0":"diff-1"}}');
   expect(store.candidateDifficultyDailyScoreConfigs.config[0][1].name).toBe("diff-1");
   expect(logEventEx).toHaveBeenCalledTimes(1);
+
+  const activityCurves = () =>
+    [0, 21, 22, 40].map((cells) => getActivityCurve(store.activityDiffCurve, cells)?.name);
+  expect(activityCurves()).toEqual([0, 0, 1, 1].map((i) => ["activity_default", "activity_default_1"][i]));
+  send(
+    "diff_curve_activity",
+    '{"curves":{"30":{"name":"A","configs":{"0":"mine"}},"10":{"name":"B","configs":{"0":"mine"}}}}',
+  );
+  expect(activityCurves()).toEqual([undefined, "B", "B", "A"]);
 
   for (const [value, limit] of [
     [0, 1],

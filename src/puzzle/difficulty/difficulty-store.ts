@@ -1,6 +1,7 @@
 import { observableRef, runInAction } from "mobx";
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { type ActivityDiffCurve, activityDefaultCurves, parseActivityCurves } from "./activity-diff-curve";
 import { parseCurve } from "./difficult-curve-v2";
 import { dailyDefaultCurve, endlessDefaultCurve } from "./difficult-curves";
 import { builtInLevels, withRemoteLevels } from "./difficult-levels";
@@ -11,6 +12,7 @@ export class DifficultyStore {
   @observableRef accessor candidateDifficultyScoreConfigs = endlessDefaultCurve;
   /** The daily challenge's levels by step. */
   @observableRef accessor candidateDifficultyDailyScoreConfigs = dailyDefaultCurve;
+  activityDiffCurve: ActivityDiffCurve = activityDefaultCurves;
   /** How many big pieces one tray may hold. */
   maxBigCandidate = 1;
 
@@ -30,6 +32,9 @@ export class DifficultyStore {
       "candidateDifficultyDailyScoreConfigs",
       "ab_active_daily_difficult",
     );
+    remoteConfig.observeString("diff_curve_activity", (text) => {
+      if (text) this.activityDiffCurve = parseActivityCurves(this.difficultLevels, text);
+    });
     remoteConfig.observeInt("game_max_big_candidate", (value) => {
       this.maxBigCandidate = Math.max(1, value);
     });

@@ -1,0 +1,45 @@
+import { object, record, string, unknown } from "valibot";
+import { parseConfig } from "../../config/config-record";
+import { type DifficultCurveV2, parseCurve } from "./difficult-curve-v2";
+import { curve } from "./difficult-curves";
+import type { DifficultLevels } from "./difficult-levels";
+
+/** The curves of activity levels, by step: each from so many filled cells at the level's start on, in rising order. */
+export type ActivityDiffCurve = readonly (readonly [from: number, curve: DifficultCurveV2])[];
+
+export const activityDefaultCurves: ActivityDiffCurve = [
+  [
+    0,
+    curve("activity_default", {
+      0: "diff-activity-2",
+      12: "diff-activity-1",
+      27: "diff-activity-3",
+      45: "diff-activity-2",
+      57: "diff-activity-1",
+    }),
+  ],
+  [
+    22,
+    curve("activity_default_1", {
+      0: "diff-activity-3",
+      15: "diff-activity-2",
+      27: "diff-activity-1",
+      39: "diff-activity-2",
+      57: "diff-activity-3",
+      63: "diff-activity-1",
+    }),
+  ],
+];
+
+export const getActivityCurve = (
+  curves: ActivityDiffCurve,
+  filledCells: number,
+): DifficultCurveV2 | undefined => curves.findLast(([from]) => from <= filledCells)?.[1];
+
+const schema = object({ curves: record(string(), unknown()) });
+
+/** Sent as {"curves": {"0": a curve, "22": another one}}. */
+export const parseActivityCurves = (levels: DifficultLevels, text: string): ActivityDiffCurve =>
+  Object.entries(parseConfig(schema, text).curves)
+    .map(([from, json]) => [Number(from), parseCurve(levels, JSON.stringify(json))] as const)
+    .sort(([a], [b]) => a - b);
