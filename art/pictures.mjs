@@ -1,3 +1,4 @@
+import { activityPictures } from "./pictures/activity.mjs";
 import { appIcons } from "./pictures/app-icons.mjs";
 import { celebrationPictures } from "./pictures/celebrations.mjs";
 import { challengePictures } from "./pictures/challenge.mjs";
@@ -27,5 +28,6 @@ export const pictures = [
   ...shopPictures,
   ...rankingPictures,
   ...appIcons,
+  ...activityPictures,
   ...jigsawPictures,
 ];

@@ -1,3 +1,4 @@
+import { ActivityBtn } from "../activity/activity-btn";
 import { systemClock } from "../base/clock";
 import { ChallengeCardBtn } from "../challenge/home/challenge-card-btn";
 import { ChallengeRewardOverlay } from "../challenge/home/challenge-reward-overlay";
@@ -33,7 +34,7 @@ export const homeParts: HomeParts = {
   ],
   avatar: HomeAvatar,
   buttons: [SignInBtn],
-  boxes: [CasualBtn],
+  boxes: [ActivityBtn, CasualBtn],
   cards: [ChallengeCardBtn],
   overlays: [ChallengeRewardOverlay],
   isDayDone: () => provideChallengeStore().hadFinishDailyChallenge(systemClock.now()),

@@ -98,6 +98,20 @@ export const routes: readonly Route[] = [
     }),
   },
   {
+    path: routePaths.activityProgress,
+    ...lazyPage(async () => {
+      const { ActivityProgressPage } = await import("../activity/progress/activity-progress-page");
+      return () => <ActivityProgressPage />;
+    }),
+  },
+  {
+    path: routePaths.activityGame,
+    ...lazyPage(async () => {
+      const { ActivityGamePage } = await import("../activity/game/activity-game-page");
+      return () => <ActivityGamePage />;
+    }),
+  },
+  {
     path: routePaths.achievement,
     ...lazyPage(async () => {
       const { AchievementPage } = await import("../daily/awards/achievement-page");

@@ -24,19 +24,24 @@ const praise = [
 const choice = 3;
 /** Who has reached less so far has this before them. */
 const firstGoal = 1500;
-let last: string | undefined;
+let last = "";
+
+/** Never the same word twice in a row. */
+export function randomPraise(random: Random, words: readonly string[] = praise): string {
+  last = randomItem(
+    random,
+    words.filter((word) => word !== last),
+  ) as string;
+  return last;
+}
 
 /**
- * Praise for a game that beat no best, never the same twice in a row: the nearer it came to the player's best, the
- * higher. Far from it there is nothing to praise, and the title says only how the game ended.
+ * Praise for a game that beat no best: the nearer it came to the player's best, the higher. Far from it there is
+ * nothing to praise, and the title says only how the game ended.
  */
 export function getGameOverRandomTitle(random: Random, score: number, best: number): string {
   const share = Math.min(1, score / Math.max(best, firstGoal));
   if (share < 0.1) return S.game_over_no_space;
   const first = Math.round(share * (praise.length - choice));
-  last = randomItem(
-    random,
-    praise.slice(first, first + choice).filter((word) => word !== last),
-  );
-  return last ?? S.game_over_no_space;
+  return randomPraise(random, praise.slice(first, first + choice));
 }

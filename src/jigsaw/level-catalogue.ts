@@ -44,7 +44,10 @@ export class LevelCatalogue {
   /** An unplayed level. After the last one the first comes again. */
   build(index: number): CasualGameData {
     const { candidates } = this.config;
-    const id = candidates[index] ?? (candidates[0] as string);
+    return this.buildById(candidates[index] ?? (candidates[0] as string));
+  }
+
+  buildById(id: string): CasualGameData {
     return levelById(id, { ...this.services, configOf: (number) => this.configOf(number) });
   }
 

@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { addressOf } from "../base/address-of";
+import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
 import { ThemeDialogContainer } from "./theme-dialog-container";
 import "./result-card.css";
@@ -8,13 +9,17 @@ interface ResultCardProps {
   /** The ribbon over the card, below public/. */
   banner: string;
   title: ReactNode;
+  /** Takes the place of the skin that the player has chosen. */
+  theme?: GameTheme;
   children: ReactNode;
 }
 
 /** How a game went: a card in the skin's colours under a ribbon. */
-export const ResultCard = ({ banner, title, children }: ResultCardProps) => (
+export const ResultCard = ({ banner, title, theme, children }: ResultCardProps) => (
   <div className="result-card">
-    <ThemeDialogContainer className="result-card-frame">{children}</ThemeDialogContainer>
+    <ThemeDialogContainer theme={theme} className="result-card-frame">
+      {children}
+    </ThemeDialogContainer>
     <h1 className="result-card-banner" style={{ "--banner": `url("${addressOf(banner)}")` } as CSSProperties}>
       <BorderedText strokeWidth={2}>{title}</BorderedText>
     </h1>

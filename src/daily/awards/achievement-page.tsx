@@ -1,12 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
 import { DateTimeUtils } from "../../base/calendar";
-import { Injector } from "../../base/injector";
-import { providePackFiles } from "../../downloads/provide-packs";
+import { usePackPicture } from "../../downloads/use-pack-picture";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
 import { FitText } from "../../kit/fit-text";
-import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
 import { S } from "../../texts/s";
 import type { AchievementModel } from "./achievement-store";
 import { provideAchievementStore } from "./provide-achievement-store";
@@ -37,7 +34,7 @@ export const AchievementPage = observer(({ needBack = false }: { needBack?: bool
 });
 
 const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
-  const picture = usePicture(r);
+  const picture = usePackPicture(r ? `activity_asset/${r}` : undefined);
   return (
     <figure className="award">
       <div className="award-picture" style={{ backgroundImage: picture && `url("${picture}")` }} />
@@ -48,24 +45,3 @@ const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
     </figure>
   );
 };
-
-/** The address of a trophy's picture in the packs of the activities, once it is known. */
-function usePicture(name: string | null): string | undefined {
-  const [address, setAddress] = useState<string>();
-  useEffect(() => {
-    if (!name) return;
-    providePackFiles()
-      .read(`activity_asset/${name}`)
-      .then((picture) => picture && setAddress(URL.createObjectURL(picture)))
-      .catch((error) =>
-        Injector.provide(CrashlyticsUtils).recordError(error, `The trophy ${name} has no picture`),
-      );
-  }, [name]);
-  useEffect(
-    () => () => {
-      if (address) URL.revokeObjectURL(address);
-    },
-    [address],
-  );
-  return address;
-}

@@ -1,0 +1,31 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
+import { usePackPicture } from "../downloads/use-pack-picture";
+import { HomeBox } from "../home/home-box";
+import { routePaths } from "../navigation/route-paths";
+import { RouteStore } from "../navigation/route-store";
+import { RouteUtils } from "../navigation/route-utils";
+import { provideActivityController } from "./provide-activity-controller";
+import "./activity-btn.css";
+
+/** The activity's way in on home, while one runs. */
+export const ActivityBtn = observer(() => {
+  const controller = provideActivityController();
+  const { top } = Injector.provide(RouteStore);
+  // Whenever the player comes home, they may have finished their first game.
+  useEffect(() => void controller.afterFinishLevel(), [controller, top]);
+  const { activity, stuffPicture, title, remainTime } = controller;
+  const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
+  if (!activity) return null;
+  return (
+    <HomeBox
+      colour="blue"
+      picture={picture ?? addressOf("assets/images/activity/activity_res_empty.webp")}
+      title={title ?? ""}
+      detail={remainTime}
+      onTap={() => void Injector.provide(RouteUtils).push(routePaths.activityProgress.path())}
+    />
+  );
+});

@@ -1,0 +1,28 @@
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { ActivityController } from "./activity-controller";
+import type { PlayedLevel } from "./game/played-level";
+
+/** Tells analytics how levels begin and end. */
+export class ActivityReports {
+  constructor(
+    private readonly controller: Pick<ActivityController, "activity" | "levelIndex">,
+    private readonly analytics: Pick<AnalyticsUtil, "logLevelStart" | "logLevelEnd">,
+  ) {}
+
+  didBegin({ replay = false } = {}): void {
+    this.analytics.logLevelStart(this.category, this.number, { replay });
+  }
+
+  didEnd(level: PlayedLevel, result: "gameover" | "exit" | "replay" | "home", success = false): void {
+    const { playTime: duration, score, step } = level;
+    this.analytics.logLevelEnd(this.category, this.number, { duration, result, score, step, success });
+  }
+
+  private get category(): string {
+    return `activity_${this.controller.activity?.id ?? ""}`;
+  }
+
+  private get number(): number {
+    return this.controller.levelIndex + 1;
+  }
+}

@@ -1,0 +1,82 @@
+import { useState } from "react";
+import { addressOf } from "../../base/address-of";
+import { randomPraise } from "../../classic/game-over-titles";
+import { BorderedText } from "../../kit/bordered-text";
+import { CanvasPreview } from "../../kit/canvas-preview";
+import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { ResultCard } from "../../kit/result-card";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { usePopGuard } from "../../navigation/navigator-view";
+import { colorful } from "../../skins/themes/colorful";
+import { S } from "../../texts/s";
+import type { PlayedLevel } from "./played-level";
+import "./activity-game-over.css";
+
+type EndedLevel = Pick<PlayedLevel, "progress" | "target" | "remains">;
+
+/** How a level went. Answers whether the player wants to go on: with the next one, or with the same once more. */
+export async function showActivityGameOver(level: EndedLevel, number: number): Promise<boolean> {
+  const goesOn = await DialogUtils.showFullScreenDialog<boolean>(
+    (close) => <ActivityGameOver level={level} number={number} close={close} />,
+    "activity_game_over",
+  );
+  return goesOn === true;
+}
+
+interface ActivityGameOverProps {
+  level: EndedLevel;
+  number: number;
+  close: (goesOn: boolean) => void;
+}
+
+function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
+  // The next level may begin while this dialog still fades away.
+  const [{ isWon, title, target, remains }] = useState(() => endOf(level));
+  usePopGuard(() => false);
+  return (
+    <div className="activity-over">
+      <ResultCard
+        banner={`assets/images/game_over/${isWon ? "ending_banner_1" : "daily_banner_failed"}.webp`}
+        title={title}
+        theme={colorful}
+      >
+        {isWon && target && (
+          <div className="activity-over-panel activity-over-target">
+            <CanvasPreview view={target} className="activity-over-picture" />
+          </div>
+        )}
+        {!isWon && (
+          <>
+            <BorderedText className="activity-over-level">Level {number}</BorderedText>
+            {remains && (
+              <>
+                <div className="activity-over-panel activity-over-bar">
+                  <CanvasPreview view={remains.bar} className="activity-over-picture" />
+                </div>
+                <CanvasPreview view={remains.board} className="activity-over-board" />
+              </>
+            )}
+          </>
+        )}
+        <div className="activity-over-buttons">
+          <TapEffectBtn aria-label={S.load_failed_back} onTap={() => close(false)}>
+            <img src={addressOf("assets/images/main/back.webp")} alt="" width="50" height="50" />
+          </TapEffectBtn>
+          <TapEffectBtn onTap={() => close(true)}>
+            <GreenButtonContainer className="activity-over-next">
+              <FitText>{isWon ? S.game_over_next : S.retry}</FitText>
+            </GreenButtonContainer>
+          </TapEffectBtn>
+        </div>
+      </ResultCard>
+    </div>
+  );
+}
+
+function endOf({ progress, target, remains }: EndedLevel) {
+  const isWon = progress >= 1;
+  const consolation = progress > 0.5 ? S.activity_over_title : S.activity_over_title1;
+  return { isWon, target, remains, title: isWon ? randomPraise(Math.random) : consolation };
+}

@@ -1,0 +1,36 @@
+import { runInAction } from "mobx";
+import { observer } from "mobx-react-lite";
+import { useEffect, useState } from "react";
+import { BackBtnV2 } from "../../kit/back-btn-v2";
+import { BlockAppBar } from "../../kit/block-app-bar";
+import { GameView } from "../../kit/game-view";
+import { ImageContainer } from "../../kit/image-container";
+import { LottieWidget } from "../../kit/lottie-widget";
+import { purpleGoldGem } from "../../skins/themes/purple-gold-gem";
+import { S } from "../../texts/s";
+import { OpenedActivityGame } from "./opened-activity-game";
+import { TargetToast } from "./target-toast";
+import "./activity-game-page.css";
+
+/** The levels of the running activity, one after another. */
+export const ActivityGamePage = observer(() => {
+  const [opened] = useState(() => new OpenedActivityGame());
+  useEffect(() => opened.play(), [opened]);
+  const { level, lifecycle, controller } = opened;
+  if (opened.isEmpty) return <BlockAppBar title={S.coming_soon_v1} leading={<BackBtnV2 />} />;
+  if (!level) return <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground" />;
+  const { target } = level;
+  const type = controller.levelState?.level?.type;
+  const endOpening = () =>
+    runInAction(() => {
+      level.isOpening = false;
+    });
+  return (
+    <GameView game={level.game} ground={purpleGoldGem.gameBgColor} lifecycle={lifecycle}>
+      {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
+      {opened.showCelebrate && (
+        <LottieWidget path="assets/lottie/celebrate.json" className="activity-game-celebration" />
+      )}
+    </GameView>
+  );
+});

@@ -1,0 +1,139 @@
+import { action, observable } from "mobx";
+import { pause } from "../../base/clock";
+import { PlayTime } from "../../base/play-time";
+import type { GameServices } from "../../classic/game-services";
+import type { CanvasView } from "../../kit/canvas-preview";
+import type { GameScreen } from "../../puzzle/canvas/game-screen";
+import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import type { Outcome } from "../../puzzle/engine/game-host";
+import { styleCounter } from "../../skins/style-counter";
+import { colorful } from "../../skins/themes/colorful";
+import { ActivityGame } from "./activity-game";
+import { itemPictures } from "./item-pictures";
+import { type LevelParts, levelFurniture } from "./level-furniture";
+import type { LevelEvents, PlayedLevel } from "./played-level";
+import type { SavedLevel } from "./saved-level";
+import { scoreTarget } from "./score-goal";
+
+/** In milliseconds: the player looks at the empty board of a won level. */
+const finishDelay = 1597;
+
+/** A level that is played as a classic game: for a score, or for what lies on the board. */
+export class ClassicLevel implements PlayedLevel, GameScreen {
+  readonly itemPictures = itemPictures;
+  readonly game: PuzzleGame<LevelParts>;
+  @observable accessor isOpening = false;
+  private readonly played: ActivityGame;
+  private readonly time: PlayTime;
+
+  constructor(
+    private readonly saved: SavedLevel,
+    private readonly services: GameServices,
+    private readonly events: LevelEvents,
+  ) {
+    const { coins, props, random } = services;
+    this.time = new PlayTime(services.clock);
+    this.played = new ActivityGame(
+      saved.level,
+      { ...services, purse: { coins, props }, nextStyle: styleCounter(() => colorful, random) },
+      { didSettle: () => this.save(), didEnd: (outcome) => this.end(outcome) },
+    );
+    this.game = new PuzzleGame(
+      this.played.engine,
+      this,
+      {
+        onClickGameBtn() {},
+        onHolderLocked() {},
+        onMultiLineWipe() {},
+        onGameOver: () => events.onGameOver(),
+      },
+      levelFurniture(this, this.played, services, events),
+      { ...services, themes: { gameTheme: colorful } },
+    );
+  }
+
+  get progress(): number {
+    return this.played.progress;
+  }
+
+  get score(): number {
+    return this.played.engine.score;
+  }
+
+  get step(): number {
+    return this.played.engine.step;
+  }
+
+  get playTime(): number {
+    return this.time.total;
+  }
+
+  get target(): CanvasView | undefined {
+    return this.game.objects?.parts.bar.goal;
+  }
+
+  get remains(): { bar: CanvasView; board: CanvasView } | undefined {
+    const { objects } = this.game;
+    if (!objects) return undefined;
+    const { board } = objects;
+    const { bar, goal } = objects.parts.bar;
+    return {
+      bar: {
+        rect: bar.inner,
+        render: (canvas) => {
+          goal.renderProgress?.(canvas);
+          goal.render(canvas);
+        },
+      },
+      board: { rect: board.boardRect, render: (canvas) => board.renderBoard(canvas) },
+    };
+  }
+
+  async start(): Promise<void> {
+    // What the level asks for is drawn only once.
+    await this.services.pictures.preCacheList([scoreTarget, ...itemPictures.values()]);
+    if (!(await this.saved.takeUp((saved) => this.played.start(saved)))) this.restart();
+  }
+
+  @action restart(): void {
+    this.time.reset();
+    this.isOpening = true;
+    this.played.start();
+  }
+
+  resume(): void {
+    this.time.resume();
+  }
+
+  pause(): void {
+    this.time.pause();
+    this.game.interruptDragging();
+    this.save();
+  }
+
+  dispose(): void {
+    this.game.dispose();
+    this.played.engine.dispose();
+  }
+
+  private save(): void {
+    if (this.played.engine.isOver || this.played.engine.pieces.length === 0) return;
+    this.saved.save({ ...this.played.save(), duration: this.playTime });
+  }
+
+  private end(outcome: Outcome): void {
+    this.saved.remove();
+    if (outcome === "won") void this.celebrate();
+  }
+
+  private async celebrate(): Promise<void> {
+    this.events.didWin();
+    const { clock } = this.services;
+    // The last items fly home first.
+    if (this.saved.level.type === "collection") await pause(clock, 700);
+    await this.game.celebrateWin();
+    this.events.onCelebrate();
+    await pause(clock, finishDelay);
+    this.events.onGameOver();
+  }
+}

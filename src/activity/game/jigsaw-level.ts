@@ -1,0 +1,127 @@
+import { action, observable } from "mobx";
+import { PlayTime } from "../../base/play-time";
+import { CasualGame } from "../../jigsaw/canvas/casual-game";
+import type { CasualServices } from "../../jigsaw/casual-game-services";
+import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
+import { showRemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
+import type { CasualGameData } from "../../jigsaw/rules/casual-game-data";
+import { defaultLevel } from "../../jigsaw/rules/casual-levels";
+import type { CanvasView } from "../../kit/canvas-preview";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { styleCounter } from "../../skins/style-counter";
+import { colorful } from "../../skins/themes/colorful";
+import type { ActivityGameData } from "../rules/activity-game-data";
+import { JigsawWithBar } from "./jigsaw-with-bar";
+import type { LevelEvents, PlayedLevel } from "./played-level";
+import type { SavedLevel } from "./saved-level";
+
+/** A level that is played as a jigsaw. */
+export class JigsawLevel implements PlayedLevel {
+  readonly score = 0;
+  readonly game: JigsawWithBar;
+  @observable accessor isOpening = false;
+  private readonly engine: CasualGameEngine;
+  private readonly jigsaw: CasualGame;
+  private readonly time: PlayTime;
+
+  constructor(
+    private readonly saved: SavedLevel,
+    number: number,
+    private readonly services: CasualServices,
+    events: LevelEvents,
+  ) {
+    this.time = new PlayTime(services.clock);
+    this.engine = new CasualGameEngine(
+      {
+        didSettle: () => this.save(),
+        didWin: () => {
+          saved.remove();
+          events.didWin();
+        },
+      },
+      styleCounter(() => colorful, services.random),
+    );
+    this.jigsaw = new CasualGame(this.engine, events, services);
+    this.game = new JigsawWithBar(this.jigsaw, services, number, events);
+  }
+
+  get progress(): number {
+    return this.engine.isOver ? 1 : 0;
+  }
+
+  get step(): number {
+    return this.engine.step;
+  }
+
+  get playTime(): number {
+    return this.time.total;
+  }
+
+  get target(): CanvasView | undefined {
+    const { jigsaw } = this;
+    return jigsaw.objects && { rect: jigsaw.boardRect, render: (canvas) => jigsaw.renderBoard(canvas) };
+  }
+
+  async start(): Promise<void> {
+    const level = await this.loadLevel();
+    if (!(await this.saved.takeUp((saved) => this.engine.start(takenUp(level, saved))))) this.begin(level);
+  }
+
+  restart(): void {
+    this.engine.restart();
+  }
+
+  resume(): void {
+    this.time.resume();
+  }
+
+  pause(): void {
+    this.time.pause();
+    this.game.interruptDragging();
+    this.save();
+  }
+
+  dispose(): void {
+    this.jigsaw.dispose();
+  }
+
+  @action private begin(level: CasualGameData): void {
+    this.isOpening = true;
+    this.engine.start(level);
+  }
+
+  /** Something else can be played in place of a level that doesn't come. */
+  private async loadLevel(): Promise<CasualGameData> {
+    const { levels, loadCatalogue, assets, random, reportError } = this.services;
+    try {
+      const level = (await loadCatalogue(levels.catalogue)).buildById(this.saved.level.levelId);
+      const download = level.bjAssetKey && (await assets.checkBjAsset(level.bjAssetKey));
+      if (download) await showRemoteZipLoadDialog(download);
+      return level;
+    } catch (error) {
+      reportError(error, "The activity's jigsaw level can't be read");
+      return defaultLevel(random);
+    }
+  }
+
+  private save(): void {
+    const game = this.engine.isOver ? undefined : this.engine.save();
+    if (!game) return;
+    const { currentBoardData: board, currentCandidateList: c_l } = game;
+    this.saved.save({
+      b_d: board.map(String),
+      c_l,
+      c_m: {},
+      score: 0,
+      step: this.step,
+      duration: this.playTime,
+    });
+  }
+}
+
+/** A level may have changed since it was left. */
+function takenUp(level: CasualGameData, { b_d, c_l }: ActivityGameData): CasualGameData {
+  if (b_d.length !== level.baseBoardData.length || c_l.length !== level.currentCandidateList.length)
+    throw new RangeError("Board or pieces of another size");
+  return { ...level, currentBoardData: b_d.map(BlockData.fromString), currentCandidateList: c_l };
+}

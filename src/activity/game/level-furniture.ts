@@ -1,0 +1,101 @@
+import { GameToasts } from "../../canvas/game-toast";
+import type { Point } from "../../canvas/geometry";
+import type { CanvasPart, Furniture, GameParts } from "../../puzzle/canvas/furniture";
+import { ItemFlight } from "../../puzzle/canvas/praise/item-flight";
+import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
+import type { Scene } from "../../puzzle/canvas/scene";
+import type { Drop } from "../../puzzle/engine/game-host";
+import { collectedItems } from "../../puzzle/rules/items";
+import type { ActivityGame } from "./activity-game";
+import { CollectionGoal } from "./collection-goal";
+import { LevelBar } from "./level-bar";
+import type { LevelGoal } from "./level-goal";
+import type { LevelEvents, PlayedLevel } from "./played-level";
+import { ScoreGoal } from "./score-goal";
+
+export interface LevelParts extends GameParts {
+  readonly bar: GoalBar;
+}
+
+/** The goal above the board, and nothing below it but the tray. */
+export const levelFurniture = (
+  level: Pick<PlayedLevel, "isOpening">,
+  game: ActivityGame,
+  services: PraiseServices,
+  events: Pick<LevelEvents, "onTapBar">,
+): Furniture<LevelParts> => ({
+  hasPropRow: false,
+  furnish: ({ controls, hand, isAiming }) => {
+    const bar = new LevelBar(controls.stage, controls.layout.barRect, events);
+    const isScore = game.level.type === "score";
+    const goal = new (isScore ? ScoreGoal : CollectionGoal)(controls.stage, bar.inner, game);
+    const praise = isScore
+      ? new WipePraise(new Praise(hand, services, isAiming))
+      : new Collecting(hand, goal);
+    return { bar: new GoalBar(level, bar, goal), praise };
+  },
+});
+
+class GoalBar implements CanvasPart {
+  readonly places = {};
+
+  constructor(
+    private readonly level: Pick<PlayedLevel, "isOpening">,
+    readonly bar: LevelBar,
+    readonly goal: LevelGoal,
+  ) {}
+
+  tap(point: Point): void {
+    this.bar.tap(point);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.bar.render(canvas);
+    this.goal.renderProgress?.(canvas);
+    // It is still on its way here.
+    if (!this.level.isOpening) this.goal.render(canvas);
+  }
+}
+
+/** Pieces that wipe nothing are no news here. */
+class WipePraise {
+  constructor(private readonly praise: Praise) {}
+
+  showDrop(drop: Drop): void {
+    if (drop.wiped.willWipe) this.praise.showDrop(drop);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.praise.render(canvas);
+  }
+}
+
+/** Points mean nothing where items are collected: those fly to the bar. */
+class Collecting {
+  private readonly flights: GameToasts;
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly goal: LevelGoal,
+  ) {
+    this.flights = new GameToasts(scene.stage, () => false);
+  }
+
+  showDrop(drop: Drop): void {
+    const { sounds, vibration } = this.scene;
+    if (!drop.wiped.willWipe) return;
+    sounds.playOnScoreAudio1();
+    if (drop.wiped.lineCount > 1) vibration.onWipe();
+    const flight = new ItemFlight(
+      this.scene,
+      collectedItems(drop),
+      (item) => this.goal.placeOf?.(item),
+      () => this.goal.land?.(),
+    );
+    this.flights.show(flight);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.flights.render(canvas);
+  }
+}

@@ -1,0 +1,10 @@
+import { CustomTextConfig } from "../../canvas/custom-text-config";
+
+/** How activity levels write on their canvas. */
+export const levelText = (fontSize: number, maxWidth?: number): CustomTextConfig =>
+  new CustomTextConfig({
+    colour: 0xffffeaad,
+    fontSize,
+    maxWidth,
+    outline: { colour: 0xff542c1e, width: fontSize / 6 },
+  });

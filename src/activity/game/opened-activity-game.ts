@@ -1,0 +1,143 @@
+import { action, observable, observableRef, reaction } from "mobx";
+import { pause } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { showGameMenuDialog } from "../../classic/game-menu-dialog";
+import { gameServices } from "../../classic/game-services";
+import { casualServices } from "../../jigsaw/casual-game-services";
+import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
+import { LifecycleStore } from "../../navigation/lifecycle-store";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { ActivityReports } from "../activity-reports";
+import { provideActivityController } from "../provide-activity-controller";
+import { showActivityGameOver } from "./activity-game-over";
+import { ClassicLevel } from "./classic-level";
+import { JigsawLevel } from "./jigsaw-level";
+import type { LevelEvents, PlayedLevel } from "./played-level";
+import { SavedLevel } from "./saved-level";
+
+/** In milliseconds: from the end of a won level to what follows. */
+const celebration = 1400;
+
+/** One opened page: the levels that are played on it one after another, and where their moments lead. */
+export class OpenedActivityGame implements LevelEvents {
+  readonly controller = provideActivityController();
+  readonly services = gameServices();
+  readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.activityGame.base);
+  @observableRef accessor level: PlayedLevel | undefined;
+  /** There is no level to play. */
+  @observable accessor isEmpty = false;
+  @observable accessor showCelebrate = false;
+  private readonly reports = new ActivityReports(this.controller, this.services.analytics);
+
+  /** Starts the game, and answers how to end it with its page. */
+  play(): () => void {
+    const { controller, lifecycle, services } = this;
+    const release = controller.play();
+    const unfollow = reaction(
+      () => [this.level, this.isInFront] as const,
+      ([level, inFront]) => {
+        if (inFront) level?.resume();
+        else level?.pause();
+      },
+    );
+    const removeBanner = services.ads.addBanner("activity_game", () => this.isInFront);
+    void services.ads.showInterstitial("activity_start");
+    // A link may lead here before home has begun an activity.
+    void controller.afterFinishLevel().then(() => !this.isClosed && this.openLevel());
+    return () => {
+      removeBanner();
+      this.level?.pause();
+      unfollow();
+      lifecycle.destroy();
+      this.level?.dispose();
+      release();
+    };
+  }
+
+  onTapBar(button: "back" | "menu"): void {
+    const { level } = this;
+    if (!this.isInFront || !level) return;
+    this.services.sounds.playOnClick();
+    if (button === "back") this.leave(level, "exit");
+    // A level that is over is about to show its own dialog.
+    else if (level.progress < 1) void this.openMenu(level);
+  }
+
+  didWin(): void {
+    this.controller.win();
+  }
+
+  @action onCelebrate(): void {
+    this.showCelebrate = true;
+  }
+
+  onGameOver(): void {
+    if (this.level) void this.endLevel(this.level);
+  }
+
+  private get isInFront(): boolean {
+    return this.lifecycle.lifecycleState === "resumed";
+  }
+
+  private get isClosed(): boolean {
+    return this.lifecycle.lifecycleState === "destroyed";
+  }
+
+  @action private openLevel(): void {
+    const { controller, services } = this;
+    const { activity, levelState, levelIndex } = controller;
+    this.level?.dispose();
+    this.level = undefined;
+    this.showCelebrate = false;
+    this.isEmpty = !levelState?.level;
+    if (!activity || !levelState?.level) return;
+    const saved = new SavedLevel(activity, levelState.level, services);
+    this.level =
+      levelState.level.type === "jigsaw"
+        ? new JigsawLevel(saved, levelIndex + 1, casualServices(), this)
+        : new ClassicLevel(saved, services, this);
+    void this.level.start();
+    this.reports.didBegin();
+  }
+
+  private async openMenu(level: PlayedLevel): Promise<void> {
+    const choice = await showGameMenuDialog();
+    if (choice === "home") this.leave(level, "home");
+    if (choice !== "restart") return;
+    this.reports.didEnd(level, "replay");
+    level.restart();
+    this.reports.didBegin({ replay: true });
+  }
+
+  private leave(level: PlayedLevel, result: "exit" | "home"): void {
+    this.reports.didEnd(level, result);
+    Injector.provide(RouteUtils).pop();
+  }
+
+  private async endLevel(level: PlayedLevel): Promise<void> {
+    const { controller, services } = this;
+    const isWon = level.progress >= 1;
+    const watchAd = () => services.ads.watchInterstitial("activity_game_stats");
+    this.reports.didEnd(level, "gameover", isWon);
+    if (isWon) {
+      await pause(services.clock, celebration);
+      await watchAd();
+    } else await showNoMoreMovesDialog(watchAd);
+    const goesOn = !this.isClosed && (await showActivityGameOver(level, controller.levelIndex + 1));
+    if (this.isClosed) return;
+    if (!isWon && goesOn) {
+      level.restart();
+      this.reports.didBegin({ replay: true });
+      return;
+    }
+    const { levelState } = controller;
+    const endsGroup = levelState?.index === (levelState?.total ?? 0) - 1;
+    if (!isWon || !goesOn || endsGroup || controller.isOver) {
+      Injector.provide(RouteUtils).pop();
+      return;
+    }
+    controller.nextLevel();
+    this.openLevel();
+  }
+}

@@ -1,0 +1,41 @@
+import type { ReportError } from "../../base/report-error";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import type { BAActivity, BALevel } from "../rules/activity";
+import { type ActivityGameData, belongsTo, currentActivityGame } from "../rules/activity-game-data";
+
+interface SavedLevelServices {
+  readonly preferences: Pick<SharedPreferenceHelper, "read" | "write" | "remove">;
+  readonly reportError: ReportError;
+}
+
+/** Where an unfinished level waits for the player. There is one such place: another level takes it over. */
+export class SavedLevel {
+  constructor(
+    private readonly activity: BAActivity,
+    readonly level: BALevel,
+    private readonly services: SavedLevelServices,
+  ) {}
+
+  /** Takes the level up, if it was left. Answers false when it has to begin afresh. */
+  async takeUp(start: (saved: ActivityGameData) => void): Promise<boolean> {
+    const saved = await this.services.preferences.read(currentActivityGame);
+    if (!saved || !belongsTo(saved, this.activity, this.level)) return false;
+    try {
+      start(saved);
+      return true;
+    } catch (error) {
+      this.services.reportError(error, "The saved level of the activity is unreadable");
+      return false;
+    }
+  }
+
+  save(state: Omit<ActivityGameData, "a_i" | "l_i" | "l_t">): void {
+    const { levelId, type } = this.level;
+    const saved = { a_i: this.activity.id, l_i: levelId, l_t: type, ...state };
+    void this.services.preferences.write(currentActivityGame, saved);
+  }
+
+  remove(): void {
+    void this.services.preferences.remove(currentActivityGame);
+  }
+}

@@ -1,0 +1,54 @@
+import { type CSSProperties, useEffect, useState } from "react";
+import { systemClock } from "../../base/clock";
+import { argbToCss, gradientToCss } from "../../base/colour";
+import { centreOf } from "../../canvas/geometry";
+import { CanvasPreview, type CanvasView } from "../../kit/canvas-preview";
+import { FitText } from "../../kit/fit-text";
+import { colorful } from "../../skins/themes/colorful";
+import { S } from "../../texts/s";
+import type { BALevelType } from "../rules/activity";
+import "./target-toast.css";
+
+// In milliseconds.
+const duration = 2250;
+/** By then the level stands under the toast, and can be drawn once more. */
+const untilTarget = 350;
+
+const looks: Record<BALevelType, { readonly title: () => string; readonly scale: number }> = {
+  score: { title: () => S.activity_start_score, scale: 45 / 22 },
+  collection: { title: () => S.daily_challenge_start_hint, scale: 1.625 },
+  jigsaw: { title: () => S.activity_start_jigsaw, scale: 5 / 14 },
+};
+
+interface TargetToastProps {
+  type: BALevelType;
+  target: CanvasView;
+  onEnd: () => void;
+}
+
+/** Shows what a new level asks for, large, until it flies to its place. Meanwhile nothing can be dragged. */
+export function TargetToast({ type, target, onEnd }: TargetToastProps) {
+  const [showsTarget, showTarget] = useState(false);
+  useEffect(() => systemClock.after(duration, onEnd), []);
+  useEffect(() => systemClock.after(untilTarget, () => showTarget(true)), []);
+  const { title, scale } = looks[type];
+  const { rect } = target;
+  const { x, y } = centreOf(rect);
+  const { gameOverBgGradientColors, gameOverBgBorderGradientColors } = colorful;
+  const style = {
+    "--fill": `radial-gradient(circle, ${gameOverBgGradientColors.map((colour) => argbToCss(colour)).join()})`,
+    "--edge": gradientToCss(gameOverBgBorderGradientColors),
+    "--width": `${scale * rect.width}px`,
+    "--x": `${x}px`,
+    "--y": `${y}px`,
+    "--scale": 1 / scale,
+  } as CSSProperties;
+  return (
+    <div className="target-toast" style={style}>
+      <div className="target-toast-band">
+        <FitText smallest={14}>{title()}</FitText>
+      </div>
+      {showsTarget && <CanvasPreview view={target} className="target-toast-target" />}
+    </div>
+  );
+}

@@ -1,0 +1,125 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { LoadingBlocks } from "../../ads/loading-blocks";
+import { addressOf } from "../../base/address-of";
+import { systemClock } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { AchievementBtn } from "../../daily/awards/achievement-btn";
+import { RemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
+import { BackBtnV2 } from "../../kit/back-btn-v2";
+import { BorderedText } from "../../kit/bordered-text";
+import { FitText } from "../../kit/fit-text";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { language } from "../../texts/language";
+import { S } from "../../texts/s";
+import type { ActivityController } from "../activity-controller";
+import { provideActivityController } from "../provide-activity-controller";
+import { showActivityHowToPlay } from "./activity-how-to-play";
+import { ActivityScene } from "./activity-scene";
+import "../../kit/design-size.css";
+import "./activity-progress-page.css";
+
+interface ControllerProps {
+  controller: ActivityController;
+}
+
+/** The garden of the running activity, and the way to its next level. */
+export function ActivityProgressPage() {
+  const controller = provideActivityController();
+  useEffect(() => {
+    // A link may lead here before home has begun an activity.
+    void controller.afterFinishLevel();
+    void teachOnce();
+  }, [controller]);
+  return (
+    <div className="activity-progress design-size">
+      <ActivityScene controller={controller} />
+      <header>
+        <BackBtnV2 />
+        <TapEffectBtn aria-label={S.setting_how_to_play} onTap={() => void showActivityHowToPlay()}>
+          <img src={addressOf("assets/images/activity/help.webp")} alt="" width="35" height="35" />
+        </TapEffectBtn>
+        <AchievementBtn />
+      </header>
+      <div className="activity-progress-top">
+        <ActivityBoardWidget controller={controller} />
+        <GroupProgress controller={controller} />
+      </div>
+      <PlayBtn controller={controller} />
+      <PackLoad controller={controller} />
+    </div>
+  );
+}
+
+/** Whoever comes here for the first time learns what it is about. */
+async function teachOnce(): Promise<void> {
+  const preferences = Injector.provide(SharedPreferenceHelper);
+  if ((await preferences.read(preferenceKeys.activityFirstShowAt)) !== 0) return;
+  void preferences.write(preferenceKeys.activityFirstShowAt, Math.trunc(systemClock.now() / 1000));
+  await showActivityHowToPlay();
+}
+
+const ActivityBoardWidget = observer(({ controller }: ControllerProps) => (
+  <div className="activity-board">
+    <BorderedText className="activity-board-title">
+      <FitText>{S.activity_scene_title.toLocaleUpperCase(language.tag)}</FitText>
+    </BorderedText>
+    <time>
+      <img src={addressOf("assets/images/activity/icon_countdown.webp")} alt="" width="16" height="16" />
+      <bdi>{controller.remainTime}</bdi>
+    </time>
+  </div>
+));
+
+const romanNumbers = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
+
+const GroupProgress = observer(({ controller }: ControllerProps) => {
+  const { levelState } = controller;
+  if (!levelState) return null;
+  const { groupLevel, index, total } = levelState;
+  return (
+    <div className="activity-group">
+      <BorderedText>{romanNumbers[groupLevel - 1] ?? groupLevel}</BorderedText>
+      <div className="activity-group-bar">
+        <span style={{ width: `${(100 * index) / total}%` }} />
+        <BorderedText>
+          <bdo dir="ltr">
+            {index}/{total}
+          </bdo>
+        </BorderedText>
+      </div>
+    </div>
+  );
+});
+
+const PlayBtn = observer(({ controller }: ControllerProps) => {
+  const { activity, isFinished, levelIndex } = controller;
+  if (!activity) return null;
+  const play = () => void Injector.provide(RouteUtils).push(routePaths.activityGame.path());
+  return (
+    <TapEffectBtn className="activity-play" onTap={isFinished ? undefined : play}>
+      <span className="gradient-box" data-disabled={isFinished || undefined}>
+        <FitText>{isFinished ? S.block_jigsaw_completed : S.activity_play(levelIndex + 1)}</FitText>
+      </span>
+    </TapEffectBtn>
+  );
+});
+
+/** Covers the page until the plant is there. */
+const PackLoad = observer(({ controller }: ControllerProps) => {
+  const { isLoading, failed } = controller.resources;
+  if (!isLoading && !failed) return null;
+  return (
+    <div className="activity-load">
+      {failed ? (
+        <RemoteZipLoadDialog handler={failed} onFinish={() => void controller.onReloadActivityRes()} />
+      ) : (
+        <LoadingBlocks />
+      )}
+    </div>
+  );
+});

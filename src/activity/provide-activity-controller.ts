@@ -1,0 +1,39 @@
+import { addressOf } from "../base/address-of";
+import { systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { TimerUtil } from "../base/timer-util";
+import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { provideAchievementStore } from "../daily/awards/provide-achievement-store";
+import { openPacks } from "../downloads/provide-packs";
+import { AnalyticsUtil } from "../reporting/analytics-util";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { ActivityController } from "./activity-controller";
+import { ActivityResources } from "./activity-resources";
+import { activityListPath } from "./rules/activity-list";
+
+/** Home, the activity's pages and its levels see the same progress. */
+export const provideActivityController = (): ActivityController =>
+  Injector.provideOnce(ActivityController, () => {
+    const reportError = Injector.provide(CrashlyticsUtils).recordError;
+    return new ActivityController({
+      resources: new ActivityResources({
+        packs: openPacks({ remote: "activity", local: "activity_asset" }),
+        remoteConfig: Injector.provide(RemoteConfigUtils),
+        reportError,
+      }),
+      loadList,
+      preferences: Injector.provide(SharedPreferenceHelper),
+      awards: provideAchievementStore(),
+      analytics: Injector.provide(AnalyticsUtil),
+      clock: systemClock,
+      timers: Injector.provide(TimerUtil),
+      reportError,
+    });
+  });
+
+async function loadList(): Promise<unknown> {
+  const file = await fetch(addressOf(activityListPath));
+  if (!file.ok) throw new Error(`${activityListPath}: ${file.status}`);
+  return file.json();
+}

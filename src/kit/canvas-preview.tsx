@@ -1,0 +1,33 @@
+import { useLayoutEffect, useRef } from "react";
+import type { Rect } from "../canvas/geometry";
+
+/** A part of a game's canvas. */
+export interface CanvasView {
+  readonly rect: Rect;
+  render(canvas: CanvasRenderingContext2D): void;
+}
+
+interface CanvasPreviewProps {
+  view: CanvasView;
+  className: string;
+}
+
+/** A picture of a part of a game as it stands at this moment. Its style sets the width. */
+export function CanvasPreview({ view, className }: CanvasPreviewProps) {
+  const element = useRef<HTMLCanvasElement>(null);
+
+  useLayoutEffect(() => {
+    const canvas = element.current;
+    const context = canvas?.getContext("2d");
+    if (!canvas || !context) return;
+    const { left, top, width, height } = view.rect;
+    const scale = (canvas.clientWidth * window.devicePixelRatio) / width;
+    canvas.width = width * scale;
+    canvas.height = height * scale;
+    context.scale(scale, scale);
+    context.translate(-left, -top);
+    view.render(context);
+  }, [view]);
+
+  return <canvas ref={element} className={className} />;
+}
