@@ -12,7 +12,7 @@ interface CanvasPreviewProps {
   className: string;
 }
 
-/** A picture of a part of a game as it stands at this moment. Its style sets the width. */
+/** A picture of a part of a game as it stands at this moment. Its style sets the width or the height. */
 export function CanvasPreview({ view, className }: CanvasPreviewProps) {
   const element = useRef<HTMLCanvasElement>(null);
 
@@ -21,6 +21,7 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     const context = canvas?.getContext("2d");
     if (!canvas || !context) return;
     const { left, top, width, height } = view.rect;
+    canvas.style.aspectRatio = `${width} / ${height}`;
     const scale = (canvas.clientWidth * window.devicePixelRatio) / width;
     canvas.width = width * scale;
     canvas.height = height * scale;

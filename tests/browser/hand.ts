@@ -37,10 +37,11 @@ export class Hand {
     private readonly page: Page,
     size: Size,
     private readonly pointer: Pointer = page.mouse,
+    hasPropsAndHolder = true,
   ) {
-    const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true };
+    const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: hasPropsAndHolder };
     this.layout = measureLayout(size, surroundings);
-    this.slots = traySlots(this.layout).slots;
+    this.slots = traySlots(this.layout, hasPropsAndHolder).slots;
   }
 
   /** Waits until the game lies on the table. */
@@ -115,7 +116,7 @@ export class Hand {
     }
   }
 
-  private place(piece: TrayPiece, position: BoardPosition): Promise<void> {
+  place(piece: TrayPiece, position: BoardPosition): Promise<void> {
     return this.lay(this.slotOf(piece), piece.shape, position);
   }
 

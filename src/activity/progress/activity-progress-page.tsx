@@ -80,10 +80,12 @@ const romanNumbers = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 const GroupProgress = observer(({ controller }: ControllerProps) => {
   const { levelState } = controller;
   if (!levelState) return null;
-  const { groupLevel, index, total } = levelState;
+  const { groupLevel, index, total, level } = levelState;
+  // Behind the last level, the last group stays.
+  const group = level ? groupLevel : groupLevel - 1;
   return (
     <div className="activity-group">
-      <BorderedText>{romanNumbers[groupLevel - 1] ?? groupLevel}</BorderedText>
+      <BorderedText>{romanNumbers[group - 1] ?? group}</BorderedText>
       <div className="activity-group-bar">
         <span style={{ width: `${(100 * index) / total}%` }} />
         <BorderedText>

@@ -1,0 +1,89 @@
+import { readFileSync } from "node:fs";
+import type { Page } from "playwright-core";
+import { parse } from "valibot";
+import { chooseMove } from "../../simulation/simple-player";
+import type { Size } from "../../src/canvas/geometry";
+import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
+import { levelById } from "../../src/jigsaw/rules/casual-levels";
+import { levelConfig } from "../../src/jigsaw/rules/level-config";
+import { TrayPiece } from "../../src/puzzle/engine/tray-piece";
+import { BlockData } from "../../src/puzzle/rules/block-data";
+import { Hand } from "./hand";
+import { JigsawHand } from "./jigsaw-hand";
+
+const savedKey = "CapacitorStorage.current_activity_game";
+
+const pictures: { id: number }[] = JSON.parse(
+  readFileSync(new URL("../../public/assets/levels/block_jigsaw_configs.json", import.meta.url), "utf8"),
+);
+
+/** A player's hand on the levels of an activity: it sees what the game has saved, and moves as a finger does. */
+export class ActivityHand {
+  private readonly hand: Hand;
+  private readonly jigsawHand: JigsawHand;
+
+  constructor(
+    private readonly page: Page,
+    size: Size,
+  ) {
+    this.hand = new Hand(page, size, page.mouse, false);
+    this.jigsawHand = new JigsawHand(page, size);
+  }
+
+  /** Waits until a new level has said what it asks for. */
+  async sitDown(): Promise<void> {
+    await this.page.locator(".target-toast").waitFor();
+    await this.page.locator(".target-toast").waitFor({ state: "detached" });
+  }
+
+  /** Makes one good move. Answers whether the level goes on. */
+  async playOne(): Promise<boolean> {
+    const text = await this.savedText();
+    if (!text) return false;
+    const { l_t, l_i, b_d, c_l } = JSON.parse(text);
+    if (l_t === "jigsaw") await this.jigsawHand.placeNext(jigsawOf(l_i, c_l), false);
+    else {
+      const pieces: TrayPiece[] = c_l.map((piece: string, slot: number) => TrayPiece.fromString(slot, piece));
+      const left = pieces.filter(({ used }) => !used);
+      const move = chooseMove(b_d.map(BlockData.fromString), left, { attention: 1, random: () => 0 });
+      if (!move) return false;
+      await this.hand.place(move.piece, move.placement);
+    }
+    await this.page.waitForFunction(
+      ([key, before]) => localStorage.getItem(key) !== before,
+      [savedKey, text] as const,
+      { timeout: 5000 },
+    );
+    return (await this.savedText()) !== null;
+  }
+
+  async win(): Promise<void> {
+    while (await this.playOne());
+  }
+
+  private savedText(): Promise<string | null> {
+    return this.page.evaluate((key) => localStorage.getItem(key), savedKey);
+  }
+}
+
+/** The level as it was begun, with its pieces where they were saved. */
+function jigsawOf(id: string, pieces: readonly string[]): CasualGameEngine {
+  const level = levelById(id, {
+    configOf: (number) =>
+      parse(
+        levelConfig,
+        pictures.find((picture) => picture.id === number),
+      ),
+    random: Math.random,
+    reportError: (error) => {
+      throw error;
+    },
+  });
+  const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+  engine.start(level);
+  const targets = new Map(engine.pieces.map(({ number, target }) => [number, target]));
+  engine.start({ ...level, currentCandidateList: pieces });
+  return Object.assign(engine, {
+    pieces: engine.pieces.map((piece) => Object.assign(piece, { target: targets.get(piece.number) })),
+  });
+}
