@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { usePackPicture } from "../downloads/use-pack-picture";
@@ -16,16 +16,20 @@ export const ActivityBtn = observer(() => {
   const { top } = Injector.provide(RouteStore);
   // Whenever the player comes home, they may have finished their first game.
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
+  // Home is there first, and makes room for what comes later.
+  const [isLate] = useState(controller.activity === undefined);
   const { activity, stuffPicture, title, remainTime } = controller;
   const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
   if (!activity) return null;
   return (
-    <HomeBox
-      colour="blue"
-      picture={picture ?? addressOf("assets/images/activity/activity_res_empty.webp")}
-      title={title ?? ""}
-      detail={remainTime}
-      onTap={() => void Injector.provide(RouteUtils).push(routePaths.activityProgress.path())}
-    />
+    <div className="activity-btn" data-late={isLate || undefined}>
+      <HomeBox
+        colour="blue"
+        picture={picture ?? addressOf("assets/images/activity/activity_res_empty.webp")}
+        title={title ?? ""}
+        detail={remainTime}
+        onTap={() => void Injector.provide(RouteUtils).push(routePaths.activityProgress.path())}
+      />
+    </div>
   );
 });

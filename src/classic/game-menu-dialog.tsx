@@ -30,11 +30,11 @@ import "./game-menu-dialog.css";
 
 type GameMenuResult = "restart" | "home";
 
-/** Resolves with what the player wants of the game, or with nothing. */
-export function showGameMenuDialog(): Promise<GameMenuResult | undefined> {
+/** Resolves with what the player wants of the game, or with nothing. It wears the game's own skin, where that has one. */
+export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | undefined> {
   Injector.provide(AnalyticsUtil).logEvent("menu_dlg_imp");
   return DialogUtils.showFullScreenDialog<GameMenuResult>(
-    (close) => <GameMenuPage close={close} />,
+    (close) => <GameMenuPage theme={theme} close={close} />,
     "game_menu",
     { barrierColor: "#000000b3" },
   );
@@ -43,9 +43,14 @@ export function showGameMenuDialog(): Promise<GameMenuResult | undefined> {
 /** In milliseconds. What follows the opening tap sooner is the second half of a double tap. */
 const doubleTap = 400;
 
-const GameMenuPage = observer(({ close }: { close: (result?: GameMenuResult) => void }) => {
+interface GameMenuPageProps {
+  theme: GameTheme | undefined;
+  close: (result?: GameMenuResult) => void;
+}
+
+const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
   const settings = Injector.provide(SettingStore);
-  const { gameTheme } = Injector.provide(ThemeStore);
+  const gameTheme = theme ?? Injector.provide(ThemeStore).gameTheme;
   const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
   const [openedAt] = useState(() => performance.now());
   const chooseTheme = () => {

@@ -8,6 +8,7 @@ import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
+import { colorful } from "../../skins/themes/colorful";
 import { ActivityReports } from "../activity-reports";
 import { provideActivityController } from "../provide-activity-controller";
 import { showActivityGameOver } from "./activity-game-over";
@@ -102,7 +103,7 @@ export class OpenedActivityGame implements LevelEvents {
   }
 
   private async openMenu(level: PlayedLevel): Promise<void> {
-    const choice = await showGameMenuDialog();
+    const choice = await showGameMenuDialog(colorful);
     if (choice === "home") this.leave(level, "home");
     if (choice !== "restart") return;
     this.reports.didEnd(level, "replay");

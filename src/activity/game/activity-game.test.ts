@@ -1,0 +1,130 @@
+import { runInAction } from "mobx";
+import { expect, test, vi } from "vitest";
+import { failTest, preferencesOn } from "../../../tests/support/preferences-on";
+import { writtenTexts } from "../../../tests/support/written-texts";
+import { seededRandom } from "../../base/random";
+import type { Pictures } from "../../canvas/pictures";
+import { Stage } from "../../canvas/stage";
+import { activityDefaultCurves } from "../../puzzle/difficulty/activity-diff-curve";
+import { dailyDefaultCurve } from "../../puzzle/difficulty/difficult-curves";
+import { CandidateData } from "../../puzzle/rules/candidate-data";
+import { MatchedData } from "../../puzzle/rules/matched-data";
+import type { BALevel } from "../rules/activity";
+import { ActivityGame } from "./activity-game";
+import { SavedLevel } from "./saved-level";
+import { ScoreGoal } from "./score-goal";
+
+const pictures = { get: () => undefined, preCache: async () => undefined } as unknown as Pictures;
+
+/** The cells of a row that lacks its last one, by their index. */
+const nearlyFull = (row: number, cell: string) =>
+  Object.fromEntries(Array.from({ length: 9 }, (_, col) => [`${10 * row + col}`, cell]));
+
+function open(level: Partial<BALevel>) {
+  const events = { didSettle: vi.fn(), didEnd: vi.fn() };
+  const game = new ActivityGame(
+    { type: "score", levelId: "1", board: {}, ...level },
+    {
+      difficulty: {
+        activityDiffCurve: activityDefaultCurves,
+        candidateDifficultyDailyScoreConfigs: dailyDefaultCurve,
+        maxBigCandidate: 1,
+      },
+      purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
+      nextStyle: () => 0,
+      random: seededRandom(1),
+      reportError: failTest,
+    },
+    events,
+  );
+  game.start();
+  const drop = (row: number, col: number) => {
+    const [piece] = game.engine.tray.filter(({ used }) => !used);
+    if (piece) game.engine.drop(piece, new MatchedData(CandidateData.fromString("1"), row, col, true));
+  };
+  return { game, events, drop };
+}
+
+test("a score level is won when its points reach the goal, and its bar tells them exactly", () => {
+  const { game, events, drop } = open({ score: 300, board: nearlyFull(0, "1") });
+  const shownWith = (score: number) => {
+    runInAction(() => {
+      game.engine.score = score;
+    });
+    const goal = new ScoreGoal(new Stage(pictures), { left: 0, top: 0, width: 250, height: 60 }, game);
+    return writtenTexts((canvas) => [goal.render(canvas), goal.renderProgress(canvas)]);
+  };
+  expect([shownWith(120), game.progress]).toEqual([["300", "120"], 0.4]);
+  expect(shownWith(289)).toEqual(["300", "289"]);
+  drop(9, 9);
+  expect(events.didEnd).not.toHaveBeenCalled();
+  drop(0, 9);
+  expect([game.engine.score, events.didEnd.mock.calls]).toEqual([300, [["won"]]]);
+});
+
+test("a collection level is won once, with the drop that wipes the last items", () => {
+  const collections = [
+    { id: 5, total: 9 },
+    { id: 7, total: 2 },
+  ];
+  const board = { ...nearlyFull(0, "1:1:5"), ...nearlyFull(4, "1:1:7") };
+  const { game, events, drop } = open({ type: "collection", collections, board });
+  drop(0, 9);
+  expect([[...game.remaining], game.progress]).toEqual([
+    [
+      [5, 0],
+      [7, 2],
+    ],
+    9 / 11,
+  ]);
+  drop(4, 9);
+  expect([game.progress, events.didEnd.mock.calls]).toEqual([1, [["won"]]]);
+});
+
+test("pieces carry more items the longer a level lasts", () => {
+  const { game } = open({ type: "collection", collections: [{ id: 3, total: 50 }] });
+  const shareAt = (step: number) => {
+    const pieces = Array.from({ length: 500 }, () => {
+      game.start({ ...game.save(), c_l: [], step });
+      return game.engine.tray;
+    }).flat();
+    const laden = pieces.filter(({ shape }) => shape.cells.some(({ type }) => type === "coin"));
+    return laden.length / pieces.length;
+  };
+  for (const [step, share] of [
+    [0, 0.2],
+    [30, 0.5],
+    [80, 0.7],
+  ] as const) {
+    expect(shareAt(step)).toBeCloseTo(share, 1);
+  }
+});
+
+test("a level is taken up where it was left, but not in the place of another, nor when it is unreadable", async () => {
+  const preferences = preferencesOn();
+  const reportError = vi.fn();
+  const level = { type: "collection", levelId: "a", board: {}, collections: [{ id: 3, total: 8 }] } as const;
+  const placeOf = (own: Partial<BALevel>, activity = "3") =>
+    new SavedLevel(
+      { id: activity, groupIndices: [0], levels: [] },
+      { ...level, collections: [...level.collections], ...own },
+      {
+        preferences,
+        reportError,
+      },
+    );
+  const { game, drop } = open({ ...level, collections: [...level.collections] });
+  drop(2, 2);
+  const place = placeOf({});
+  place.save({ ...game.save(), duration: 5 });
+  const later = open({ ...level, collections: [...level.collections] }).game;
+  for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
+    expect(await other.takeUp(() => {})).toBe(false);
+  }
+  expect(await place.takeUp((saved) => later.start(saved))).toBe(true);
+  expect(later.save()).toEqual(game.save());
+
+  place.save({ ...game.save(), b_d: ["1"], duration: 5 });
+  expect(await place.takeUp((saved) => later.start(saved))).toBe(false);
+  expect(reportError).toHaveBeenCalledOnce();
+});
