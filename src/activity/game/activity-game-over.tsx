@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { addressOf } from "../../base/address-of";
 import { randomPraise } from "../../classic/game-over-titles";
+import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BorderedText } from "../../kit/bordered-text";
 import { CanvasPreview } from "../../kit/canvas-preview";
 import { DialogUtils } from "../../kit/dialog-utils";
@@ -61,9 +61,7 @@ function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
           </>
         )}
         <div className="activity-over-buttons">
-          <TapEffectBtn aria-label={S.load_failed_back} onTap={() => close(false)}>
-            <img src={addressOf("assets/images/main/back.webp")} alt="" width="50" height="50" />
-          </TapEffectBtn>
+          <BackBtnV2 onTap={() => close(false)} />
           <TapEffectBtn onTap={() => close(true)}>
             <GreenButtonContainer className="activity-over-next">
               <FitText>{isWon ? S.game_over_next : S.retry}</FitText>
