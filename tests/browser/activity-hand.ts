@@ -8,7 +8,7 @@ import { levelById } from "../../src/jigsaw/rules/casual-levels";
 import { levelConfig } from "../../src/jigsaw/rules/level-config";
 import { TrayPiece } from "../../src/puzzle/engine/tray-piece";
 import { BlockData } from "../../src/puzzle/rules/block-data";
-import { Hand } from "./hand";
+import { Hand, type Pointer } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 
 const savedKey = "CapacitorStorage.current_activity_game";
@@ -25,9 +25,10 @@ export class ActivityHand {
   constructor(
     private readonly page: Page,
     size: Size,
+    pointer: Pointer = page.mouse,
   ) {
-    this.hand = new Hand(page, size, page.mouse, false);
-    this.jigsawHand = new JigsawHand(page, size);
+    this.hand = new Hand(page, size, pointer, false);
+    this.jigsawHand = new JigsawHand(page, size, pointer);
   }
 
   /** Waits until a new level has said what it asks for. */
