@@ -18,6 +18,8 @@ import { LevelCatalogue } from "./level-catalogue";
 import { loadLevelText } from "./level-texts";
 import { provideCasualLevels } from "./provide-casual-levels";
 
+export type CasualServices = ReturnType<typeof casualServices>;
+
 /** What jigsaw levels and their canvases need of the app. Their pages ask for it when they open. */
 export function casualServices() {
   const preferences = Injector.provide(SharedPreferenceHelper);
