@@ -1,7 +1,6 @@
 import { useState } from "react";
-import { boolean, object, optional } from "valibot";
 import { Injector } from "../base/injector";
-import { configRecord } from "../config/config-record";
+import { GameFreeCoinHintDialogConfig } from "../config/records/game-configs";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
@@ -12,11 +11,6 @@ import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
 import "./free-coin-hint-dialog.css";
-
-const GameFreeCoinHintDialogConfig = configRecord(
-  "free_coin_hint_config",
-  object({ enable: optional(boolean(), true) }),
-);
 
 /** Asks whether the player wants to see a video for so many coins. Those who don't want to be asked do. */
 export async function confirmVideoForCoins(coins: number): Promise<boolean> {

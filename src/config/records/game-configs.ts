@@ -21,7 +21,7 @@ export const GameRebornConfig = configRecord(
 export const GameFreeCoinHintDialogConfig = configRecord(
   "free_coin_hint_config",
   object({
-    /** Shows a hint before the first free-coin videos. */
+    /** Asks before a video for free coins, until the player doesn't want to be asked. */
     enable: optional(boolean(), true),
   }),
 );
