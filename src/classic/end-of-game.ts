@@ -1,10 +1,10 @@
 import type { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
-import { Greetings } from "../home/greetings";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { GameStore } from "./game-store";
+import { lookBack } from "./look-back";
 import { showReviveDialog } from "./revive/revive-dialog";
 
 /** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
@@ -16,12 +16,7 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   }
   store.finishGame();
   await showClimb(store);
-  let looksBack = true;
-  void ads
-    .watchInterstitial("game_over_stats")
-    .then(() => Injector.find(Greetings)?.afterGame(() => looksBack));
-  await showGameOverDialog(store, game.objects?.board);
-  looksBack = false;
+  await lookBack(ads, () => showGameOverDialog(store, game.objects?.board));
 }
 
 /** A new best of all time moves the player up among the others. Without a network, the game ends without it. */

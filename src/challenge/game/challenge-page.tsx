@@ -4,6 +4,7 @@ import { useEffect, useState } from "react";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { gameServices } from "../../classic/game-services";
+import { lookBack } from "../../classic/look-back";
 import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { GameView } from "../../kit/game-view";
@@ -123,9 +124,9 @@ class OpenedChallenge {
     void reports.didEnd();
     // The player may have gone home in the middle of the celebration.
     if (lifecycle.isClosed) return;
-    void services.ads.watchInterstitial("game_over_stats");
     const { isWon, collected, day } = store;
-    const choice = await showChallengeResult({ isWon, collected, item: monthItem(day) });
+    const result = { isWon, collected, item: monthItem(day) };
+    const choice = await lookBack(services.ads, () => showChallengeResult(result));
     if (choice === "restart") {
       store.begin();
       void services.ads.showInterstitial("daily_over_restart");

@@ -1,4 +1,5 @@
 import type { GameServices } from "../../classic/game-services";
+import { isFirstTime } from "../../classic/reports/player-counts";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { gameLevelDaily, gameOverCountTotal } from "../../storage/preference-operations";
 import type { ChallengeGameStore } from "./challenge-game-store";
@@ -31,12 +32,11 @@ export class ChallengeReports {
     analytics.logEventEx("game_success", { itemCategory, value: Number(isWon) });
     analytics.logEventEx("game_over", { itemCategory, parameters: played });
 
-    const [isFirst, level] = await Promise.all([
-      preferences.read(preferenceKeys.firstPlayDailyChallenge),
-      preferences.update(preferenceKeys.gameOverCountDaily, (count) => count + 1),
-    ]);
-    if (isFirst) {
-      void preferences.write(preferenceKeys.firstPlayDailyChallenge, false);
+    const level = await preferences.update(preferenceKeys.gameOverCountDaily, (count) => count + 1);
+    if (isWon && (await isFirstTime(preferences, preferenceKeys.isChallengeFirstRewarded))) {
+      analytics.logEvent("first_challenge_rewarded");
+    }
+    if (await isFirstTime(preferences, preferenceKeys.firstPlayDailyChallenge)) {
       analytics.logEventEx("game_first_over", { itemCategory, parameters: played });
       const parameters = { ...played, level_name: `daily_${level}`, level, result, score };
       analytics.logEventEx("level_first_end", { itemCategory, parameters });

@@ -1,7 +1,7 @@
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import type { StoredKey } from "../../storage/stored-key";
 
-export type CountPreferences = Pick<SharedPreferenceHelper, "read" | "write" | "update">;
+export type CountPreferences = Pick<SharedPreferenceHelper, "update">;
 
 /** Counts on over all games until the limit is reached. Answers the new count, or nothing once it stands still. */
 export async function countOn(
@@ -24,7 +24,10 @@ export async function isFirstTime(
   preferences: CountPreferences,
   key: StoredKey<boolean, boolean>,
 ): Promise<boolean> {
-  const isFirst = await preferences.read(key);
-  if (isFirst) await preferences.write(key, false);
+  let isFirst = false;
+  await preferences.update(key, (value) => {
+    isFirst = value;
+    return false;
+  });
   return isFirst;
 }
