@@ -1,14 +1,18 @@
-import { basename } from "node:path";
+import { basename, resolve } from "node:path";
+import { pathToFileURL } from "node:url";
 
 /** Node 20 can't run TypeScript, and workers need a file of their own. */
 export async function importTypescript(script) {
   // A fresh clone gets its packages first.
   const { build } = await import("vite");
   const name = basename(script, ".ts");
+  const outDir = `.cache/${name}`;
   await build({
     configFile: false,
     logLevel: "warn",
-    build: { ssr: script, outDir: `.cache/${name}`, target: "node20" },
+    build: { ssr: script, outDir, target: "node20" },
   });
-  return import(`../.cache/${name}/${name}.js`);
+  // Not written into the import itself: vitest would look for the file before it is built.
+  const built = pathToFileURL(resolve(outDir, `${name}.js`)).href;
+  return import(built);
 }
