@@ -199,7 +199,7 @@ async function readGame() {
   const { traySlots } = await vite.ssrLoadModule("/src/puzzle/canvas/tray/tray-slots.ts");
   const { measureBar } = await vite.ssrLoadModule("/src/puzzle/canvas/bar/bar-measure.ts");
   await vite.close();
-  const layout = measureLayout(size, { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true });
+  const layout = measureLayout(size, { insets: { top: 0, bottom: 0 }, hasPropRow: true });
   return {
     skins: [...GameThemes.themes.keys()],
     layout: { ...layout, ...traySlots(layout), ...measureBar(layout.barRect) },

@@ -13,6 +13,8 @@ export class AdsStore {
   constructor(
     /** Without ads, nothing is offered for a video: every button for one is left out. */
     readonly hasAds: boolean,
+    /** What a page with a banner keeps free for it; 0 where banners never come. */
+    readonly bannerHeight: number,
     private readonly loadManager: () => Promise<AdsManager>,
     private readonly reportError: ReportError,
   ) {}

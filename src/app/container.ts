@@ -91,6 +91,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
     AdsStore,
     new AdsStore(
       deployment.ads !== "none",
+      deployment.ads === "mediation" ? 53 : 0,
       async () => {
         const { openAds } = await import("../ads/open-ads");
         return openAds({

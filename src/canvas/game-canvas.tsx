@@ -7,7 +7,7 @@ import { type Layer, LayerView } from "./layer-view";
 import { PanGesture, type PanTarget } from "./pan-gesture";
 import "./game-canvas.css";
 
-/** The parts of the screen that belong to the phone: its clock, its camera, its home bar. */
+/** What lies over the game: the phone's clock, its camera, its home bar, and a banner. */
 export interface ScreenInsets {
   readonly top: number;
   readonly bottom: number;
@@ -25,10 +25,12 @@ interface GameCanvasProps {
   game: CanvasGame;
   /** While the app is in the background nothing moves. */
   paused: boolean;
+  /** Kept free at the foot. */
+  bannerHeight?: number | undefined;
   reportError: ReportError;
 }
 
-export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
+export function GameCanvas({ game, paused, bannerHeight = 0, reportError }: GameCanvasProps) {
   const element = useRef<HTMLDivElement>(null);
   const frames = useRef<FrameLoop | null>(null);
   const gesture = useRef<PanGesture | null>(null);
@@ -46,7 +48,7 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
       const size = { width: area.clientWidth, height: area.clientHeight };
       // A page that is closed has no size any more.
       if (size.width === 0) return;
-      game.resize(size, screenInsets());
+      game.resize(size, screenInsets(bannerHeight));
       for (const view of views) view.resize(size);
     });
     sizes.observe(area);
@@ -57,7 +59,7 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
       frames.current?.pause();
       for (const view of views) view.dispose();
     };
-  }, [game, reportError]);
+  }, [game, bannerHeight, reportError]);
 
   useEffect(() => {
     if (paused) {
@@ -76,10 +78,10 @@ export function GameCanvas({ game, paused, reportError }: GameCanvasProps) {
 }
 
 /** The app's styles know them, as the browser's view of the screen. */
-function screenInsets(): ScreenInsets {
+function screenInsets(bannerHeight: number): ScreenInsets {
   const root = getComputedStyle(document.documentElement);
   const inset = (side: string) => Number.parseFloat(root.getPropertyValue(`--inset-${side}`)) || 0;
-  return { top: inset("top"), bottom: inset("bottom") };
+  return { top: inset("top"), bottom: inset("bottom") + bannerHeight };
 }
 
 function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError): () => void {

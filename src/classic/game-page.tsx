@@ -30,7 +30,13 @@ export const GamePage = observer(() => {
   useEffect(() => opened.play(), [opened]);
   const { store, game, lifecycle, services } = opened;
   return (
-    <GameView game={game} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle} pageRef={page}>
+    <GameView
+      game={game}
+      ground={services.themes.gameTheme.gameBgColor}
+      lifecycle={lifecycle}
+      bannerHeight={services.ads.bannerHeight}
+      pageRef={page}
+    >
       <MiddleOfferView
         offer={opened.offer}
         theme={services.themes.gameTheme}

@@ -25,7 +25,13 @@ export const CasualGamePage = observer(() => {
     "--tray-height": `${layout.tray.height}px`,
   };
   return (
-    <GameView game={game} ground={casualGround} lifecycle={lifecycle} pageRef={page}>
+    <GameView
+      game={game}
+      ground={casualGround}
+      lifecycle={lifecycle}
+      bannerHeight={services.ads.bannerHeight}
+      pageRef={page}
+    >
       {layout && (
         <div className="casual-game" style={style as CSSProperties}>
           <CasualGameBarWidget opened={opened} coinRef={coin} />

@@ -12,21 +12,26 @@ interface GameViewProps {
   game: CanvasGame;
   ground: ThemeItem;
   lifecycle: LifecycleStore;
+  /** How high the banner at its foot is, where there is one. */
+  bannerHeight?: number;
   pageRef?: Ref<HTMLDivElement>;
   /** Lies over the canvas. */
   children?: ReactNode;
 }
 
 /** A page that is played on: its ground and its canvas, which sleeps while the app is in the background. */
-export const GameView = observer(({ game, ground, lifecycle, pageRef, children }: GameViewProps) => (
-  <div ref={pageRef} className="game-view">
-    <ImageContainer item={ground} className="game-view-ground">
-      <GameCanvas
-        game={game}
-        paused={lifecycle.appState === "paused"}
-        reportError={Injector.provide(CrashlyticsUtils).recordError}
-      />
-      {children}
-    </ImageContainer>
-  </div>
-));
+export const GameView = observer(
+  ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => (
+    <div ref={pageRef} className="game-view">
+      <ImageContainer item={ground} className="game-view-ground">
+        <GameCanvas
+          game={game}
+          bannerHeight={bannerHeight}
+          paused={lifecycle.appState === "paused"}
+          reportError={Injector.provide(CrashlyticsUtils).recordError}
+        />
+        {children}
+      </ImageContainer>
+    </div>
+  ),
+);

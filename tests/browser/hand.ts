@@ -39,7 +39,7 @@ export class Hand {
     private readonly pointer: Pointer = page.mouse,
     hasPropsAndHolder = true,
   ) {
-    const surroundings = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: hasPropsAndHolder };
+    const surroundings = { insets: { top: 0, bottom: 0 }, hasPropRow: hasPropsAndHolder };
     this.layout = measureLayout(size, surroundings);
     this.slots = traySlots(this.layout, hasPropsAndHolder).slots;
   }

@@ -88,7 +88,6 @@ export class JigsawHand {
   private measure(engine: CasualGameEngine, hasPropRow = true) {
     return measureCasualLayout(engine.board.rows, this.size, {
       insets: { top: 0, bottom: 0 },
-      bannerHeight: 0,
       hasPropRow,
     });
   }

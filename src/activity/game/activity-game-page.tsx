@@ -16,7 +16,7 @@ import "./activity-game-page.css";
 export const ActivityGamePage = observer(() => {
   const [opened] = useState(() => new OpenedActivityGame());
   useEffect(() => opened.play(), [opened]);
-  const { level, lifecycle, controller } = opened;
+  const { level, lifecycle, controller, services } = opened;
   if (opened.isEmpty) return <BlockAppBar title={S.coming_soon_v1} leading={<BackBtnV2 />} />;
   if (!level) return <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground" />;
   const { target } = level;
@@ -26,7 +26,12 @@ export const ActivityGamePage = observer(() => {
       level.isOpening = false;
     });
   return (
-    <GameView game={level.game} ground={purpleGoldGem.gameBgColor} lifecycle={lifecycle}>
+    <GameView
+      game={level.game}
+      ground={purpleGoldGem.gameBgColor}
+      lifecycle={lifecycle}
+      bannerHeight={services.ads.bannerHeight}
+    >
       {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
       {opened.showCelebrate && (
         <LottieWidget path="assets/lottie/celebrate.json" className="activity-game-celebration" />

@@ -32,7 +32,12 @@ export const ChallengePage = observer(({ date }: { date: string }) => {
   useEffect(() => opened.play(), [opened]);
   const { store, game, lifecycle, services } = opened;
   return (
-    <GameView game={game} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle}>
+    <GameView
+      game={game}
+      ground={services.themes.gameTheme.gameBgColor}
+      lifecycle={lifecycle}
+      bannerHeight={services.ads.bannerHeight}
+    >
       {store.isLesson && store.collected === 0 && <DailyLessonBubble places={game.places} />}
     </GameView>
   );

@@ -15,7 +15,7 @@ import { TraySlots } from "./tray-slots";
 const layout = measureCasualLayout(
   5,
   { width: 390, height: 844 },
-  { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true },
+  { insets: { top: 0, bottom: 0 }, hasPropRow: true },
 );
 const middle = centreOf(layout.tray).y;
 

@@ -186,7 +186,6 @@ export class CasualGame implements CanvasGame {
     const { engine, properties, services } = this;
     const layout = measureCasualLayout(engine.board.rows, size, {
       insets,
-      bannerHeight: 0,
       hasPropRow: properties !== undefined,
     });
     const sceneOn = ({ stage }: Layer): Scene => ({

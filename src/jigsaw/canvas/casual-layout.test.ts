@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { centreOf } from "../../canvas/geometry";
 import { measureCasualLayout } from "./casual-layout";
 
-const surroundings = { insets: { top: 24, bottom: 56 }, bannerHeight: 53, hasPropRow: true };
+const surroundings = { insets: { top: 24, bottom: 109 }, hasPropRow: true };
 
 test("a tall phone shares out the room that is left", () => {
   const { cellWidth, boardRect, propRow, tray } = measureCasualLayout(
@@ -31,7 +31,7 @@ test.each([10, 16, 20])("on a short phone %i rows still leave room for all", (ro
   const size = { width: 360, height: 640 };
   const { cellWidth, barRect, boardRect, propRow, tray } = measureCasualLayout(rows, size, {
     ...surroundings,
-    insets: { top: 0, bottom: 0 },
+    insets: { top: 0, bottom: 53 },
   });
   expect(cellWidth % 1).not.toBe(0);
   const parts = [barRect, boardRect, propRow ?? tray, tray, { top: size.height - 53, height: 53 }];

@@ -15,10 +15,8 @@ export interface CasualLayout {
 }
 
 interface Surroundings {
-  /** The parts of the screen that belong to the phone. */
+  /** Kept free for the phone's own bars, and for a banner. */
   readonly insets: { readonly top: number; readonly bottom: number };
-  /** Kept free at the bottom for the banner. */
-  readonly bannerHeight: number;
   readonly hasPropRow: boolean;
 }
 
@@ -29,7 +27,7 @@ const boardPadding = 5;
 export function measureCasualLayout(
   rows: number,
   { width, height }: Size,
-  { insets, bannerHeight, hasPropRow }: Surroundings,
+  { insets, hasPropRow }: Surroundings,
 ): CasualLayout {
   const cells = Math.max(rows, 10);
   // The heights are measured in cells of the board: where there are more of them, they are smaller.
@@ -38,7 +36,7 @@ export function measureCasualLayout(
   const props = hasPropRow ? 1.5 * share : 0;
   const tray = 4.5 * share;
   const gaps = hasPropRow ? 3.2 : 2;
-  const around = insets.top + 16 + bannerHeight + insets.bottom + 2 * boardPadding;
+  const around = insets.top + 16 + insets.bottom + 2 * boardPadding;
 
   let cellWidth = Math.round((0.92 * width - (cells + 1)) / cells);
   let gap = (height - around - 0.92 * width - (bar + props + tray) * cellWidth) / gaps;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { measureLayout } from "./game-layout";
 
-const bare = { insets: { top: 0, bottom: 0 }, bannerHeight: 0, hasPropRow: true };
+const bare = { insets: { top: 0, bottom: 0 }, hasPropRow: true };
 const installed = { ...bare, insets: { top: 47, bottom: 34 } };
 
 test.each([
@@ -10,7 +10,7 @@ test.each([
   {
     name: "over a banner",
     size: [390, 844],
-    around: { ...installed, bannerHeight: 53 },
+    around: { ...bare, insets: { top: 47, bottom: 87 } },
     cell: 35,
     gap: 15.3,
   },
@@ -31,7 +31,7 @@ test.each([
     [frameTop, frameTop + boardRect.height + 2 * boardPadding],
     ...(propRow ? [[propRow.top, propRow.top + propRow.height]] : []),
     [trayTop, trayTop + trayHeight],
-    [height - around.insets.bottom - around.bannerHeight, height],
+    [height - around.insets.bottom, height],
   ] as [number, number][];
   let end = around.insets.top;
   for (const [start, next] of parts) {

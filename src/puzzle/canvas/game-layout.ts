@@ -19,10 +19,8 @@ export interface GameLayout {
 }
 
 interface Surroundings {
-  /** The parts of the screen that belong to the phone. */
+  /** Kept free for the phone's own bars, and for a banner. */
   readonly insets: { readonly top: number; readonly bottom: number };
-  /** Kept free at the bottom for the banner. */
-  readonly bannerHeight: number;
   readonly hasPropRow: boolean;
 }
 
@@ -37,10 +35,10 @@ const frameShare = 30 / 688;
  * Bar, board, prop row and tray from top to bottom, as large as the screen lets them be. What is left of its height lies
  * evenly around them.
  */
-export function measureLayout(size: Size, { insets, bannerHeight, hasPropRow }: Surroundings): GameLayout {
+export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings): GameLayout {
   const propRows = hasPropRow ? 1 : 0;
   const gaps = hasPropRow ? 5 : 4;
-  const height = size.height - insets.top - insets.bottom - bannerHeight;
+  const height = size.height - insets.top - insets.bottom;
   const heightAt = (cellWidth: number) =>
     (1 + frameShare) * (10 * cellWidth + 11) + (barRows + trayRows + propRows) * cellWidth + 5 * propRows;
   const widest = Math.round((0.92 * size.width - 11) / 10);

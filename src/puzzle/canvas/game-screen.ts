@@ -18,8 +18,6 @@ export interface GameScreen {
   readonly taskDoneCount?: number;
   /** What is collected in this mode, by its id; elsewhere it has the skin's look. */
   readonly itemPictures?: ReadonlyMap<number, string>;
-  /** Kept free at the foot of the canvas, while a banner lies there. */
-  readonly bannerHeight?: number;
   /** Words of praise are spoken too. */
   readonly speaksPraise?: boolean;
   /** What the holder slot asks for a piece. Modes without one have no slot. */

@@ -79,7 +79,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     ];
     this.reactions = [
       reaction(
-        () => [services.themes.gameTheme, screen.bannerHeight],
+        () => services.themes.gameTheme,
         () => this.show(),
       ),
       // A game that ends or begins anew leaves nothing under the finger.
@@ -173,8 +173,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
     const { engine, screen, events, furniture } = this;
     const { sounds, vibration, random } = this.services;
-    const { bannerHeight = 0 } = screen;
-    const layout = measureLayout(size, { insets, bannerHeight, hasPropRow: furniture.hasPropRow });
+    const layout = measureLayout(size, { insets, hasPropRow: furniture.hasPropRow });
     const sceneOn = ({ stage }: Layer): Scene => {
       const looks = new BlockLooks(stage, theme, screen.itemPictures);
       return { engine, screen, events, layout, theme, looks, stage, sounds, vibration, random };
