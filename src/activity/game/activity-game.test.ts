@@ -1,5 +1,6 @@
 import { runInAction } from "mobx";
 import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
 import { failTest, preferencesOn } from "../../../tests/support/preferences-on";
 import { writtenTexts } from "../../../tests/support/written-texts";
 import { seededRandom } from "../../base/random";
@@ -108,23 +109,22 @@ test("a level is taken up where it was left, but not in the place of another, no
     new SavedLevel(
       { id: activity, groupIndices: [0], levels: [] },
       { ...level, collections: [...level.collections], ...own },
-      {
-        preferences,
-        reportError,
-      },
+      { preferences, clock: new ManualClock(), reportError },
     );
   const { game, drop } = open({ ...level, collections: [...level.collections] });
   drop(2, 2);
-  const place = placeOf({});
-  place.save({ ...game.save(), duration: 5 });
+  const left = placeOf({});
+  left.time.reset(5000);
+  left.save(game.save());
   const later = open({ ...level, collections: [...level.collections] }).game;
   for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
     expect(await other.takeUp(() => {})).toBe(false);
   }
+  const place = placeOf({});
   expect(await place.takeUp((saved) => later.start(saved))).toBe(true);
-  expect(later.save()).toEqual(game.save());
+  expect([later.save(), place.time.total]).toEqual([game.save(), 5000]);
 
-  place.save({ ...game.save(), b_d: ["1"], duration: 5 });
+  place.save({ ...game.save(), b_d: ["1"] });
   expect(await place.takeUp((saved) => later.start(saved))).toBe(false);
   expect(reportError).toHaveBeenCalledOnce();
 });

@@ -1,6 +1,5 @@
 import { action, observable } from "mobx";
 import { pause } from "../../base/clock";
-import { PlayTime } from "../../base/play-time";
 import type { GameServices } from "../../classic/game-services";
 import type { CanvasView } from "../../kit/canvas-preview";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
@@ -24,7 +23,6 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   readonly game: PuzzleGame<LevelParts>;
   @observable accessor isOpening = false;
   private readonly played: ActivityGame;
-  private readonly time: PlayTime;
 
   constructor(
     private readonly saved: SavedLevel,
@@ -32,7 +30,6 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
     private readonly events: LevelEvents,
   ) {
     const { coins, props, random } = services;
-    this.time = new PlayTime(services.clock);
     this.played = new ActivityGame(
       saved.level,
       { ...services, purse: { coins, props }, nextStyle: styleCounter(() => colorful, random) },
@@ -65,7 +62,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   }
 
   get playTime(): number {
-    return this.time.total;
+    return this.saved.time.total;
   }
 
   get target(): CanvasView | undefined {
@@ -96,17 +93,17 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   }
 
   @action restart(): void {
-    this.time.reset();
+    this.saved.time.reset();
     this.isOpening = true;
     this.played.start();
   }
 
   resume(): void {
-    this.time.resume();
+    this.saved.time.resume();
   }
 
   pause(): void {
-    this.time.pause();
+    this.saved.time.pause();
     this.game.interruptDragging();
     this.save();
   }
@@ -118,7 +115,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
 
   private save(): void {
     if (this.played.engine.isOver || this.played.engine.pieces.length === 0) return;
-    this.saved.save({ ...this.played.save(), duration: this.playTime });
+    this.saved.save(this.played.save());
   }
 
   private end(outcome: Outcome): void {

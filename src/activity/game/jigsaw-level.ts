@@ -1,5 +1,4 @@
 import { action, observable } from "mobx";
-import { PlayTime } from "../../base/play-time";
 import { CasualGame } from "../../jigsaw/canvas/casual-game";
 import type { CasualServices } from "../../jigsaw/casual-game-services";
 import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
@@ -20,9 +19,9 @@ export class JigsawLevel implements PlayedLevel {
   readonly score = 0;
   readonly game: JigsawWithBar;
   @observable accessor isOpening = false;
+  private isClosed = false;
   private readonly engine: CasualGameEngine;
   private readonly jigsaw: CasualGame;
-  private readonly time: PlayTime;
 
   constructor(
     private readonly saved: SavedLevel,
@@ -30,7 +29,6 @@ export class JigsawLevel implements PlayedLevel {
     private readonly services: CasualServices,
     events: LevelEvents,
   ) {
-    this.time = new PlayTime(services.clock);
     this.engine = new CasualGameEngine(
       {
         didSettle: () => this.save(),
@@ -54,7 +52,7 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   get playTime(): number {
-    return this.time.total;
+    return this.saved.time.total;
   }
 
   get target(): CanvasView | undefined {
@@ -72,16 +70,17 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   resume(): void {
-    this.time.resume();
+    this.saved.time.resume();
   }
 
   pause(): void {
-    this.time.pause();
+    this.saved.time.pause();
     this.game.interruptDragging();
     this.save();
   }
 
   dispose(): void {
+    this.isClosed = true;
     this.jigsaw.dispose();
   }
 
@@ -96,7 +95,7 @@ export class JigsawLevel implements PlayedLevel {
     try {
       const level = (await loadCatalogue(levels.catalogue)).buildById(this.saved.level.levelId);
       const download = level.bjAssetKey && (await assets.checkBjAsset(level.bjAssetKey));
-      if (download) await showRemoteZipLoadDialog(download);
+      if (download && !this.isClosed) await showRemoteZipLoadDialog(download);
       return level;
     } catch (error) {
       reportError(error, "The activity's jigsaw level can't be read");
@@ -108,14 +107,7 @@ export class JigsawLevel implements PlayedLevel {
     const game = this.engine.isOver ? undefined : this.engine.save();
     if (!game) return;
     const { currentBoardData: board, currentCandidateList: c_l } = game;
-    this.saved.save({
-      b_d: board.map(String),
-      c_l,
-      c_m: {},
-      score: 0,
-      step: this.step,
-      duration: this.playTime,
-    });
+    this.saved.save({ b_d: board.map(String), c_l, c_m: {}, score: 0, step: this.step });
   }
 }
 

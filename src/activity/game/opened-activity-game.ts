@@ -36,16 +36,16 @@ export class OpenedActivityGame implements LevelEvents {
     const { controller, lifecycle, services } = this;
     const release = controller.play();
     const unfollow = reaction(
-      () => [this.level, this.isInFront] as const,
+      () => [this.level, lifecycle.isInFront] as const,
       ([level, inFront]) => {
         if (inFront) level?.resume();
         else level?.pause();
       },
     );
-    const removeBanner = services.ads.addBanner("activity_game", () => this.isInFront);
+    const removeBanner = services.ads.addBanner("activity_game", () => lifecycle.isInFront);
     void services.ads.showInterstitial("activity_start");
     // A link may lead here before home has begun an activity.
-    void controller.afterFinishLevel().then(() => !this.isClosed && this.openLevel());
+    void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
     return () => {
       removeBanner();
       this.level?.pause();
@@ -58,7 +58,7 @@ export class OpenedActivityGame implements LevelEvents {
 
   onTapBar(button: "back" | "menu"): void {
     const { level } = this;
-    if (!this.isInFront || !level) return;
+    if (!this.lifecycle.isInFront || !level) return;
     this.services.sounds.playOnClick();
     if (button === "back") this.leave(level, "exit");
     // A level that is over is about to show its own dialog.
@@ -75,14 +75,6 @@ export class OpenedActivityGame implements LevelEvents {
 
   onGameOver(): void {
     if (this.level) void this.endLevel(this.level);
-  }
-
-  private get isInFront(): boolean {
-    return this.lifecycle.lifecycleState === "resumed";
-  }
-
-  private get isClosed(): boolean {
-    return this.lifecycle.lifecycleState === "destroyed";
   }
 
   @action private openLevel(): void {
@@ -125,8 +117,8 @@ export class OpenedActivityGame implements LevelEvents {
       await pause(services.clock, celebration);
       await watchAd();
     } else await showNoMoreMovesDialog(watchAd);
-    const goesOn = !this.isClosed && (await showActivityGameOver(level, controller.levelIndex + 1));
-    if (this.isClosed) return;
+    const goesOn = !this.lifecycle.isClosed && (await showActivityGameOver(level, controller.levelIndex + 1));
+    if (this.lifecycle.isClosed) return;
     if (!isWon && goesOn) {
       level.restart();
       this.reports.didBegin({ replay: true });

@@ -1,3 +1,5 @@
+import type { Clock } from "../../base/clock";
+import { PlayTime } from "../../base/play-time";
 import type { ReportError } from "../../base/report-error";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import type { BAActivity, BALevel } from "../rules/activity";
@@ -5,33 +7,41 @@ import { type ActivityGameData, belongsTo, currentActivityGame } from "../rules/
 
 interface SavedLevelServices {
   readonly preferences: Pick<SharedPreferenceHelper, "read" | "write" | "remove">;
+  readonly clock: Clock;
   readonly reportError: ReportError;
 }
 
 /** Where an unfinished level waits for the player. There is one such place: another level takes it over. */
 export class SavedLevel {
+  /** How long the level has been played. */
+  readonly time: PlayTime;
+
   constructor(
     private readonly activity: BAActivity,
     readonly level: BALevel,
     private readonly services: SavedLevelServices,
-  ) {}
+  ) {
+    this.time = new PlayTime(services.clock);
+  }
 
   /** Takes the level up, if it was left. Answers false when it has to begin afresh. */
   async takeUp(start: (saved: ActivityGameData) => void): Promise<boolean> {
     const saved = await this.services.preferences.read(currentActivityGame);
     if (!saved || !belongsTo(saved, this.activity, this.level)) return false;
     try {
+      this.time.reset(saved.duration);
       start(saved);
       return true;
     } catch (error) {
+      this.time.reset();
       this.services.reportError(error, "The saved level of the activity is unreadable");
       return false;
     }
   }
 
-  save(state: Omit<ActivityGameData, "a_i" | "l_i" | "l_t">): void {
+  save(state: Omit<ActivityGameData, "a_i" | "l_i" | "l_t" | "duration">): void {
     const { levelId, type } = this.level;
-    const saved = { a_i: this.activity.id, l_i: levelId, l_t: type, ...state };
+    const saved = { a_i: this.activity.id, l_i: levelId, l_t: type, duration: this.time.total, ...state };
     void this.services.preferences.write(currentActivityGame, saved);
   }
 
