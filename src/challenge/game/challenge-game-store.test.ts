@@ -22,6 +22,7 @@ async function open({ isFirst = false } = {}) {
   const rewarded = vi.fn();
   const addDailyChallenge = vi.fn();
   const updateChallengeTask = vi.fn();
+  const updateWipeTask = vi.fn();
   const remoteConfig = {
     read: ({ fallback }: { fallback: unknown }) => fallback,
     observeString: () => {},
@@ -35,7 +36,7 @@ async function open({ isFirst = false } = {}) {
       difficulty: new DifficultyStore(remoteConfig as never, { logEventEx() {} }),
       coins: { balance: 0, ready: Promise.resolve(), rewarded },
       props: { rotate: 0, refresh: 0, ready: Promise.resolve() },
-      tasks: { updateChallengeTask },
+      tasks: { updateChallengeTask, updateWipeTask },
       themes: { gameTheme: colorful },
       random: seededRandom(1),
       reportError: (error: unknown) => {
@@ -55,23 +56,25 @@ async function open({ isFirst = false } = {}) {
     const [spot] = getMatched(store.engine.board, piece.shape, 1);
     if (spot) store.engine.drop(piece, new MatchedData(piece.shape, spot.row, spot.col, true));
   };
-  return { store, clock, texts, place, rewarded, addDailyChallenge, updateChallengeTask };
+  return { store, clock, texts, place, rewarded, addDailyChallenge, updateChallengeTask, updateWipeTask };
 }
 
 test("the first challenge begins with a lesson, which counts for nothing", async () => {
-  const { store, clock, texts, place, addDailyChallenge } = await open({ isFirst: true });
-  expect(store.markedCells?.size).toBe(4);
+  const { store, clock, texts, place, addDailyChallenge, updateWipeTask } = await open({ isFirst: true });
+  const { engine } = store;
+  expect([store.markedCells?.size, engine.canPark, engine.rotateMode]).toEqual([4, false, false]);
   place(store.engine.tray[1] as TrayPiece);
   expect([store.collected, store.isWon, store.markedCells]).toEqual([2, false, undefined]);
   clock.wind(997);
-  expect([store.isLesson, store.collected, store.engine.isOver]).toEqual([false, 0, false]);
-  expect(store.engine.board.filter(({ type }) => type === "coin")).toHaveLength(4);
+  expect([store.isLesson, store.collected, engine.isOver]).toEqual([false, 0, false]);
+  expect([engine.canPark, engine.wantsRotate]).toEqual([true, true]);
+  expect(engine.board.filter(({ type }) => type === "coin")).toHaveLength(4);
   await vi.waitFor(() => expect(texts.texts.get("daily_user_guide")).toBe("false"));
-  expect(addDailyChallenge).not.toHaveBeenCalled();
+  expect([addDailyChallenge, updateWipeTask].flatMap(({ mock }) => mock.calls)).toEqual([]);
 });
 
 test("the last item wins the day, also where nothing fits any more, and pays in the same step", async () => {
-  const { store, place, rewarded, addDailyChallenge, updateChallengeTask } = await open();
+  const { store, place, rewarded, addDailyChallenge, updateChallengeTask, updateWipeTask } = await open();
   // Two rows of items but for their last cells, and below them only single gaps.
   const isGap = (row: number, col: number) =>
     row < 2 ? col === 9 : col === row - 2 || col === 9 - (row % 2);
@@ -89,4 +92,5 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
   expect(rewarded.mock.calls).toEqual([[target, "daily_challenge"]]);
   expect(addDailyChallenge).toHaveBeenCalledWith(today);
   expect(updateChallengeTask).toHaveBeenCalledWith(today);
+  expect(updateWipeTask).toHaveBeenCalledWith(1, 2);
 });

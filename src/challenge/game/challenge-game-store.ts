@@ -1,4 +1,4 @@
-import { action, computed, observable } from "mobx";
+import { action, computed, observable, reaction } from "mobx";
 import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
@@ -20,6 +20,7 @@ import { type BoardCells, emptyBoard } from "../../puzzle/rules/board-cells";
 import { Dealer } from "../../puzzle/rules/dealer";
 import { emptyGame } from "../../puzzle/rules/game-data";
 import { collectedItems, withItems } from "../../puzzle/rules/items";
+import type { WipedData } from "../../puzzle/rules/wiped-data";
 import { styleCounter } from "../../skins/style-counter";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { ChallengeStore } from "../challenge-store";
@@ -63,32 +64,42 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   private prices = GamePropertyConfig.fallback;
   private rebornCount = 0;
   private cancelLesson: Cancel = () => {};
+  /** Whether the player has pieces turned by taps, as in the endless game. */
+  private turnsPieces = true;
+  private readonly unfollow: () => void;
 
   constructor(
     private readonly services: PlayServices,
     private readonly challenge: ChallengeStore,
     readonly day: number,
   ) {
-    const { coins, props, themes, random, clock, reportError } = services;
+    const { coins, props, themes, random, clock, preferences, reportError } = services;
     this.itemPictures = new Map([[item, monthItem(day)]]);
     this.playTime = new PlayTime(clock);
     this.engine = new GameEngine(this, {
       dealer: this.dealer(),
       purse: { coins, props },
       tuning: {
-        getProgress: () => 1,
+        // Only items count here: no drop earns points.
+        getProgress: () => 0,
         getRotatePropertyPrice: (used) => getRotatePropertyPrice(this.prices, used),
         getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(this.prices, used),
         nextStyle: styleCounter(() => themes.gameTheme, random),
         isWon: () => (this.isLesson ? this.collected > 0 : this.isWon),
       },
-      holder: freeHolder,
+      // The lesson's piece belongs on the board.
+      holder: { ...freeHolder, status: (holds) => (this.isLesson ? "lock" : freeHolder.status(holds)) },
       reportError,
     });
+    this.unfollow = reaction(
+      () => this.engine.wantsRotate,
+      (wants) => preferences.write(preferenceKeys.isCandidateCanRotate, wants),
+    );
   }
 
   dispose(): void {
     this.cancelLesson();
+    this.unfollow();
     this.engine.dispose();
   }
 
@@ -104,6 +115,10 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     return this.markedCells && "place";
   }
 
+  get taskDoneCount(): number {
+    return this.services.tasks.taskDoneCount;
+  }
+
   get canRevive(): boolean {
     return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
   }
@@ -116,12 +131,14 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   async startGame(): Promise<void> {
     const { preferences, coins, props } = this.services;
-    const [isLesson] = await Promise.all([
+    const [isLesson, turnsPieces] = await Promise.all([
       preferences.read(preferenceKeys.dailyUserGuide),
+      preferences.read(preferenceKeys.isCandidateCanRotate),
       this.challenge.ready,
       coins.ready,
       props.ready,
     ]);
+    this.turnsPieces = turnsPieces;
     if (isLesson) this.beginLesson();
     else this.begin();
   }
@@ -136,6 +153,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   /** The same day begins anew. */
   @action begin(): void {
     this.prices = this.services.remoteConfig.read(GamePropertyConfig);
+    if (this.isLesson || !this.loaded) this.engine.wantsRotate = this.turnsPieces;
     this.isLesson = false;
     this.collected = 0;
     this.gameOver = false;
@@ -166,8 +184,11 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.gameOver = this.engine.isOver;
   }
 
+  didWipe(wiped: WipedData, combo: number): void {
+    if (!this.isLesson) this.services.tasks.updateWipeTask(combo, wiped.lineCount);
+  }
+
   didPay(): void {}
-  didWipe(): void {}
   didCompleteRound(): void {}
   didRefill(): void {}
   didSettle(): void {}

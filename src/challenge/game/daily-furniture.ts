@@ -7,6 +7,7 @@ import type { Scene } from "../../puzzle/canvas/scene";
 import type { Drop } from "../../puzzle/engine/game-host";
 import { collectedItems } from "../../puzzle/rules/items";
 import { LessonHand } from "../../tutorial/lesson-hand";
+import { LessonProps } from "../../tutorial/lesson-props";
 import type { ChallengeGameStore } from "./challenge-game-store";
 import { DailyBar } from "./daily-bar";
 
@@ -25,14 +26,14 @@ export const dailyFurniture = (
     const bar = new DailyBar(controls, game);
     return {
       bar,
-      props: propRow && new PropertyList(controls, propRow),
+      props: propRow && new LessonProps(new PropertyList(controls, propRow), () => !game.isLesson),
       praise: new DailyPraise(hand, bar, new Praise(hand, services, isAiming)),
       overlay: new LessonHand(game, hand, undefined, isAiming),
     };
   },
 });
 
-/** Points mean nothing here: only wipes are praised, and what they collect flies to the bar. */
+/** What a wipe collects flies to the bar. */
 class DailyPraise {
   private readonly flights: GameToasts;
 
@@ -45,7 +46,6 @@ class DailyPraise {
   }
 
   showDrop(drop: Drop): void {
-    if (!drop.wiped.willWipe) return;
     this.praise.showDrop(drop);
     const items = collectedItems(drop);
     if (items.length === 0) return;

@@ -83,6 +83,9 @@ test.each([
   [6, 1, 300, "game_score_excellent amazing + 3 0 0", ["onWipe", "6 lines", "playOnScoreAudio3"]],
   [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["onEnd", "playOnScoreAudioCombo1"]],
   [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["onWipe", "2 lines", "playOnScoreAudioCombo3"]],
+  [1, 1, 0, "", ["playOnScoreAudio1"]],
+  [3, 1, 0, "game_score great", ["onWipe", "3 lines", "playOnScoreAudio3"]],
+  [2, 2, 0, "game_score_combo good combo", ["onWipe", "2 lines", "playOnScoreAudioCombo1"]],
   [5, 12, 99, "game_score_excellent amazing + 9 9 combo x 1 1", ["onWipe", "5 lines", "playOnScoreAudio3"]],
 ])("%i lines in a combo of %i, worth %i points, show %s", (lines, combo, points, shown, noticed) => {
   const game = play();

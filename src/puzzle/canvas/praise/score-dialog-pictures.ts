@@ -25,6 +25,10 @@ const wordSizes: Record<PraiseWord, Size> = {
   amazing: { width: 280, height: 58 },
 };
 
+const combo: Picture = { name: "combo", width: 189, height: 48 };
+/** Under another word. */
+const smallCombo: Picture = { name: "combo", width: 157, height: 40 };
+
 /** What a wipe earned, in words and digits around (0, 0). */
 export class ScoreDialogPictures implements GameObj, Size {
   readonly width: number;
@@ -52,7 +56,7 @@ export class ScoreDialogPictures implements GameObj, Size {
     const bottom = Math.max(...this.placed.map(({ rect }) => rect.top + rect.height));
     this.height = bottom - top;
     // A number on its own stands out as it is.
-    if (lines.length > 1) {
+    if (lines.length > 1 || drop.points === 0) {
       this.haze = rectAround({ x: 0, y: (top + bottom) / 2 }, 1.15 * this.width, 1.5 * this.height);
     }
   }
@@ -65,6 +69,7 @@ export class ScoreDialogPictures implements GameObj, Size {
 
 function linesOf(drop: Drop): Line[] {
   const { word } = praiseForDrop(drop);
+  if (drop.points === 0) return wordsOf(word, drop.combo > 1);
   const gain = `+${drop.points}`;
   if (drop.combo < 2) {
     if (!word) return [{ pictures: digits(gain, 30), y: 0 }];
@@ -78,14 +83,25 @@ function linesOf(drop: Drop): Line[] {
   if (!word) {
     return [
       { pictures: digits(gain), y: -27 },
-      { pictures: [{ name: "combo", width: 189, height: 48 }, ...chain], y: 28 },
+      { pictures: [combo, ...chain], y: 28 },
     ];
   }
   const praise = pictureOf(word);
   return [
     { pictures: [praise], y: -praise.height / 2 - 28 },
     { pictures: digits(gain), y: 0 },
-    { pictures: [{ name: "combo", width: 157, height: 40 }, ...chain], y: 51 },
+    { pictures: [smallCombo, ...chain], y: 51 },
+  ];
+}
+
+/** Where no points are counted, there are only words. */
+function wordsOf(word: PraiseWord | undefined, isCombo: boolean): Line[] {
+  if (!word) return [{ pictures: [combo], y: 0 }];
+  const praise = pictureOf(word);
+  if (!isCombo) return [{ pictures: [praise], y: 0 }];
+  return [
+    { pictures: [praise], y: -praise.height / 2 - 8 },
+    { pictures: [smallCombo], y: smallCombo.height / 2 + 8 },
   ];
 }
 

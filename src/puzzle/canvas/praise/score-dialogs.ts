@@ -22,8 +22,11 @@ const fillText = new CustomTextConfig({
 });
 
 /** What pops up over the board after a drop. */
-export const scoreDialogs = (scene: Scene, animations: Pick<LottieCache, "get">, drop: Drop): GameToast[] =>
-  drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, drop)];
+export function scoreDialogs(scene: Scene, animations: Pick<LottieCache, "get">, drop: Drop): GameToast[] {
+  // There is nothing to say.
+  if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
+  return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, drop)];
+}
 
 /** The points of a piece, above it. */
 function fillDialog({ layout }: Scene, { matched, points }: Drop): ScoreDialog {
