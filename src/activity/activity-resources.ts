@@ -1,4 +1,4 @@
-import { observable, observableRef, runInAction } from "mobx";
+import { action, observable, observableRef } from "mobx";
 import { parse } from "valibot";
 import type { ReportError } from "../base/report-error";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
@@ -32,12 +32,14 @@ export class ActivityResources {
     const { remoteConfig, reportError } = this.services;
     const pack = remoteConfig.read(ActivityResConfig)[activityId];
     this.pack = pack;
-    if (!pack) reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
     this.show({ isLoading: pack !== undefined });
-    if (!pack) return;
-    const config = (await this.readConfig(pack)) ?? (await this.download(pack));
+    if (!pack) {
+      reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
+      return;
+    }
+    const found = await this.find(pack);
     // Another activity may have begun meanwhile.
-    if (this.pack === pack) this.show({ config, failed: this.failed });
+    if (this.pack === pack) this.show(found);
   }
 
   /** The plant's picture, by its path below the folder of all packs. */
@@ -46,7 +48,16 @@ export class ActivityResources {
     return item?.type === "image" && this.pack ? `${this.pack.id}/${item.path}` : undefined;
   }
 
-  /** Whatever can't be read is loaded again. */
+  /** What isn't on the device, or can't be read there, is downloaded. */
+  private async find(pack: Pack): Promise<Pick<ActivityResources, "config" | "failed">> {
+    const config = await this.readConfig(pack);
+    if (config) return { config, failed: undefined };
+    const download = this.services.packs.load(pack);
+    await download.start();
+    if (download.state.status !== "finished") return { config, failed: download };
+    return { config: await this.readConfig(pack), failed: undefined };
+  }
+
   private async readConfig(pack: Pack): Promise<ActivityResourceConfig | undefined> {
     const { packs, reportError } = this.services;
     try {
@@ -58,19 +69,9 @@ export class ActivityResources {
     }
   }
 
-  private async download(pack: Pack): Promise<ActivityResourceConfig | undefined> {
-    const download = this.services.packs.load(pack);
-    await download.start();
-    if (download.state.status === "finished") return this.readConfig(pack);
-    if (this.pack === pack) this.show({ failed: download, isLoading: true });
-    return undefined;
-  }
-
-  private show({ config, failed, isLoading = false }: Partial<ActivityResources>): void {
-    runInAction(() => {
-      this.config = config;
-      this.failed = failed;
-      this.isLoading = isLoading;
-    });
+  @action private show({ config, failed, isLoading = false }: Partial<ActivityResources>): void {
+    this.config = config;
+    this.failed = failed;
+    this.isLoading = isLoading;
   }
 }

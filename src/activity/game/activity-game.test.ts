@@ -22,7 +22,7 @@ const nearlyFull = (row: number, cell: string) =>
   Object.fromEntries(Array.from({ length: 9 }, (_, col) => [`${10 * row + col}`, cell]));
 
 function open(level: Partial<BALevel>) {
-  const events = { didSettle: vi.fn(), didEnd: vi.fn() };
+  const events = { didWipe: vi.fn(), didSettle: vi.fn(), didEnd: vi.fn() };
   const game = new ActivityGame(
     { type: "score", levelId: "1", board: {}, ...level },
     {

@@ -13,6 +13,7 @@ import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import { Dealer } from "../../puzzle/rules/dealer";
 import { emptyGame } from "../../puzzle/rules/game-data";
 import { collectedItems, withItems } from "../../puzzle/rules/items";
+import type { WipedData } from "../../puzzle/rules/wiped-data";
 import { type BALevel, startBoard } from "../rules/activity";
 import type { ActivityGameData } from "../rules/activity-game-data";
 
@@ -28,6 +29,7 @@ interface ActivityGameServices {
 }
 
 interface ActivityGameEvents {
+  didWipe(wiped: WipedData, combo: number): void;
   /** The move is complete, and the game can be saved as it stands. */
   didSettle(): void;
   didEnd(outcome: Outcome): void;
@@ -68,7 +70,7 @@ export class ActivityGame implements GameHost {
     if (score !== undefined) return this.engine.score / score;
     const total = collections.reduce((sum, collection) => sum + collection.total, 0);
     const missing = [...this.remaining.values()].reduce((sum, count) => sum + count, 0);
-    return total === 0 ? 1 : (total - missing) / total;
+    return total === 0 ? 0 : (total - missing) / total;
   }
 
   /** Begins the level, or takes it up where it was left. */
@@ -103,6 +105,10 @@ export class ActivityGame implements GameHost {
     this.remaining = remaining;
   }
 
+  didWipe(wiped: WipedData, combo: number): void {
+    this.events.didWipe(wiped, combo);
+  }
+
   didSettle(): void {
     this.events.didSettle();
   }
@@ -112,7 +118,6 @@ export class ActivityGame implements GameHost {
   }
 
   didPay(): void {}
-  didWipe(): void {}
   didCompleteRound(): void {}
   didRefill(): void {}
 

@@ -8,7 +8,7 @@ import type { Outcome } from "../../puzzle/engine/game-host";
 import { styleCounter } from "../../skins/style-counter";
 import { colorful } from "../../skins/themes/colorful";
 import { ActivityGame } from "./activity-game";
-import { itemPictures } from "./item-pictures";
+import { itemPicture } from "./item-pictures";
 import { type LevelParts, levelFurniture } from "./level-furniture";
 import type { LevelEvents, PlayedLevel } from "./played-level";
 import type { SavedLevel } from "./saved-level";
@@ -19,7 +19,7 @@ const finishDelay = 1597;
 
 /** A level that is played as a classic game: for a score, or for what lies on the board. */
 export class ClassicLevel implements PlayedLevel, GameScreen {
-  readonly itemPictures = itemPictures;
+  readonly itemPictures: ReadonlyMap<number, string>;
   readonly game: PuzzleGame<LevelParts>;
   @observable accessor isOpening = false;
   private readonly played: ActivityGame;
@@ -30,10 +30,18 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
     private readonly events: LevelEvents,
   ) {
     const { coins, props, random } = services;
+    const { type, collections = [] } = saved.level;
+    this.itemPictures = new Map(collections.map(({ id }) => [id, itemPicture(id)]));
     this.played = new ActivityGame(
       saved.level,
       { ...services, purse: { coins, props }, nextStyle: styleCounter(() => colorful, random) },
-      { didSettle: () => this.save(), didEnd: (outcome) => this.end(outcome) },
+      {
+        didWipe: (wiped, combo) => {
+          if (type === "score") services.tasks.updateWipeTask(combo, wiped.lineCount);
+        },
+        didSettle: () => this.save(),
+        didEnd: (outcome) => this.end(outcome),
+      },
     );
     this.game = new PuzzleGame(
       this.played.engine,
@@ -47,6 +55,10 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
       levelFurniture(this, this.played, services, events),
       { ...services, themes: { gameTheme: colorful } },
     );
+  }
+
+  get isOver(): boolean {
+    return this.played.engine.isOver;
   }
 
   get progress(): number {
@@ -88,7 +100,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
 
   async start(): Promise<void> {
     // What the level asks for is drawn only once.
-    await this.services.pictures.preCacheList([scoreTarget, ...itemPictures.values()]);
+    await this.services.pictures.preCacheList([scoreTarget, ...this.itemPictures.values()]);
     if (!(await this.saved.takeUp((saved) => this.played.start(saved)))) this.restart();
   }
 
@@ -114,7 +126,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   }
 
   private save(): void {
-    if (this.played.engine.isOver || this.played.engine.pieces.length === 0) return;
+    if (this.isOver || this.played.engine.pieces.length === 0) return;
     this.saved.save(this.played.save());
   }
 

@@ -4,7 +4,7 @@ import { GameAnimation } from "../../canvas/game-animation";
 import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import type { ActivityGame } from "./activity-game";
-import { itemPictures } from "./item-pictures";
+import { itemPicture } from "./item-pictures";
 import type { LevelGoal } from "./level-goal";
 import { levelText } from "./level-text";
 
@@ -38,7 +38,7 @@ export class CollectionGoal implements LevelGoal {
     this.slots = items.map((item, index) => ({
       item,
       place: rectAround({ x: start + (index + 0.5) * share, y: top + 0.34 * height }, side),
-      picture: new CanvoSprite(stage, itemPictures.get(item) ?? ""),
+      picture: new CanvoSprite(stage, itemPicture(item)),
     }));
     this.rect = { left: start, top, width: share * items.length, height };
     this.done = new CanvoSprite(stage, "assets/images/task/done.webp");

@@ -43,8 +43,12 @@ export class JigsawLevel implements PlayedLevel {
     this.game = new JigsawWithBar(this.jigsaw, services, number, events);
   }
 
+  get isOver(): boolean {
+    return this.engine.isOver;
+  }
+
   get progress(): number {
-    return this.engine.isOver ? 1 : 0;
+    return this.isOver ? 1 : 0;
   }
 
   get step(): number {
@@ -104,7 +108,7 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   private save(): void {
-    const game = this.engine.isOver ? undefined : this.engine.save();
+    const game = this.isOver ? undefined : this.engine.save();
     if (!game) return;
     const { currentBoardData: board, currentCandidateList: c_l } = game;
     this.saved.save({ b_d: board.map(String), c_l, c_m: {}, score: 0, step: this.step });

@@ -86,9 +86,11 @@ class Collecting {
     if (!drop.wiped.willWipe) return;
     sounds.playOnScoreAudio1();
     if (drop.wiped.lineCount > 1) vibration.onWipe();
+    const items = collectedItems(drop);
+    if (items.length === 0) return;
     const flight = new ItemFlight(
       this.scene,
-      collectedItems(drop),
+      items,
       (item) => this.goal.placeOf?.(item),
       () => this.goal.land?.(),
     );

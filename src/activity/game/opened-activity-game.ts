@@ -58,11 +58,11 @@ export class OpenedActivityGame implements LevelEvents {
 
   onTapBar(button: "back" | "menu"): void {
     const { level } = this;
-    if (!this.lifecycle.isInFront || !level) return;
+    // A level that is over is about to show its own dialog.
+    if (!this.lifecycle.isInFront || !level || level.isOver) return;
     this.services.sounds.playOnClick();
     if (button === "back") this.leave(level, "exit");
-    // A level that is over is about to show its own dialog.
-    else if (level.progress < 1) void this.openMenu(level);
+    else void this.openMenu(level);
   }
 
   didWin(): void {
@@ -109,16 +109,16 @@ export class OpenedActivityGame implements LevelEvents {
   }
 
   private async endLevel(level: PlayedLevel): Promise<void> {
-    const { controller, services } = this;
+    const { controller, lifecycle, services } = this;
     const isWon = level.progress >= 1;
     const watchAd = () => services.ads.watchInterstitial("activity_game_stats");
     this.reports.didEnd(level, "gameover", isWon);
-    if (isWon) {
-      await pause(services.clock, celebration);
-      await watchAd();
-    } else await showNoMoreMovesDialog(watchAd);
-    const goesOn = !this.lifecycle.isClosed && (await showActivityGameOver(level, controller.levelIndex + 1));
-    if (this.lifecycle.isClosed) return;
+    if (isWon) await pause(services.clock, celebration);
+    if (lifecycle.isClosed) return;
+    if (isWon) await watchAd();
+    else await showNoMoreMovesDialog(watchAd);
+    const goesOn = await showActivityGameOver(level, controller.levelIndex + 1);
+    if (lifecycle.isClosed) return;
     if (!isWon && goesOn) {
       level.restart();
       this.reports.didBegin({ replay: true });

@@ -4,6 +4,7 @@ import type { CanvasView } from "../../kit/canvas-preview";
 /** A level on the page, whichever game it is played with. */
 export interface PlayedLevel {
   readonly game: CanvasGame & { interruptDragging(): void };
+  readonly isOver: boolean;
   /** The share of what the level asks for that is done. From 1 on it is won. */
   readonly progress: number;
   readonly score: number;
