@@ -1,9 +1,13 @@
+import { readFileSync } from "node:fs";
 import { parse } from "valibot";
 import { expect, test } from "vitest";
-import { activity, levelStateAt, startBoard } from "./rules/activity";
+import type { BoardCells } from "../puzzle/rules/board-cells";
+import { WipedData } from "../puzzle/rules/wiped-data";
+import { activity, type BAActivity, levelStateAt, startBoard } from "./rules/activity";
 import { cursorFor, getEndDate, getIndex, getOffset, oneWeek } from "./rules/activity-cursor";
 import { readGameState } from "./rules/activity-game-state";
-import { getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
+import { activityListPath } from "./rules/activity-list";
+import { ActivityResConfig, getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
 
 const at = (year: number, month: number, ...rest: number[]) => new Date(year, month - 1, ...rest).getTime();
 
@@ -72,4 +76,13 @@ test("a title is shown in its exact locale, and the last picture stays", () => {
   const config = { stuffStates: [{ path: "0" }, { path: "1" }], title: "Rose", trans: { de: "Röschen" } };
   expect(["de", "de_DE"].map((locale) => getTitleLocale(config, locale))).toEqual(["Röschen", "Rose"]);
   expect([0, 1, 4].map((groups) => getStuffItem(config, groups)?.path)).toEqual(["0", "1", "1"]);
+});
+
+test("every activity can be played, and no level begins with a full line", () => {
+  const list = JSON.parse(readFileSync(`public/${activityListPath}`, "utf8")).map((json: unknown) =>
+    parse(activity, json),
+  );
+  expect(list.map(({ id }: BAActivity) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
+  const boards = list.flatMap(({ levels }: BAActivity) => levels.map(startBoard));
+  expect(boards.filter((board: BoardCells) => WipedData.create(board).willWipe)).toEqual([]);
 });

@@ -12,6 +12,8 @@ import type { LevelEvents } from "./played-level";
 /** Next to the screen's width, as in other levels. */
 const barSize = { width: 0.96, height: 0.26 };
 
+const margin = 6;
+
 const label = levelText(18);
 
 /** A jigsaw under the activity's bar, which tells the number of the level. */
@@ -67,7 +69,10 @@ export class JigsawWithBar implements CanvasGame {
     const { jigsaw, stage, events } = this;
     if (!jigsaw.objects) return undefined;
     const { barRect } = jigsaw.objects.scene.layout;
-    const height = Math.min(barRect.height, barSize.height * barRect.width);
-    return new LevelBar(stage, rectAround(centreOf(barRect), barSize.width * barRect.width, height), events);
+    // Large boards reach higher than small ones.
+    const room = jigsaw.boardRect.top - margin - barRect.top;
+    const height = Math.min(room, barSize.height * barRect.width);
+    const middle = { x: centreOf(barRect).x, y: barRect.top + Math.min(room, barRect.height) / 2 };
+    return new LevelBar(stage, rectAround(middle, barSize.width * barRect.width, height), events);
   }
 }
