@@ -14,7 +14,7 @@ import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
-import { language } from "../../texts/language";
+import { inCapitals } from "../../texts/in-capitals";
 import { S } from "../../texts/s";
 import type { ActivityController } from "../activity-controller";
 import { provideActivityController } from "../provide-activity-controller";
@@ -66,7 +66,7 @@ async function teachOnce(): Promise<void> {
 const ActivityBoardWidget = observer(({ controller }: ControllerProps) => (
   <div className="activity-board">
     <BorderedText className="activity-board-title">
-      <FitText>{S.activity_scene_title.toLocaleUpperCase(language.tag)}</FitText>
+      <FitText>{inCapitals(S.activity_scene_title)}</FitText>
     </BorderedText>
     <time>
       <img src={addressOf("assets/images/activity/icon_countdown.webp")} alt="" width="16" height="16" />

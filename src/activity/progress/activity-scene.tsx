@@ -6,7 +6,7 @@ import { usePackPicture } from "../../downloads/use-pack-picture";
 import { SoundUtil } from "../../feedback/sound-util";
 import { BorderedText } from "../../kit/bordered-text";
 import { FitText } from "../../kit/fit-text";
-import { language } from "../../texts/language";
+import { inCapitals } from "../../texts/in-capitals";
 import type { ActivityController } from "../activity-controller";
 import "./activity-scene.css";
 
@@ -17,7 +17,7 @@ export const ActivityScene = observer(({ controller }: { controller: ActivityCon
     <div className="activity-scene">
       {title && (
         <BorderedText className="activity-scene-title">
-          <FitText smallest={7}>{title.toLocaleUpperCase(language.tag)}</FitText>
+          <FitText smallest={7}>{inCapitals(title)}</FitText>
         </BorderedText>
       )}
       {activity && stuffPicture && <AnimatedStuffWidget activityId={activity.id} picture={stuffPicture} />}

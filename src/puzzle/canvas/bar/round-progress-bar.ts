@@ -1,7 +1,7 @@
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { centreOf, type Rect } from "../../../canvas/geometry";
-import { language } from "../../../texts/language";
+import { inCapitals } from "../../../texts/in-capitals";
 import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 import { ProgressFill } from "./progress-fill";
@@ -57,7 +57,7 @@ export class RoundProgressBar {
   renderGround(canvas: CanvasRenderingContext2D): void {
     const round = this.roundUp.completedRound ?? this.scene.engine.round;
     this.fill.renderGround(canvas);
-    this.label.render(canvas, S.game_round_level(round).toLocaleUpperCase(language.tag), {
+    this.label.render(canvas, inCapitals(S.game_round_level(round)), {
       x: (this.slot.left + this.left) / 2,
       y: centreOf(this.slot).y,
     });

@@ -3,7 +3,7 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Rect } from "../../../canvas/geometry";
-import { language } from "../../../texts/language";
+import { inCapitals } from "../../../texts/in-capitals";
 import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 
@@ -58,7 +58,7 @@ export class BoardVeil implements GameObj {
     canvas.globalAlpha = Math.min(1, (telling - now) / 0.15);
     canvas.translate(x, y);
     canvas.scale(size, size);
-    this.reason.render(canvas, S.game_over_no_space.toLocaleUpperCase(language.tag), { x: 0, y: 0 });
+    this.reason.render(canvas, inCapitals(S.game_over_no_space), { x: 0, y: 0 });
     canvas.restore();
   }
 }

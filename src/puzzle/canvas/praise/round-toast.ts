@@ -6,7 +6,7 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import { renderSoftLight } from "../../../canvas/soft-light";
-import { language } from "../../../texts/language";
+import { inCapitals } from "../../../texts/in-capitals";
 import { S } from "../../../texts/s";
 import type { Score } from "../bar/score-panel";
 import type { Scene } from "../scene";
@@ -82,7 +82,7 @@ export class RoundToast implements GameToast {
 
   private renderTexts(canvas: CanvasRenderingContext2D): void {
     const { x, y } = this.middle;
-    const title = S.game_round_level(this.round).toLocaleUpperCase(language.tag);
+    const title = inCapitals(S.game_round_level(this.round));
     const left = x - this.title.measure(canvas, title).width / 2;
     this.goal.render(canvas, rectAround({ x: left - 12.5, y: y + band.title }, 15));
     this.title.render(canvas, title, { x, y: y + band.title });
