@@ -67,7 +67,7 @@ const GuideGameModeDialog = observer(({ games, close }: GuideGameModeDialogProps
             </div>
           </div>
         ))}
-        <DialogCloseButton onTap={() => close()} className="game-modes-close" />
+        <DialogCloseButton onTap={() => close()} />
       </ThemeDialogContainer>
     </div>
   );

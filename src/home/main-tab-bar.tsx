@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { addressOf } from "../base/address-of";
 import { FitText } from "../kit/fit-text";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
@@ -11,7 +12,7 @@ interface MainTabBarProps {
 }
 
 /** The chosen tab's picture rises above the bar. */
-export const MainTabBar = ({ tabs, selected, onSelect }: MainTabBarProps) => (
+export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProps) => (
   <div className="main-tab-bar" role="tablist">
     {tabs.map((tab) => (
       <TapEffectBtn
@@ -31,4 +32,4 @@ export const MainTabBar = ({ tabs, selected, onSelect }: MainTabBarProps) => (
       </TapEffectBtn>
     ))}
   </div>
-);
+));

@@ -10,10 +10,10 @@ interface DialogCloseButtonProps {
   className?: string;
 }
 
-/** The round mark that closes a dialog. */
-export function DialogCloseButton({ onTap, size = 36, className }: DialogCloseButtonProps) {
+/** The round mark in a dialog's corner that closes it. */
+export function DialogCloseButton({ onTap, size = 36, className = "" }: DialogCloseButtonProps) {
   return (
-    <TapEffectBtn onTap={onTap} className={className} aria-label={S.cancel}>
+    <TapEffectBtn onTap={onTap} className={`dialog-close-place ${className}`} aria-label={S.cancel}>
       <span className="dialog-close" style={{ "--size": `${size}px` } as CSSProperties}>
         <CloseIcon />
       </span>

@@ -3,6 +3,7 @@ import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
@@ -36,8 +37,10 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
   };
   return (
     <ThemeDialogContainer className="profile">
-      <DialogCloseButton onTap={onClose} className="profile-close" />
-      <h2>{S.personal_title}</h2>
+      <DialogCloseButton onTap={onClose} />
+      <h1>
+        <FitText smallest={12}>{S.personal_title}</FitText>
+      </h1>
       <UserAvatarWidget avatar={avatar} size={50} />
       <label className="profile-name">
         <input
@@ -57,7 +60,7 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
       <AvatarPicker chosen={avatar} onChoose={setAvatar} />
       <TapEffectBtn onTap={confirm}>
         <GreenButtonContainer className="profile-confirm">
-          {S.extra_change_continue.toUpperCase()}
+          <FitText>{S.extra_change_continue}</FitText>
         </GreenButtonContainer>
       </TapEffectBtn>
     </ThemeDialogContainer>

@@ -116,7 +116,7 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
       </div>
       <TapEffectBtn onTap={onContinue}>
         <GreenButtonContainer className="climb-continue">
-          <FitText>{S.extra_change_continue.toUpperCase()}</FitText>
+          <FitText>{S.extra_change_continue}</FitText>
         </GreenButtonContainer>
       </TapEffectBtn>
       <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="climb-celebration" />

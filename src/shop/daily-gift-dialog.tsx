@@ -99,7 +99,7 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
         )}
       </div>
       <section className="gradient-box gifts-panel">
-        <DialogCloseButton onTap={close} className="gifts-close" />
+        <DialogCloseButton onTap={close} />
         <h1>
           <FitText smallest={12}>{S.daily}</FitText>
         </h1>

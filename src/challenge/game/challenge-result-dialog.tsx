@@ -68,7 +68,7 @@ function Won({ close }: { close: (choice: "home") => void }) {
           <GreenButtonContainer className="challenge-result-main">
             {canDouble && <VideoIcon />}
             <FitText>{S.claim}</FitText>
-            {canDouble && <span>x2</span>}
+            {canDouble && <span className="challenge-result-multiple">x2</span>}
           </GreenButtonContainer>
         </TapEffectBtn>
         {canDouble && (

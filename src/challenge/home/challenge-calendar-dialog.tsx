@@ -6,6 +6,7 @@ import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { ChevronIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { language } from "../../texts/language";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthGrid, monthsAway } from "./month-grid";
@@ -31,7 +32,7 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(language.tag, options);
   const weekday = format({ weekday: "narrow" });
   return (
-    <section className="challenge-calendar">
+    <ThemeDialogContainer className="challenge-calendar">
       <header>
         <MonthBtn isNext={false} month={previous} enabled={previous >= firstMonth} />
         <h1>{format({ year: "numeric", month: "long" }).format(selectedDay)}</h1>
@@ -51,8 +52,8 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
           </span>
         ))}
       </div>
-      <DialogCloseButton className="challenge-calendar-close" onTap={close} />
-    </section>
+      <DialogCloseButton onTap={close} />
+    </ThemeDialogContainer>
   );
 });
 

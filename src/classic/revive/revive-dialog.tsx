@@ -83,7 +83,7 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
             <FitText>{S.extra_change_continue}</FitText>
           </GreenButtonContainer>
         </TapEffectBtn>
-        <DialogCloseButton className="revive-close" size={40} onTap={() => close(false)} />
+        <DialogCloseButton onTap={() => close(false)} />
       </ThemeDialogContainer>
     </div>
   );

@@ -70,7 +70,7 @@ function RatingGuideDialog({ close, onComment }: RatingGuideDialogProps) {
 
 const Card = ({ close, children }: { close: () => void; children: ReactNode }) => (
   <ThemeDialogContainer className="rating">
-    <DialogCloseButton onTap={close} className="rating-close" />
+    <DialogCloseButton onTap={close} />
     {children}
   </ThemeDialogContainer>
 );

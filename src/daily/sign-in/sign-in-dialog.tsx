@@ -62,7 +62,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
   return (
     <div ref={page} className="sign-in">
       <ThemeDialogContainer className="sign-in-panel">
-        <DialogCloseButton onTap={close} className="sign-in-close" />
+        <DialogCloseButton onTap={close} />
         <h1>
           <FitText smallest={12}>{S.daily}</FitText>
         </h1>
