@@ -57,7 +57,7 @@ function popper({ start, seed }) {
 export const celebrate = animation({
   width,
   height: 1500,
-  seconds: 2.8,
+  seconds: 2.9,
   parts: [
     popper({ start: 0.03, seed: 5 }),
     part(popper({ start: 0.21, seed: 16 }), { at: [width, 0], scale: [-1, 1] }),
