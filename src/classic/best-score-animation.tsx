@@ -14,26 +14,18 @@ import "./best-score-animation.css";
 interface BestScoreAnimationProps {
   bests: BestScores;
   places: GamePlaces | undefined;
+  onEnd: () => void;
 }
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
-export const BestScoreAnimation = observer(({ bests, places }: BestScoreAnimationProps) => {
+export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   if (!best || !places?.score) return null;
-  const finish = async () => {
+  const finish = () => {
     bests.didShow();
-    const { askForRating } = await import("../daily/rating/ask-for-rating");
-    await askForRating();
+    onEnd();
   };
-  return (
-    <Celebration
-      key={best}
-      best={best}
-      board={places.board}
-      panel={places.score}
-      onFinish={() => void finish()}
-    />
-  );
+  return <Celebration key={best} best={best} board={places.board} panel={places.score} onFinish={finish} />;
 });
 
 interface CelebrationProps {

@@ -1,6 +1,7 @@
 import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { centreOf } from "../canvas/geometry";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
@@ -23,6 +24,9 @@ import { celebrateRound } from "./rewards/round-up";
 import { showWipeCoins } from "./rewards/wipe-coins";
 import { shakePage } from "./shake-page";
 
+/** In milliseconds. */
+const patience = 100;
+
 /** The endless game. */
 export const GamePage = observer(() => {
   const page = useRef<HTMLDivElement>(null);
@@ -43,7 +47,7 @@ export const GamePage = observer(() => {
         row={game.places?.propRow}
         onTap={(kind) => opened.takeOffer(kind)}
       />
-      <BestScoreAnimation bests={store.bests} places={game.places} />
+      <BestScoreAnimation bests={store.bests} places={game.places} onEnd={() => opened.askForRating()} />
     </GameView>
   );
 });
@@ -53,11 +57,16 @@ class OpenedGame {
   readonly services = gameServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.endless.base);
   readonly store = new GameStore(this.services, {
-    onRoundCompleted: (completed) => void celebrateRound(this, completed),
+    onRoundCompleted: (completed) => {
+      this.lastRound = celebrateRound(this, completed);
+    },
     onBigWipe: (wiped) => showWipeCoins(this.game, this.page(), this.offer, wiped),
   });
   readonly game: PuzzleGame<ClassicParts>;
   readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
+
+  /** Until the player has seen all that a completed round brings. */
+  private lastRound = Promise.resolve();
 
   constructor(readonly page: () => HTMLElement | null) {
     const { store, services } = this;
@@ -89,7 +98,7 @@ class OpenedGame {
         },
         { delay: 100 },
       ),
-      offerTaskGuide(game, () => lifecycle.isInFront && !store.isCelebrating),
+      offerTaskGuide(game, () => this.isPlayerFree()),
       // From now on a piece can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,
@@ -109,6 +118,12 @@ class OpenedGame {
     };
   }
 
+  /** Whoever has just beaten a best is happy. */
+  async askForRating(): Promise<void> {
+    const { askForRating } = await import("../daily/rating/ask-for-rating");
+    if (await this.isPlayerFree()) await askForRating();
+  }
+
   /** Plays the offered video, and lets what it has earned fly to the counter. */
   async takeOffer(kind: "free" | "wipe"): Promise<void> {
     const { offer, game } = this;
@@ -116,6 +131,17 @@ class OpenedGame {
     const from = game.places?.propRow && centreOf(game.places.propRow);
     const coin = await (kind === "free" ? offer.watchForFree() : offer.watchForWipe());
     await flyReward(this.page(), { coin }, { from, target: game.places?.coin });
+  }
+
+  /** Waits for a moment to tell the player something. There is none where something else has come up. */
+  private async isPlayerFree(): Promise<boolean> {
+    const { store, game, lifecycle, services } = this;
+    const goesOn = () => lifecycle.isInFront && !store.engine.isOver;
+    if (goesOn()) await this.lastRound;
+    while (goesOn() && (store.isCelebrating || game.objects?.dragging.isHolding)) {
+      await pause(services.clock, patience);
+    }
+    return goesOn();
   }
 }
 
