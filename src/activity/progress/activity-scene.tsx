@@ -62,7 +62,14 @@ function AnimatedStuffWidget(stuff: Stuff) {
 
 const sparks = Array.from({ length: 12 }, (_, index) => 30 * index);
 
+/** In two parts: the plant grows, and its pot stays. */
 function StuffPicture({ path, className }: { path: string; className: string }) {
   const address = usePackPicture(`activity_asset/${path}`);
-  return address ? <img src={address} alt="" className={className} /> : null;
+  if (!address) return null;
+  return (
+    <span className={className}>
+      <img src={address} alt="" />
+      <img src={address} alt="" />
+    </span>
+  );
 }
