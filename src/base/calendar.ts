@@ -27,6 +27,12 @@ export class DateUtil {
     return DateUtil.dayNumber(moment) === DateUtil.dayNumber(now) - 1;
   }
 
+  /** The moment in which the next day begins. */
+  static nextMidnight(moment: Moment): number {
+    const date = new Date(moment);
+    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1).getTime();
+  }
+
   static isSameMonth(moment: Moment, now: Moment): boolean {
     return DateTimeUtils.yyyyMMDateFormat(moment) === DateTimeUtils.yyyyMMDateFormat(now);
   }

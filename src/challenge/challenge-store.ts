@@ -28,7 +28,7 @@ interface ChallengeServices {
 
 /** The calendar of the daily challenge: which days the player has won, and the pictures that each month has earned. */
 export class ChallengeStore {
-  /** The day that home and the calendar show. */
+  /** The day that home offers: today. */
   @observable accessor selectedDay: number;
   /** The month whose new picture waits to be collected. */
   @observableRef accessor challengeReward: ChallengeRewardEvent | undefined;
@@ -66,14 +66,10 @@ export class ChallengeStore {
     return countOfMonth(this.finishedDays, day);
   }
 
-  @action setSelectedDay(day: Moment): void {
-    this.selectedDay = Number(day);
-  }
-
-  /** A new day may have begun while the app slept. */
-  refresh(): void {
+  /** A new day may have begun. */
+  @action refresh(): void {
     const now = this.services.clock.now();
-    if (!DateUtil.isToday(this.selectedDay, now)) this.setSelectedDay(now);
+    if (!DateUtil.isToday(this.selectedDay, now)) this.selectedDay = now;
   }
 
   /** The player has won the challenge of this day. Winning it again changes nothing. */

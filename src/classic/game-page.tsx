@@ -3,11 +3,9 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
-import { centreOf } from "../canvas/geometry";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
 import { playInFront } from "../kit/play-in-front";
-import { flyReward } from "../kit/visual-feast/fly-reward";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
@@ -18,7 +16,7 @@ import { endOfGame } from "./end-of-game";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
 import { pressGameBtn } from "./press-game-btn";
-import { freeVideoCoins, MiddleOffer } from "./rewards/middle-offer";
+import { MiddleOffer } from "./rewards/middle-offer";
 import { MiddleOfferView } from "./rewards/middle-offer-view";
 import { celebrateRound } from "./rewards/round-up";
 import { showWipeCoins } from "./rewards/wipe-coins";
@@ -44,8 +42,8 @@ export const GamePage = observer(() => {
       <MiddleOfferView
         offer={opened.offer}
         theme={services.themes.gameTheme}
-        row={game.places?.propRow}
-        onTap={(kind) => opened.takeOffer(kind)}
+        places={game.places}
+        page={opened.page}
       />
       <BestScoreAnimation bests={store.bests} places={game.places} onEnd={() => opened.askForRating()} />
     </GameView>
@@ -124,15 +122,6 @@ class OpenedGame {
     if (await this.isPlayerFree()) await askForRating();
   }
 
-  /** Plays the offered video, and lets what it has earned fly to the counter. */
-  async takeOffer(kind: "free" | "wipe"): Promise<void> {
-    const { offer, game } = this;
-    if (kind === "free" && !(await confirmFreeVideo())) return;
-    const from = game.places?.propRow && centreOf(game.places.propRow);
-    const coin = await (kind === "free" ? offer.watchForFree() : offer.watchForWipe());
-    await flyReward(this.page(), { coin }, { from, target: game.places?.coin });
-  }
-
   /** Waits for a moment to tell the player something. There is none where something else has come up. */
   private async isPlayerFree(): Promise<boolean> {
     const { store, game, lifecycle, services } = this;
@@ -143,9 +132,4 @@ class OpenedGame {
     }
     return goesOn();
   }
-}
-
-async function confirmFreeVideo(): Promise<boolean> {
-  const { confirmVideoForCoins } = await import("../shop/free-coin-hint-dialog");
-  return confirmVideoForCoins(freeVideoCoins);
 }

@@ -1,7 +1,7 @@
 import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
-import { GameRebornConfig, GameWipeCoinConfig } from "../config/records/game-configs";
+import { GameRebornConfig } from "../config/records/game-configs";
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
@@ -21,6 +21,7 @@ import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tunin
 import type { GameServices } from "./game-services";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
+import { payBigWipe } from "./rewards/pay-big-wipe";
 
 type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
 
@@ -194,11 +195,7 @@ export class GameStore implements GameHost, GameScreen {
   didWipe(wiped: WipedData, combo: number): void {
     this.reports.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
-    const { remoteConfig, coins } = this.services;
-    const { enable, wipeThreshold } = remoteConfig.read(GameWipeCoinConfig);
-    if (!enable || wiped.lineCount < wipeThreshold) return;
-    void coins.rewarded(wiped.lineCount, "wipe_reward");
-    this.progress.onBigWipe(wiped);
+    if (payBigWipe(this.services, wiped)) this.progress.onBigWipe(wiped);
   }
 
   didCompleteRound(round: number): void {

@@ -50,6 +50,7 @@ async function open({ isFirst = false } = {}) {
       addDailyChallenge,
     } as never,
     today,
+    () => {},
   );
   await store.startGame();
   const place = (piece: TrayPiece) => {

@@ -3,6 +3,7 @@ import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
 import type { GameServices } from "../../classic/game-services";
+import { payBigWipe } from "../../classic/rewards/pay-big-wipe";
 import { GameRebornConfig } from "../../config/records/game-configs";
 import {
   GamePropertyConfig,
@@ -59,6 +60,8 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   /** The player learns what to collect. */
   @observable accessor isLesson = false;
   @observable accessor loaded = false;
+  /** Paid already, but not yet on the counter: the player has still to see how they get there. */
+  @observable accessor coinsOnTheWay = 0;
   /** The canvas has shown that the game is lost. */
   @observable accessor gameOver = false;
   private prices = GamePropertyConfig.fallback;
@@ -72,6 +75,8 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     private readonly services: PlayServices,
     private readonly challenge: ChallengeStore,
     readonly day: number,
+    /** Enough lines went at once for a coin each. */
+    private readonly onBigWipe: (wiped: WipedData) => void,
   ) {
     const { coins, props, themes, random, clock, preferences, reportError } = services;
     this.itemPictures = new Map([[item, monthItem(day)]]);
@@ -168,7 +173,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   didEnd(outcome: Outcome): void {
     if (outcome !== "won") return;
-    const { coins, tasks, preferences, clock } = this.services;
+    const { tasks, preferences, clock } = this.services;
     if (this.isLesson) {
       void preferences.write(preferenceKeys.dailyUserGuide, false);
       this.cancelLesson = clock.after(restAfterLesson, () => this.begin());
@@ -176,7 +181,17 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     }
     this.challenge.addDailyChallenge(this.day);
     tasks.updateChallengeTask(this.day);
-    void coins.rewarded(target, "daily_challenge");
+    this.payDay();
+  }
+
+  /** A won day is worth its items in coins, and as many again for a video. */
+  @action payDay(): void {
+    this.coinsOnTheWay += target;
+    void this.services.coins.rewarded(target, "daily_challenge");
+  }
+
+  @action countCoins(): void {
+    this.coinsOnTheWay = 0;
   }
 
   /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
@@ -185,7 +200,9 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   didWipe(wiped: WipedData, combo: number): void {
-    if (!this.isLesson) this.services.tasks.updateWipeTask(combo, wiped.lineCount);
+    if (this.isLesson) return;
+    this.services.tasks.updateWipeTask(combo, wiped.lineCount);
+    if (payBigWipe(this.services, wiped)) this.onBigWipe(wiped);
   }
 
   didPay(): void {}

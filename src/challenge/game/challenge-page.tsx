@@ -1,12 +1,16 @@
 import { reaction } from "mobx";
 import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { gameServices } from "../../classic/game-services";
 import { lookBack } from "../../classic/look-back";
 import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
+import { MiddleOffer } from "../../classic/rewards/middle-offer";
+import { MiddleOfferView } from "../../classic/rewards/middle-offer-view";
+import { showWipeCoins } from "../../classic/rewards/wipe-coins";
+import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
 import { GameView } from "../../kit/game-view";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -28,7 +32,8 @@ const afterWin = 700;
 
 /** The challenge of one day. */
 export const ChallengePage = observer(({ date }: { date: string }) => {
-  const [opened] = useState(() => new OpenedChallenge(date));
+  const page = useRef<HTMLDivElement>(null);
+  const [opened] = useState(() => new OpenedChallenge(date, () => page.current));
   useEffect(() => opened.play(), [opened]);
   const { store, game, lifecycle, services } = opened;
   return (
@@ -37,7 +42,16 @@ export const ChallengePage = observer(({ date }: { date: string }) => {
       ground={services.themes.gameTheme.gameBgColor}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
+      pageRef={page}
     >
+      {!store.isLesson && (
+        <MiddleOfferView
+          offer={opened.offer}
+          theme={services.themes.gameTheme}
+          places={game.places}
+          page={opened.page}
+        />
+      )}
       {store.isLesson && store.collected === 0 && <DailyLessonBubble places={game.places} />}
     </GameView>
   );
@@ -48,12 +62,18 @@ class OpenedChallenge {
   readonly lifecycle: LifecycleStore;
   readonly store: ChallengeGameStore;
   readonly game: PuzzleGame<DailyParts>;
+  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
   private readonly reports: ChallengeReports;
 
-  constructor(date: string) {
+  constructor(
+    date: string,
+    readonly page: () => HTMLElement | null,
+  ) {
     const { services } = this;
     this.lifecycle = Injector.provideParams(LifecycleStore, routePaths.challenge.path({}, date));
-    this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date));
+    this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date), (wiped) =>
+      showWipeCoins(this.game, page(), this.offer, wiped),
+    );
     this.reports = new ChallengeReports(this.store, services);
     this.game = new PuzzleGame(
       this.store.engine,
@@ -88,6 +108,7 @@ class OpenedChallenge {
         (isLost) => isLost && void this.console(),
         { delay: 500 },
       ),
+      offerTaskGuide(game, () => lifecycle.isInFront && !store.engine.isOver),
     ];
     void store.startGame();
     void this.reports.didBegin();
@@ -95,6 +116,7 @@ class OpenedChallenge {
     const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);
     return () => {
       removeBanner();
+      this.offer.dispose();
       for (const stop of reactions) stop();
       lifecycle.destroy();
       game.dispose();
@@ -125,20 +147,18 @@ class OpenedChallenge {
   }
 
   private async showResult(): Promise<void> {
-    const { store, services, reports, lifecycle } = this;
+    const { store, game, services, reports, lifecycle } = this;
     void reports.didEnd();
     // The player may have gone home in the middle of the celebration.
     if (lifecycle.isClosed) return;
-    const { isWon, collected, day } = store;
-    const result = { isWon, collected, item: monthItem(day) };
-    const choice = await lookBack(services.ads, () => showChallengeResult(result));
+    const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
     if (choice === "restart") {
       store.begin();
       void services.ads.showInterstitial("daily_over_restart");
       return;
     }
     void Injector.provide(RouteUtils).push(routePaths.home.path());
-    void services.ads.showInterstitial("daily_over_home");
+    if (choice === "home") void services.ads.showInterstitial("daily_over_home");
   }
 }
 

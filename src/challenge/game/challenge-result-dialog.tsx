@@ -1,10 +1,10 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
 import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
-import { CoinStore } from "../../economy/coin-store";
+import type { Rect } from "../../canvas/geometry";
 import { SoundUtil } from "../../feedback/sound-util";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
@@ -14,65 +14,83 @@ import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { ResultCard } from "../../kit/result-card";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
-import { target } from "./challenge-game-store";
+import { monthItem } from "../rules/challenge-pictures";
+import { type ChallengeGameStore, target } from "./challenge-game-store";
 import "./challenge-result-dialog.css";
 
 const coin = "assets/images/game_over/coin.webp";
 
-interface ChallengeResult {
-  readonly isWon: boolean;
-  readonly collected: number;
-  /** What the day collects. */
-  readonly item: string;
-}
+/** Who has just watched a video goes home without another ad. */
+type Choice = "restart" | "home" | "home after a video";
 
-/** How the day's challenge went. Resolves with what the player wants now. */
-export async function showChallengeResult(result: ChallengeResult): Promise<"restart" | "home"> {
-  const choice = await DialogUtils.showFullScreenDialog<"restart" | "home">(
-    (close) => (result.isWon ? <Won close={close} /> : <Lost result={result} close={close} />),
+/** How the day's challenge went. Resolves with what the player wants now. The day's coins fly to the counter. */
+export async function showChallengeResult(
+  game: ChallengeGameStore,
+  counter: Rect | undefined,
+): Promise<Choice> {
+  const choice = await DialogUtils.showFullScreenDialog<Choice>(
+    (close) =>
+      game.isWon ? <Won game={game} counter={counter} close={close} /> : <Lost game={game} close={close} />,
     "game_over",
     { barrierColor: "#000000a0" },
   );
   return choice ?? "home";
 }
 
+interface WonProps {
+  game: ChallengeGameStore;
+  counter: Rect | undefined;
+  close: (choice: Choice) => void;
+}
+
 /** The day's coins are the player's already. A video doubles them. */
-function Won({ close }: { close: (choice: "home") => void }) {
+function Won({ game, counter, close }: WonProps) {
+  const page = useRef<HTMLDivElement>(null);
+  const picture = useRef<HTMLImageElement>(null);
   const [coins, setCoins] = useState(target);
+  const [isClaimed, setIsClaimed] = useState(false);
   const { hasAds } = Injector.provide(AdsStore);
   usePopGuard(() => false);
   useEffect(() => {
     Injector.provide(SoundUtil).playOnCelebrate();
     if (hasAds) logAdBtn("imp", "daily_challenge");
   }, [hasAds]);
-  const double = async () => {
-    const services = { ads: Injector.provide(AdsStore), analytics: Injector.provide(AnalyticsUtil) };
-    if (!(await watchVideo(services, "daily_challenge"))) return;
-    void Injector.provide(CoinStore).rewarded(target, "daily_challenge");
-    Injector.provide(SoundUtil).playOnCoin();
-    setCoins(2 * target);
+
+  const claim = async (choice: Choice = "home") => {
+    if (isClaimed) return;
+    setIsClaimed(true);
+    await flyReward(page.current, { coin: game.coinsOnTheWay }, { from: picture.current, target: counter });
+    game.countCoins();
+    close(choice);
   };
-  const canDouble = hasAds && coins === target;
+  const claimDoubled = async () => {
+    const services = { ads: Injector.provide(AdsStore), analytics: Injector.provide(AnalyticsUtil) };
+    if (isClaimed || !(await watchVideo(services, "daily_challenge"))) return;
+    game.payDay();
+    setCoins(game.coinsOnTheWay);
+    await claim("home after a video");
+  };
   return (
-    <div className="challenge-result">
+    <div ref={page} className="challenge-result">
       <ResultCard banner="assets/images/game_over/ending_banner_1.webp" title={S.daily_challenge_success}>
-        <p className="challenge-result-tip">{canDouble && S.daily_challenge_exchange_hint}</p>
+        <p className="challenge-result-tip">{hasAds && S.daily_challenge_exchange_hint}</p>
         <div className="challenge-result-square">
-          <img src={addressOf(coin)} alt="" />
+          <img ref={picture} src={addressOf(coin)} alt="" />
           <NumAnimWidget target={coins}>{(value) => value}</NumAnimWidget>
         </div>
-        <TapEffectBtn onTap={canDouble ? double : () => close("home")}>
+        <TapEffectBtn onTap={() => (hasAds ? claimDoubled() : claim())}>
           <GreenButtonContainer className="challenge-result-main">
-            {canDouble && <VideoIcon />}
+            {hasAds && <VideoIcon />}
             <FitText>{S.claim}</FitText>
-            {canDouble && <span className="challenge-result-multiple">x2</span>}
+            {hasAds && <span className="challenge-result-multiple">x2</span>}
           </GreenButtonContainer>
         </TapEffectBtn>
-        {canDouble && (
-          <TapEffectBtn className="challenge-result-other" onTap={() => close("home")}>
+        {hasAds && (
+          <TapEffectBtn className="challenge-result-other" onTap={() => claim()}>
             <FitText>{S.claim}</FitText>
           </TapEffectBtn>
         )}
@@ -87,11 +105,12 @@ function Won({ close }: { close: (choice: "home") => void }) {
 }
 
 interface LostProps {
-  result: ChallengeResult;
-  close: (choice: "restart" | "home") => void;
+  game: ChallengeGameStore;
+  close: (choice: Choice) => void;
 }
 
-function Lost({ result: { collected, item }, close }: LostProps) {
+function Lost({ game: { collected, day }, close }: LostProps) {
+  const item = monthItem(day);
   usePopGuard(() => false);
   useEffect(() => Injector.provide(SoundUtil).playOnScore(), []);
   return (

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
+import { useState } from "react";
 import { addressOf } from "../../base/address-of";
-import { systemClock } from "../../base/clock";
+import type { Moment } from "../../base/calendar";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { ChevronIcon } from "../../kit/icons";
@@ -22,28 +22,25 @@ export const showChallengeCalendarDialog = (): Promise<void> =>
 
 const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const store = provideChallengeStore();
-  const today = systemClock.now();
-  const { selectedDay } = store;
-  // Home shows today again.
-  useEffect(() => () => store.setSelectedDay(systemClock.now()), [store]);
-
-  const previous = monthsAway(selectedDay, -1);
-  const next = monthsAway(selectedDay, 1);
+  const today = store.selectedDay;
+  const [month, setMonth] = useState<Moment>(today);
+  const previous = monthsAway(month, -1);
+  const next = monthsAway(month, 1);
   const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(language.tag, options);
   const weekday = format({ weekday: "narrow" });
   return (
     <ThemeDialogContainer className="challenge-calendar">
       <header>
-        <MonthBtn isNext={false} month={previous} enabled={previous >= firstMonth} />
-        <h1>{format({ year: "numeric", month: "long" }).format(selectedDay)}</h1>
-        <MonthBtn isNext month={next} enabled={Number(next) <= today} />
+        <MonthBtn isNext={false} month={previous} onTap={previous >= firstMonth && setMonth} />
+        <h1>{format({ year: "numeric", month: "long" }).format(month)}</h1>
+        <MonthBtn isNext month={next} onTap={Number(next) <= today && setMonth} />
       </header>
       <div className="challenge-calendar-days">
         {/* A week that begins on a Sunday. */}
         {Array.from({ length: 7 }, (_, day) => (
           <b key={`w${day}`}>{weekday.format(new Date(2023, 0, 1 + day))}</b>
         ))}
-        {monthGrid(selectedDay).map((day, index) => (
+        {monthGrid(month).map((day, index) => (
           <span key={index} data-off={(day && Number(day) > today) || undefined}>
             {day?.getDate()}
             {day && store.hadFinishDailyChallenge(day) && (
@@ -60,16 +57,17 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
 interface MonthBtnProps {
   isNext: boolean;
   month: Date;
-  enabled: boolean;
+  /** There is no such month yet, or no more. */
+  onTap: ((month: Date) => void) | false;
 }
 
-const MonthBtn = ({ isNext, month, enabled }: MonthBtnProps) => (
+const MonthBtn = ({ isNext, month, onTap }: MonthBtnProps) => (
   <TapEffectBtn
     className="challenge-calendar-turn"
     aria-label={new Intl.DateTimeFormat(language.tag, { month: "long" }).format(month)}
-    onTap={enabled ? () => provideChallengeStore().setSelectedDay(month) : undefined}
+    onTap={onTap ? () => onTap(month) : undefined}
   >
-    <span data-back={!isNext || undefined} data-off={!enabled || undefined}>
+    <span data-back={!isNext || undefined} data-off={!onTap || undefined}>
       <ChevronIcon />
     </span>
   </TapEffectBtn>

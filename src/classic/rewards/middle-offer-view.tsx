@@ -2,24 +2,32 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { addressOf } from "../../base/address-of";
 import { argbToCss, gradientToCss } from "../../base/colour";
-import type { Rect } from "../../canvas/geometry";
+import { centreOf } from "../../canvas/geometry";
 import { CurrencyUtils } from "../../economy/currency-utils";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
+import type { GamePlaces } from "../../puzzle/canvas/furniture";
 import type { GameTheme } from "../../skins/game-theme";
-import type { MiddleOffer } from "./middle-offer";
+import { freeVideoCoins, type MiddleOffer } from "./middle-offer";
 import "./middle-offer.css";
 
 interface MiddleOfferViewProps {
   offer: MiddleOffer;
   theme: GameTheme;
-  row: Rect | undefined;
-  onTap: (kind: "free" | "wipe") => Promise<void>;
+  places: GamePlaces | undefined;
+  page: () => HTMLElement | null;
 }
 
 /** Between the two props: the coins that a big wipe has brought together, or a free video. */
-export const MiddleOfferView = observer(({ offer, theme, row, onTap }: MiddleOfferViewProps) => {
+export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleOfferViewProps) => {
+  const row = places?.propRow;
   const { wipeCoins, leftMilliseconds, offersFreeVideo } = offer;
   if (!row || (!offersFreeVideo && wipeCoins === 0)) return null;
+  /** What the video has earned flies to the counter. */
+  const take = async (watch: () => Promise<number>) => {
+    const coin = await watch();
+    await flyReward(page(), { coin }, { from: centreOf(row), target: places.coin });
+  };
   const style = {
     "--top": `${row.top}px`,
     "--height": `${row.height}px`,
@@ -33,7 +41,7 @@ export const MiddleOfferView = observer(({ offer, theme, row, onTap }: MiddleOff
   return (
     <div className="middle-offer" style={style}>
       {wipeCoins > 0 ? (
-        <TapEffectBtn key="wipe" className="middle-offer-wipe" onTap={() => onTap("wipe")}>
+        <TapEffectBtn key="wipe" className="middle-offer-wipe" onTap={() => take(() => offer.watchForWipe())}>
           <span className="middle-offer-face">
             <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
             <b>{wipeCoins}</b>
@@ -44,10 +52,15 @@ export const MiddleOfferView = observer(({ offer, theme, row, onTap }: MiddleOff
           </span>
         </TapEffectBtn>
       ) : (
-        <TapEffectBtn key="free" className="middle-offer-free" onTap={() => onTap("free")}>
+        <TapEffectBtn key="free" className="middle-offer-free" onTap={() => take(() => watchForFree(offer))}>
           <img src={addressOf("assets/images/game/free_ad.svg")} alt="" />
         </TapEffectBtn>
       )}
     </div>
   );
 });
+
+async function watchForFree(offer: MiddleOffer): Promise<number> {
+  const { confirmVideoForCoins } = await import("../../shop/free-coin-hint-dialog");
+  return (await confirmVideoForCoins(freeVideoCoins)) ? offer.watchForFree() : 0;
+}

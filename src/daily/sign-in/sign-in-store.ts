@@ -45,8 +45,7 @@ export class SignInStore {
 
   /** One second after midnight. */
   @computed get nextRewardAt(): number {
-    const date = new Date(this.lastSignInTime);
-    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1, 0, 0, 1).getTime();
+    return DateUtil.nextMidnight(this.lastSignInTime) + 1000;
   }
 
   /** Called whenever the player comes back to the app, and when the next reward is due. */

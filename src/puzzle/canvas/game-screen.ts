@@ -16,6 +16,8 @@ export interface GameScreen {
   readonly markedCells?: ReadonlySet<number>;
   /** The day's tasks whose prizes wait for the player. */
   readonly taskDoneCount?: number;
+  /** What the player owns already but hasn't seen arrive: the counter leaves it out. */
+  readonly coinsOnTheWay?: number;
   /** What is collected in this mode, by its id; elsewhere it has the skin's look. */
   readonly itemPictures?: ReadonlyMap<number, string>;
   /** Words of praise are spoken too. */

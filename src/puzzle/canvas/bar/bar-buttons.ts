@@ -28,7 +28,10 @@ export class CoinBtn extends GameButton {
   private readonly coin: CanvoSprite;
   private readonly plus: CanvoSprite;
   private readonly text: CustomTextConfig;
-  private readonly balance = computed(() => CurrencyUtils.toW(this.scene.engine.purse.coins.balance));
+  private readonly balance = computed(() => {
+    const { engine, screen } = this.scene;
+    return CurrencyUtils.toW(engine.purse.coins.balance - (screen.coinsOnTheWay ?? 0));
+  });
 
   constructor(
     private readonly scene: BarScene,
