@@ -18,6 +18,7 @@ import { showCommonToast } from "../../kit/toast";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
 import { routePaths } from "../../navigation/route-paths";
+import { RouteStore } from "../../navigation/route-store";
 import { RouteUtils } from "../../navigation/route-utils";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { openShop } from "../../shop/open-shop";
@@ -139,7 +140,12 @@ function openWheel(events: ConstructorParameters<typeof LuckWheel>[1]): LuckWhee
   );
 }
 
-const open = (address: string) => void Injector.provide(RouteUtils).push(address);
+/** A page that waits right under this one goes on as it was left. */
+function open(address: string): void {
+  const routes = Injector.provide(RouteUtils);
+  if (Injector.provide(RouteStore).stack.at(-2)?.isSamePath(address)) routes.pop();
+  else void routes.push(address);
+}
 
 function play({ taskType }: Task): void {
   if (taskType === "challenge") {
