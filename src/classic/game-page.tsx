@@ -1,7 +1,6 @@
 import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
-import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
@@ -13,6 +12,7 @@ import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { openShop } from "../shop/open-shop";
 import { BestScoreAnimation } from "./best-score-animation";
 import { endOfGame } from "./end-of-game";
+import { freeMoment } from "./free-moment";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
 import { pressGameBtn } from "./press-game-btn";
@@ -21,9 +21,6 @@ import { MiddleOfferView } from "./rewards/middle-offer-view";
 import { celebrateRound } from "./rewards/round-up";
 import { showWipeCoins } from "./rewards/wipe-coins";
 import { shakePage } from "./shake-page";
-
-/** In milliseconds. */
-const patience = 100;
 
 /** The endless game. */
 export const GamePage = observer(() => {
@@ -122,14 +119,10 @@ class OpenedGame {
     if (await this.isPlayerFree()) await askForRating();
   }
 
-  /** Waits for a moment to tell the player something. There is none where something else has come up. */
   private async isPlayerFree(): Promise<boolean> {
-    const { store, game, lifecycle, services } = this;
+    const { store, game, lifecycle } = this;
     const goesOn = () => lifecycle.isInFront && !store.engine.isOver;
     if (goesOn()) await this.lastRound;
-    while (goesOn() && (store.isCelebrating || game.objects?.dragging.isHolding)) {
-      await pause(services.clock, patience);
-    }
-    return goesOn();
+    return freeMoment(game, goesOn, () => store.isCelebrating);
   }
 }

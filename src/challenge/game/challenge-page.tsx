@@ -3,6 +3,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { freeMoment } from "../../classic/free-moment";
 import { gameServices } from "../../classic/game-services";
 import { lookBack } from "../../classic/look-back";
 import { pressGameBtn } from "../../classic/press-game-btn";
@@ -108,7 +109,7 @@ class OpenedChallenge {
         (isLost) => isLost && void this.console(),
         { delay: 500 },
       ),
-      offerTaskGuide(game, () => lifecycle.isInFront && !store.engine.isOver),
+      offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
     ];
     void store.startGame();
     void this.reports.didBegin();

@@ -1,0 +1,20 @@
+import { pause, systemClock } from "../base/clock";
+
+interface PlayedGame {
+  readonly objects: { readonly dragging: { readonly isHolding: boolean } } | undefined;
+}
+
+/** In milliseconds. */
+const patience = 100;
+
+/** Waits for a moment to tell the player something. There is none where something else has come up. */
+export async function freeMoment(
+  game: PlayedGame,
+  goesOn: () => boolean,
+  isCelebrating: () => boolean = () => false,
+): Promise<boolean> {
+  while (goesOn() && (isCelebrating() || game.objects?.dragging.isHolding)) {
+    await pause(systemClock, patience);
+  }
+  return goesOn();
+}
