@@ -60,9 +60,10 @@ export class CollectionGoal implements LevelGoal {
     for (const { item, place, picture } of this.slots) {
       const count = this.missing.get(item) ?? 0;
       const { x, y } = centreOf(place);
-      picture.render(canvas, rectAround({ x, y }, beat * place.width), count === 0 ? 0.3 : 1);
-      if (count === 0) this.done.render(canvas, rectAround({ x, y }, 0.8 * place.width));
-      else this.text.render(canvas, `x${count}`, { x, y: this.rect.top + 0.82 * this.rect.height });
+      const under = { x, y: this.rect.top + 0.82 * this.rect.height };
+      picture.render(canvas, rectAround({ x, y }, beat * place.width));
+      if (count === 0) this.done.render(canvas, rectAround(under, 20));
+      else this.text.render(canvas, `x${count}`, under);
     }
   }
 }
