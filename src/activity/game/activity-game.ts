@@ -7,6 +7,7 @@ import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficu
 import { GameEngine } from "../../puzzle/engine/game-engine";
 import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
+import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import type { Purse } from "../../puzzle/engine/purse";
 import { BlockData } from "../../puzzle/rules/block-data";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
@@ -134,14 +135,7 @@ export class ActivityGame implements GameHost {
       },
       random,
     );
-    return {
-      deal: (request) => {
-        const deal = dealer.deal(request);
-        return { ...deal, shapes: deal.shapes.map((shape) => this.lade(shape, request.step)) };
-      },
-      stageAmount: 0,
-      restoreFromCache() {},
-    };
+    return ladenDealer(dealer, (shape, step) => this.lade(shape, step));
   }
 
   /** The longer the game lasts, the more pieces carry an item. What is missing most comes most. */

@@ -1,11 +1,9 @@
-import { GameToasts } from "../../canvas/game-toast";
 import type { Point } from "../../canvas/geometry";
 import type { CanvasPart, Furniture, GameParts } from "../../puzzle/canvas/furniture";
-import { ItemFlight } from "../../puzzle/canvas/praise/item-flight";
+import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
 import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
 import type { Scene } from "../../puzzle/canvas/scene";
 import type { Drop } from "../../puzzle/engine/game-host";
-import { collectedItems } from "../../puzzle/rules/items";
 import type { ActivityGame } from "./activity-game";
 import { CollectionGoal } from "./collection-goal";
 import { LevelBar } from "./level-bar";
@@ -72,13 +70,13 @@ class WipePraise {
 
 /** Points mean nothing where items are collected: those fly to the bar. */
 class Collecting {
-  private readonly flights: GameToasts;
+  private readonly flights: ItemFlights;
 
   constructor(
     private readonly scene: Scene,
-    private readonly goal: LevelGoal,
+    goal: LevelGoal,
   ) {
-    this.flights = new GameToasts(scene.stage, () => false);
+    this.flights = new ItemFlights(scene, goal);
   }
 
   showDrop(drop: Drop): void {
@@ -86,15 +84,7 @@ class Collecting {
     if (!drop.wiped.willWipe) return;
     sounds.playOnScoreAudio1();
     if (drop.wiped.lineCount > 1) vibration.onWipe();
-    const items = collectedItems(drop);
-    if (items.length === 0) return;
-    const flight = new ItemFlight(
-      this.scene,
-      items,
-      (item) => this.goal.placeOf?.(item),
-      () => this.goal.land?.(),
-    );
-    this.flights.show(flight);
+    this.flights.showDrop(drop);
   }
 
   render(canvas: CanvasRenderingContext2D): void {

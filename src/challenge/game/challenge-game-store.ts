@@ -16,6 +16,7 @@ import { GameEngine } from "../../puzzle/engine/game-engine";
 import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import type { HolderRules } from "../../puzzle/engine/holder-rules";
+import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { type BoardCells, emptyBoard } from "../../puzzle/rules/board-cells";
 import { Dealer } from "../../puzzle/rules/dealer";
@@ -241,25 +242,11 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       },
       random,
     );
-    const itemsOf = () => {
+    return ladenDealer(dealer, (shape) => {
       const { gameDailyConfig, finishedDays } = this.challenge;
-      const count = getRandomCoinForCandidate(
-        gameDailyConfig,
-        target - itemsOnBoard,
-        finishedDays.size,
-        random,
-      );
-      return new Array<number>(count).fill(item);
-    };
-    return {
-      get stageAmount() {
-        return dealer.stageAmount;
-      },
-      restoreFromCache: (stageAmount, step) => dealer.restoreFromCache(stageAmount, step),
-      deal: (request) => {
-        const deal = dealer.deal(request);
-        return { ...deal, shapes: deal.shapes.map((shape) => withItems(shape, itemsOf(), random)) };
-      },
-    };
+      const missing = target - itemsOnBoard;
+      const count = getRandomCoinForCandidate(gameDailyConfig, missing, finishedDays.size, random);
+      return withItems(shape, new Array<number>(count).fill(item), random);
+    });
   }
 }

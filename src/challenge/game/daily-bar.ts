@@ -21,8 +21,7 @@ const beat = 0.25;
 /** The bar of the daily challenge: how many of the day's items the player has collected. */
 export class DailyBar implements CanvasPart {
   readonly places: Omit<GamePlaces, "board" | "propRow">;
-  /** Where the items fly to. */
-  readonly itemRect: Rect;
+  private readonly itemRect: Rect;
   private readonly picture: CanvoSprite;
   private readonly text: CustomTextConfig;
   private readonly progress: ProgressFill;
@@ -62,6 +61,11 @@ export class DailyBar implements CanvasPart {
       this.progress.renderGround(canvas);
       for (const button of still) button.render(canvas);
     });
+  }
+
+  /** Where the items fly to. */
+  placeOf(): Rect {
+    return this.itemRect;
   }
 
   /** What was collected has reached the bar. */

@@ -1,0 +1,44 @@
+import type { GameObj } from "../../../canvas/game-obj";
+import { GameToasts } from "../../../canvas/game-toast";
+import type { Rect } from "../../../canvas/geometry";
+import type { Drop } from "../../engine/game-host";
+import { collectedItems } from "../../rules/items";
+import type { Scene } from "../scene";
+import { ItemFlight } from "./item-flight";
+
+interface ItemCounter {
+  /** Where an item is counted. */
+  placeOf?(item: number): Rect | undefined;
+  /** What was collected has arrived. */
+  land?(): void;
+}
+
+/** Lets what each drop collects fly to where it is counted. */
+export class ItemFlights implements GameObj {
+  private readonly flights: GameToasts;
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly counter: ItemCounter,
+  ) {
+    this.flights = new GameToasts(scene.stage, () => false);
+  }
+
+  showDrop(drop: Drop): void {
+    const items = collectedItems(drop);
+    if (items.length === 0) return;
+    const { scene, counter } = this;
+    this.flights.show(
+      new ItemFlight(
+        scene,
+        items,
+        (item) => counter.placeOf?.(item),
+        () => counter.land?.(),
+      ),
+    );
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.flights.render(canvas);
+  }
+}
