@@ -37,6 +37,7 @@ export default defineConfig({
   test: {
     include: ["{src,build,scripts,server}/**/*.test.{ts,tsx}"],
     // Databases take their time to open on a busy machine.
+    setupFiles: "tests/support/patience.ts",
     hookTimeout: 60_000,
     testTimeout: 20_000,
   },
