@@ -398,7 +398,19 @@ const lesson = [
   draw,
 }));
 
+/** What the trophies to come may look like: a shadow for each place of a shelf. */
+const trophiesToCome = ["Rose", "Sunflower", "Cactus"].map((name, place) => ({
+  file: `assets/images/achievement/award_to_come_${place + 1}.webp`,
+  size: [84, 110],
+  density: 2,
+  draw: (d) => {
+    const shadow = d.filter('<feColorMatrix values="0 0 0 0 0.1 0 0 0 0 0.03 0 0 0 0 0.28 0 0 0 0.45 0"/>');
+    return `<g filter="${shadow}">${potted(name, 3, 0, 0, 110)}</g>`;
+  },
+}));
+
 export const activityPictures = [
+  ...trophiesToCome,
   ground,
   board,
   ...signs,

@@ -23,9 +23,14 @@ export const AchievementPage = observer(({ needBack = false }: { needBack?: bool
       <ol className="awards-shelves">
         {Array.from({ length: shelves }, (_, shelf) => (
           <li key={shelf}>
-            {awards.slice(shelf * perShelf, (shelf + 1) * perShelf).map((award) => (
-              <Award key={`${award.id} ${award.o}`} award={award} />
-            ))}
+            {Array.from({ length: perShelf }, (_, place) => {
+              const award = awards[shelf * perShelf + place];
+              return award ? (
+                <Award key={`${award.id} ${award.o}`} award={award} />
+              ) : (
+                <span key={place} className="award-to-come" />
+              );
+            })}
           </li>
         ))}
       </ol>
