@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from "react";
 import "./fit-text.css";
 
 interface FitTextProps {
-  /** In pixels: a text that is still too long at this size takes a second line. */
+  /** In pixels: a text that is still too long at this size takes a second line. Only a long word gets smaller. */
   smallest?: number;
   className?: string;
   children: ReactNode;
@@ -15,19 +15,21 @@ export function FitText({ smallest = 10, className = "", children }: FitTextProp
   useLayoutEffect(() => {
     const text = element.current;
     if (!text) return;
-    const shrink = () => {
-      text.style.fontSize = "";
-      text.style.whiteSpace = "";
-      const share = text.clientWidth / text.scrollWidth;
-      if (!(share < 1)) return;
-      const size = Number.parseFloat(getComputedStyle(text).fontSize) * share;
-      text.style.fontSize = `${Math.max(size, smallest)}px`;
-      if (size < smallest) text.style.whiteSpace = "normal";
+    let width = 0;
+    const refit = () => {
+      shrink(text, smallest);
+      width = text.clientWidth;
     };
-    shrink();
+    refit();
+    // A picture beside it takes its room when it comes.
+    const resizing = new ResizeObserver(() => text.clientWidth !== width && refit());
+    resizing.observe(text);
     // The letters may still be on their way, and others take their place meanwhile.
-    document.fonts.addEventListener("loadingdone", shrink);
-    return () => document.fonts.removeEventListener("loadingdone", shrink);
+    document.fonts.addEventListener("loadingdone", refit);
+    return () => {
+      resizing.disconnect();
+      document.fonts.removeEventListener("loadingdone", refit);
+    };
   });
 
   return (
@@ -36,3 +38,18 @@ export function FitText({ smallest = 10, className = "", children }: FitTextProp
     </span>
   );
 }
+
+function shrink(text: HTMLElement, smallest: number): void {
+  text.style.fontSize = "";
+  text.style.whiteSpace = "";
+  const share = shareOf(text);
+  if (!(share < 1)) return;
+  const size = Number.parseFloat(getComputedStyle(text).fontSize) * share;
+  text.style.fontSize = `${Math.max(size, smallest)}px`;
+  if (size >= smallest) return;
+  text.style.whiteSpace = "normal";
+  text.style.fontSize = `${Math.min(shareOf(text), 1) * smallest}px`;
+}
+
+/** How much of it finds room. */
+const shareOf = ({ clientWidth, scrollWidth }: HTMLElement): number => clientWidth / scrollWidth;

@@ -6,6 +6,7 @@ import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { S } from "../texts/s";
 import { BorderedText } from "./bordered-text";
 import { DialogUtils } from "./dialog-utils";
+import { FitText } from "./fit-text";
 import "./no-more-moves-dialog.css";
 
 /** In milliseconds, with the time in which the words appear. */
@@ -34,7 +35,9 @@ function NoMoreMovesDialog({ act, close }: { act: () => Promise<unknown>; close:
   }, []);
   return (
     <div className="no-more-moves">
-      <BorderedText strokeWidth={3}>{S.game_over_no_space}</BorderedText>
+      <FitText smallest={20}>
+        <BorderedText strokeWidth={3}>{S.game_over_no_space}</BorderedText>
+      </FitText>
     </div>
   );
 }

@@ -2,6 +2,7 @@ import type { CSSProperties, ReactNode } from "react";
 import { addressOf } from "../base/address-of";
 import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
+import { FitText } from "./fit-text";
 import { ThemeDialogContainer } from "./theme-dialog-container";
 import "./result-card.css";
 
@@ -21,7 +22,9 @@ export const ResultCard = ({ banner, title, theme, children }: ResultCardProps) 
       {children}
     </ThemeDialogContainer>
     <h1 className="result-card-banner" style={{ "--banner": `url("${addressOf(banner)}")` } as CSSProperties}>
-      <BorderedText strokeWidth={2}>{title}</BorderedText>
+      <FitText smallest={16}>
+        <BorderedText strokeWidth={2}>{title}</BorderedText>
+      </FitText>
     </h1>
   </div>
 );

@@ -4,6 +4,7 @@ import { addressOf } from "../../base/address-of";
 import type { Moment } from "../../base/calendar";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
 import { ChevronIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
@@ -32,7 +33,9 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
     <ThemeDialogContainer className="challenge-calendar">
       <header>
         <MonthBtn isNext={false} month={previous} onTap={previous >= firstMonth && setMonth} />
-        <h1>{format({ year: "numeric", month: "long" }).format(month)}</h1>
+        <h1>
+          <FitText>{format({ year: "numeric", month: "long" }).format(month)}</FitText>
+        </h1>
         <MonthBtn isNext month={next} onTap={Number(next) <= today && setMonth} />
       </header>
       <div className="challenge-calendar-days">
