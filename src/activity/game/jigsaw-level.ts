@@ -70,6 +70,7 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   restart(): void {
+    this.saved.time.reset();
     this.engine.restart();
   }
 
