@@ -11,7 +11,7 @@ import {
   getStuffItem,
 } from "./rules/activity-resource-config";
 
-export interface ResourceServices {
+interface ResourceServices {
   readonly packs: Pick<PackStore, "read" | "load">;
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
   readonly reportError: ReportError;

@@ -13,6 +13,20 @@ export function fillRounded(
   canvas.fill();
 }
 
+/** A bar with round ends. Each colour stands at its share of the way from top to bottom. */
+export function fillShiny(
+  canvas: CanvasRenderingContext2D,
+  { left, top, width, height }: Rect,
+  colours: readonly (readonly [share: number, colour: string])[],
+): void {
+  const gradient = canvas.createLinearGradient(0, top, 0, top + height);
+  for (const [share, colour] of colours) gradient.addColorStop(share, colour);
+  canvas.fillStyle = gradient;
+  canvas.beginPath();
+  canvas.roundRect(left, top, width, height, height / 2);
+  canvas.fill();
+}
+
 export function outlineRounded(
   canvas: CanvasRenderingContext2D,
   { left, top, width, height }: Rect,

@@ -109,7 +109,7 @@ export class PurchasePageStore {
     if (this.freeGiftAt !== undefined && this.freeGiftAt <= now) this.earnFreeDayCount = 0;
     this.save();
     this.cancelLook();
-    const midnight = new Date(now).setHours(24, 0, 0, 0);
+    const midnight = DateUtil.nextMidnight(now);
     const next = Math.min(midnight, this.freeGiftAt ?? midnight);
     this.cancelLook = clock.after(next - now, () => this.lookAtClock());
   }

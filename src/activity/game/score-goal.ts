@@ -1,6 +1,6 @@
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
-import { fillRounded } from "../../canvas/rounded";
+import { fillRounded, fillShiny } from "../../canvas/rounded";
 import type { Stage } from "../../canvas/stage";
 import { CountingScore } from "../../puzzle/canvas/bar/counting-score";
 import type { ActivityGame } from "./activity-game";
@@ -10,7 +10,6 @@ import { levelText } from "./level-text";
 export const scoreTarget = "assets/images/activity/score_target.webp";
 
 const track = 0xff52348d;
-/** From top to bottom. */
 const fillColours = [
   [0.05, "#c3f3f5"],
   [0.11, "#50c5f6"],
@@ -54,12 +53,7 @@ export class ScoreGoal implements LevelGoal {
     const score = this.counting.follow(this.game.engine.score);
     const filled = width * Math.min(1, score / this.goal);
     fillRounded(canvas, this.track, height / 2, track);
-    const colours = canvas.createLinearGradient(0, top, 0, top + height);
-    for (const [stop, colour] of fillColours) colours.addColorStop(stop, colour);
-    canvas.fillStyle = colours;
-    canvas.beginPath();
-    canvas.roundRect(left, top, filled, height, height / 2);
-    canvas.fill();
+    fillShiny(canvas, { left, top, width: filled, height }, fillColours);
 
     const end = { x: left + filled, y: top + height / 2 };
     canvas.beginPath();

@@ -48,7 +48,6 @@ export const activity = pipe(
 export type BALevelType = InferOutput<typeof levelType>;
 export type BALevel = InferOutput<typeof level>;
 export type BAActivity = InferOutput<typeof activity>;
-export type BACollection = NonNullable<BALevel["collections"]>[number];
 
 /** New players begin with this one, whatever the week. */
 export const guideActivityId = "41";

@@ -2,10 +2,9 @@ import { lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
-import { fillRounded } from "../../../canvas/rounded";
+import { fillRounded, fillShiny } from "../../../canvas/rounded";
 import type { Scene } from "../scene";
 
-/** From top to bottom. */
 const fillColours = [
   [0.05, "#ddffc8"],
   [0.11, "#14ff42"],
@@ -59,12 +58,7 @@ export class ProgressFill {
     const { left, top, width: whole, height } = this.track;
     // The first points show too.
     const width = Math.max(this.shown * whole, height);
-    const colours = canvas.createLinearGradient(0, top, 0, top + height);
-    for (const [stop, colour] of fillColours) colours.addColorStop(stop, colour);
-    canvas.fillStyle = colours;
-    canvas.beginPath();
-    canvas.roundRect(left, top, width, height, height / 2);
-    canvas.fill();
+    fillShiny(canvas, { left, top, width, height }, fillColours);
     for (let offset = whole / this.dividers; offset < width - 3; offset += whole / this.dividers) {
       const place = { left: left + offset - 0.2 * height, top, width: 0.4 * height, height };
       this.divider.render(canvas, place);
