@@ -91,9 +91,11 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
               <HomeIcon />
             </span>
           </TapEffectBtn>
-          <TapEffectBtn aria-label={S.game_over_restart} onTap={() => close("restart")}>
+          <TapEffectBtn onTap={() => close("restart")}>
             <span className="game-menu-button">
               <RestartIcon />
+              {/* It ends the game: nobody should have to guess that. */}
+              <FitText>{S.game_over_restart}</FitText>
             </span>
           </TapEffectBtn>
         </footer>
