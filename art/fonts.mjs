@@ -10,8 +10,8 @@ const source = (file) => fileURLToPath(import.meta.resolve(`@fontsource/nunito/$
 const range = (from, to) =>
   Array.from({ length: to - from + 1 }, (_, index) => String.fromCodePoint(from + index)).join("");
 
-/** Western European texts: what the first page needs. */
-const FIRST_LETTERS = `${range(0x20, 0x7e)}${range(0xa0, 0xff)}–—‘’“”„…•€™`;
+/** Western European texts: what the first page needs. The source keeps the Turkish ı here, not among the later parts. */
+const FIRST_LETTERS = `${range(0x20, 0x7e)}${range(0xa0, 0xff)}ıŒœ–—‘’“”„…•€™`;
 
 /** Letters that follow when a text has them; the parts are cut as their source cuts them. */
 const LATER_PARTS = ["latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"];

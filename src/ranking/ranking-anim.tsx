@@ -85,7 +85,9 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
   const places = new Map((phase === "waiting" ? before : after).map((row, index) => [row.uid, index]));
   return (
     <div className="climb">
-      <BorderedText className="climb-title">{S.game_over_new_record}</BorderedText>
+      <FitText className="climb-title">
+        <BorderedText>{S.game_over_new_record}</BorderedText>
+      </FitText>
       <div className="climb-score">{CurrencyUtils.formatCoins(score)}</div>
       <div className="climb-view" data-phase={phase}>
         <div ref={list} className="climb-list">
