@@ -21,7 +21,11 @@ export const HomeBox = ({ colour, picture, title, detail, onTap }: HomeBoxProps)
       <FitText smallest={8} className="home-box-title">
         {title}
       </FitText>
-      {detail !== undefined && <FitText smallest={8}>{detail}</FitText>}
+      {detail !== undefined && (
+        <FitText smallest={8}>
+          <bdi>{detail}</bdi>
+        </FitText>
+      )}
     </span>
   </TapEffectBtn>
 );
