@@ -3,6 +3,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { failTest, preferencesOn } from "../../tests/support/preferences-on";
 import { TimerUtil } from "../base/timer-util";
+import { AchievementStore } from "../daily/awards/achievement-store";
 import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 
@@ -39,7 +40,8 @@ async function open(
   clock = new ManualClock(now),
 ) {
   const device: Device = { files: {}, isOnline: true };
-  const addOrUpdateAward = vi.fn(async () => {});
+  const preferences = preferencesOn(texts, clock);
+  const awards = new AchievementStore(preferences, clock, failTest);
   const reportError = vi.fn();
   const read = async ({ id }: { id: string }) => {
     const text = device.files[id];
@@ -64,8 +66,8 @@ async function open(
       reportError,
     }),
     loadList: async () => list,
-    preferences: preferencesOn(texts, clock),
-    awards: { addOrUpdateAward },
+    preferences,
+    awards,
     analytics: { setBPlay: () => {} },
     clock,
     timers: new TimerUtil(clock, failTest),
@@ -73,7 +75,7 @@ async function open(
   });
   await controller.afterFinishLevel();
   await rest();
-  return { controller, texts, clock, device, load, addOrUpdateAward, reportError };
+  return { controller, texts, clock, device, load, awards, reportError };
 }
 
 const rest = () => new Promise((resolve) => setTimeout(resolve, 5));
@@ -97,20 +99,16 @@ test.each<[string, Record<string, string>, string | undefined]>([
 });
 
 test("a won level is stored at once, shown later, and counts once", async () => {
-  const { controller, texts, addOrUpdateAward } = await open({ ...played, activity_level_index: "3/1" });
+  const { controller, texts, awards } = await open({ ...played, activity_level_index: "3/1" });
   const end = controller.play();
   controller.win();
   controller.win();
   await rest();
   expect(texts.texts.get("activity_level_index")).toBe(`3/2/${seconds(now)}`);
   expect(texts.texts.get("activity_game_count")).toBe("1");
-  expect(addOrUpdateAward).toHaveBeenCalledExactlyOnceWith({
-    id: "3",
-    i: 1,
-    r: "p3/1.svg",
-    t: "Plant p3",
-    o: 2,
-  });
+  expect(awards.awards).toEqual([
+    { id: "3", i: 1, d: seconds(now), r: "p3/1.svg", t: "Plant p3", o: 2 },
+  ]);
   expect([controller.levelIndex, controller.stuffPicture]).toEqual([1, "p3/0.svg"]);
   end();
   expect([controller.levelIndex, controller.stuffPicture]).toEqual([2, "p3/1.svg"]);
@@ -141,17 +139,14 @@ test("the week's activity takes the place of the guide after a look at it, for g
 });
 
 test("a new week brings another activity, but lets a level be played to its end", async () => {
-  const { controller, clock, texts, addOrUpdateAward } = await open({
-    ...played,
-    activity_level_index: "3/1",
-  });
+  const { controller, clock, texts, awards } = await open({ ...played, activity_level_index: "3/1" });
   expect(controller.remainTime).toBe("6d 23h");
   const end = controller.play();
   clock.wind(7 * day);
   expect([controller.activity?.id, controller.isOver]).toEqual(["3", true]);
   controller.win();
   await rest();
-  expect(addOrUpdateAward).toHaveBeenCalledWith(expect.objectContaining({ id: "3", i: 1, o: 2 }));
+  expect(awards.awards).toMatchObject([{ id: "3", i: 1, o: 2 }]);
   end();
   expect([controller.activity?.id, controller.levelIndex, controller.isOver]).toEqual(["4", 0, false]);
   await rest();
@@ -159,12 +154,8 @@ test("a new week brings another activity, but lets a level be played to its end"
   expect(controller.title).toBe("Plant p4");
 });
 
-test("a pack that doesn't come can be tried again, and pays the trophy then", async () => {
-  const { controller, device, addOrUpdateAward, load } = await open({
-    ...played,
-    activity_level_index: "3/2",
-  });
-  expect(addOrUpdateAward).toHaveBeenCalledOnce();
+test("a pack that doesn't come can be tried again; without a network, what is there is enough", async () => {
+  const { controller, device, load } = await open({ ...played, activity_level_index: "3/2" });
   device.files = {};
   device.isOnline = false;
   await controller.onReloadActivityRes();
@@ -172,17 +163,31 @@ test("a pack that doesn't come can be tried again, and pays the trophy then", as
     undefined,
     "downloadFailed",
   ]);
-  expect(addOrUpdateAward).toHaveBeenCalledOnce();
   device.isOnline = true;
   await controller.onReloadActivityRes();
   expect([controller.title, controller.resources.failed]).toEqual(["Plant p3", undefined]);
-  expect(addOrUpdateAward).toHaveBeenCalledTimes(2);
 
-  // Without a network, what is there is enough.
   device.isOnline = false;
   load.mockClear();
   await controller.onReloadActivityRes();
   expect([controller.title, load.mock.calls]).toEqual(["Plant p3", []]);
+});
+
+test("an award is the player's without its pack, whose picture and title follow, even weeks later", async () => {
+  const { controller, clock, device, awards } = await open({ ...played, activity_level_index: "3/1" });
+  device.files = {};
+  device.isOnline = false;
+  await controller.onReloadActivityRes();
+  controller.win();
+  await rest();
+  const award = { id: "3", i: 1, d: seconds(now), o: 2 };
+  expect(awards.awards).toEqual([{ ...award, r: null, t: null }]);
+
+  device.isOnline = true;
+  clock.wind(7 * day);
+  await rest();
+  expect(controller.activity?.id).toBe("4");
+  expect(awards.awards).toEqual([{ ...award, r: "p3/1.svg", t: "Plant p3" }]);
 });
 
 test("a pack with broken texts is loaded again", async () => {

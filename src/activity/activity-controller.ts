@@ -33,7 +33,7 @@ interface ActivityServices {
   readonly resources: ActivityResources;
   readonly loadList: () => Promise<unknown>;
   readonly preferences: SharedPreferenceHelper;
-  readonly awards: Pick<AchievementStore, "addOrUpdateAward">;
+  readonly awards: Pick<AchievementStore, "ready" | "awards" | "addOrUpdateAward">;
   readonly analytics: Pick<AnalyticsUtil, "setBPlay">;
   readonly clock: Clock;
   readonly timers: Pick<TimerUtil, "delayed">;
@@ -142,6 +142,7 @@ export class ActivityController {
     if (!this.activity) return;
     await this.resources.load(this.activity.id);
     await this.addToAchievement();
+    await this.completeAwards();
   }
 
   private async start(): Promise<void> {
@@ -224,19 +225,27 @@ export class ActivityController {
     analytics.setBPlay(await gameOverCountTotal(preferences));
   }
 
-  /** The trophy shows the plant as it is after the finished groups. It waits for its picture. */
+  /** The trophy shows the plant as it is after the finished groups, as soon as the pack is there. */
   private async addToAchievement(): Promise<void> {
     const { turn, reached, resources, title } = this;
-    if (!turn) return;
-    const finishedGroups = levelStateAt(turn.activity, reached).groupLevel - 1;
-    const picture = resources.pictureAfter(finishedGroups);
-    if (finishedGroups < 1 || !picture) return;
+    const finishedGroups = turn ? levelStateAt(turn.activity, reached).groupLevel - 1 : 0;
+    if (!turn || finishedGroups < 1) return;
     await this.services.awards.addOrUpdateAward({
       id: turn.activity.id,
       i: finishedGroups,
-      r: picture,
+      r: resources.pictureAfter(finishedGroups) ?? null,
       t: title ?? null,
       o: turn.offset,
     });
+  }
+
+  /** Packs that didn't come in their week, or stayed behind on another phone, are still owed to the awards. */
+  private async completeAwards(): Promise<void> {
+    const { awards } = this.services;
+    await awards.ready;
+    for (const award of awards.awards) {
+      const look = await this.resources.awardLook(award.id, award.i);
+      if (look) await awards.addOrUpdateAward({ ...award, ...look });
+    }
   }
 }

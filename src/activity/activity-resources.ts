@@ -4,11 +4,13 @@ import type { ReportError } from "../base/report-error";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
+import { language } from "../texts/language";
 import {
   ActivityResConfig,
   type ActivityResourceConfig,
   activityResourceConfig,
   getStuffItem,
+  getTitleLocale,
 } from "./rules/activity-resource-config";
 
 interface ResourceServices {
@@ -29,12 +31,11 @@ export class ActivityResources {
   constructor(private readonly services: ResourceServices) {}
 
   async load(activityId: string): Promise<void> {
-    const { remoteConfig, reportError } = this.services;
-    const pack = remoteConfig.read(ActivityResConfig)[activityId];
+    const pack = this.packOf(activityId);
     this.pack = pack;
     this.show({ isLoading: pack !== undefined });
     if (!pack) {
-      reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
+      this.services.reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
       return;
     }
     const found = await this.find(pack);
@@ -44,8 +45,19 @@ export class ActivityResources {
 
   /** The plant's picture, by its path below the folder of all packs. */
   pictureAfter(finishedGroups: number): string | undefined {
-    const item = this.config && getStuffItem(this.config, finishedGroups);
-    return item?.type === "image" && this.pack ? `${this.pack.id}/${item.path}` : undefined;
+    return this.config && this.pack && pictureIn(this.pack, this.config, finishedGroups);
+  }
+
+  /** What the award for any activity shows. Nothing as long as its pack can't be had. */
+  async awardLook(activityId: string, finishedGroups: number): Promise<{ r: string; t: string } | undefined> {
+    const pack = this.packOf(activityId);
+    const { config } = pack ? await this.find(pack) : {};
+    const r = pack && config && pictureIn(pack, config, finishedGroups);
+    return r && { r, t: getTitleLocale(config, language.locale) };
+  }
+
+  private packOf(activityId: string): Pack | undefined {
+    return this.services.remoteConfig.read(ActivityResConfig)[activityId];
   }
 
   /** What isn't on the device, or can't be read there, is downloaded. */
@@ -74,4 +86,9 @@ export class ActivityResources {
     this.failed = failed;
     this.isLoading = isLoading;
   }
+}
+
+function pictureIn({ id }: Pack, config: ActivityResourceConfig, finishedGroups: number): string | undefined {
+  const item = getStuffItem(config, finishedGroups);
+  return item?.type === "image" ? `${id}/${item.path}` : undefined;
 }

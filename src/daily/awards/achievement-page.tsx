@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
 import { usePackPicture } from "../../downloads/use-pack-picture";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
@@ -39,7 +40,9 @@ export const AchievementPage = observer(({ needBack = false }: { needBack?: bool
 });
 
 const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
-  const picture = usePackPicture(r ? `activity_asset/${r}` : undefined);
+  const packed = usePackPicture(r ? `activity_asset/${r}` : undefined);
+  // Until its pack has come, a seedling stands there.
+  const picture = r ? packed : addressOf("assets/images/activity/activity_res_empty.webp");
   return (
     <figure className="award">
       <div className="award-picture" style={{ backgroundImage: picture && `url("${picture}")` }} />

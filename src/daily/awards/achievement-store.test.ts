@@ -27,6 +27,14 @@ test("an award is raised, never lowered, and keeps its day; the next time is ano
   ]);
 });
 
+test("a picture that comes late is added, and stays", async () => {
+  const { store } = start([]);
+  await store.addOrUpdateAward({ ...award, r: null, t: null });
+  await store.addOrUpdateAward(award);
+  await store.addOrUpdateAward({ ...award, r: null, t: null });
+  expect(store.awards).toEqual([{ ...award, d: 50 }]);
+});
+
 test("an entry that can't be read costs no other, and is still there after the next award", async () => {
   const { store, texts, reportError } = start(['{"id":"sea","i":1,"d":7}', '{"id":"sea"}', "{"]);
   await store.ready;

@@ -13,7 +13,7 @@ const achievementModelSchema = object({
   i: whole,
   /** When the award was first earned, in seconds since the epoch. */
   d: whole,
-  /** The picture's path below the folder of the activities' packs. */
+  /** The picture's path below the folder of the activities' packs. Nothing until the pack has come. */
   r: nullish(string(), null),
   /** The activity's title, in the language in which it was earned. */
   t: nullish(string(), null),
@@ -39,13 +39,14 @@ export class AchievementStore {
     this.ready = this.init();
   }
 
-  /** Adds a trophy, or raises it: then it gets its new picture, and keeps its date and its title. */
+  /** Adds a trophy, raises it, or brings its picture. It keeps its date and its first title. */
   async addOrUpdateAward(award: Omit<AchievementModel, "d">): Promise<void> {
     await this.ready;
     const old = this.awards.find(({ id, o }) => id === award.id && o === award.o);
-    if (old && old.i >= award.i) return;
+    const bringsPicture = old?.i === award.i && !old.r && award.r;
+    if (old && old.i >= award.i && !bringsPicture) return;
     const raised = old
-      ? { ...old, i: award.i, r: award.r }
+      ? { ...old, i: award.i, r: award.r, t: old.t ?? award.t }
       : { ...award, d: Math.trunc(this.clock.now() / 1000) };
     const others = this.awards.filter((other) => other !== old);
     this.show([raised, ...others].sort((a, b) => b.d - a.d));
