@@ -106,9 +106,7 @@ test("a won level is stored at once, shown later, and counts once", async () => 
   await rest();
   expect(texts.texts.get("activity_level_index")).toBe(`3/2/${seconds(now)}`);
   expect(texts.texts.get("activity_game_count")).toBe("1");
-  expect(awards.awards).toEqual([
-    { id: "3", i: 1, d: seconds(now), r: "p3/1.svg", t: "Plant p3", o: 2 },
-  ]);
+  expect(awards.awards).toEqual([{ id: "3", i: 1, d: seconds(now), r: "p3/1.svg", t: "Plant p3", o: 2 }]);
   expect([controller.levelIndex, controller.stuffPicture]).toEqual([1, "p3/0.svg"]);
   end();
   expect([controller.levelIndex, controller.stuffPicture]).toEqual([2, "p3/1.svg"]);

@@ -53,7 +53,7 @@ export class ActivityResources {
     const pack = this.packOf(activityId);
     const { config } = pack ? await this.find(pack) : {};
     const r = pack && config && pictureIn(pack, config, finishedGroups);
-    return r && { r, t: getTitleLocale(config, language.locale) };
+    return r ? { r, t: getTitleLocale(config, language.locale) } : undefined;
   }
 
   private packOf(activityId: string): Pack | undefined {

@@ -1,4 +1,3 @@
-import { action, observableRef } from "mobx";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { GameAnimation } from "../../canvas/game-animation";
 import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
@@ -23,8 +22,9 @@ export class CollectionGoal implements LevelGoal {
   private readonly done: CanvoSprite;
   private readonly arriving: GameAnimation;
   private readonly text = levelText(16);
-  /** Those that are still on their way count as missing. */
-  @observableRef private accessor missing: ReadonlyMap<number, number>;
+  /** What the player sees: items that are still on their way count as missing. */
+  private missing: ReadonlyMap<number, number>;
+  private flights = 0;
 
   constructor(
     stage: Stage,
@@ -50,12 +50,19 @@ export class CollectionGoal implements LevelGoal {
     return this.slots.find((slot) => slot.item === item)?.place;
   }
 
-  @action land(): void {
+  takeOff(): void {
+    this.flights += 1;
+  }
+
+  land(): void {
+    this.flights -= 1;
     this.missing = this.game.remaining;
     this.arriving.startAnimation();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
+    const { remaining } = this.game;
+    if (this.flights === 0) this.missing = remaining;
     const beat = 1 + 0.2 * Math.sin(Math.PI * this.arriving.value);
     for (const { item, place, picture } of this.slots) {
       const count = this.missing.get(item) ?? 0;

@@ -7,6 +7,8 @@ export interface LevelGoal extends CanvasView {
   renderProgress?(canvas: CanvasRenderingContext2D): void;
   /** Where an item is counted. */
   placeOf?(item: number): Rect | undefined;
-  /** What was collected has arrived. */
+  /** What was collected is on its way there. */
+  takeOff?(): void;
+  /** It has arrived. */
   land?(): void;
 }

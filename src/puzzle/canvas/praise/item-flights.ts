@@ -9,7 +9,9 @@ import { ItemFlight } from "./item-flight";
 interface ItemCounter {
   /** Where an item is counted. */
   placeOf?(item: number): Rect | undefined;
-  /** What was collected has arrived. */
+  /** What was collected is on its way there. */
+  takeOff?(): void;
+  /** It has arrived. */
   land?(): void;
 }
 
@@ -28,6 +30,7 @@ export class ItemFlights implements GameObj {
     const items = collectedItems(drop);
     if (items.length === 0) return;
     const { scene, counter } = this;
+    counter.takeOff?.();
     this.flights.show(
       new ItemFlight(
         scene,
