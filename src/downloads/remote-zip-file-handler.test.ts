@@ -96,14 +96,16 @@ test.each<[string, Answer]>([
   expect(handler.state.status).toBe("finished");
 });
 
-test.each<[string, Answer, number]>([
-  ["never answers", () => {}, 10_000],
-  ["stops in the middle", (response) => response.write(archive.slice(1)), 30_000],
-])("a server that %s counts as failed after a while", async (_, answer, patience) => {
+test.each<[string, Answer, number | undefined, number]>([
+  ["never answers", () => {}, undefined, 10_000],
+  ["stops in the middle", (response) => response.write(archive.slice(1)), archive.length - 1, 30_000],
+])("a server that %s counts as failed after a while", async (_, answer, received, patience) => {
   const { handler, clock } = await open(answer);
   const end = handler.start();
-  await vi.waitFor(() => expect(handler.state.status).toBe("downloading"));
-  await pause();
+  await vi.waitFor(() => {
+    const { status, downloadCount } = handler.state;
+    expect([status, downloadCount]).toEqual(["downloading", received]);
+  });
   clock.wind(patience - 1);
   await pause();
   expect(handler.state.status).toBe("downloading");

@@ -39,3 +39,12 @@ test.each([10, 16, 20])("on a short phone %i rows still leave room for all", (ro
     expect(top + height).toBeLessThanOrEqual(parts[at + 1]?.top ?? 0);
   }
 });
+
+test("the tray stays above the edge of a long screen, also without a prop row", () => {
+  const { tray } = measureCasualLayout(
+    10,
+    { width: 412, height: 915 },
+    { insets: { top: 0, bottom: 0 }, hasPropRow: false },
+  );
+  expect(tray.top + tray.height).toBeLessThan(915);
+});

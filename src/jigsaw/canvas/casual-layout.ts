@@ -39,7 +39,9 @@ export function measureCasualLayout(
   const around = insets.top + 16 + insets.bottom + 2 * boardPadding;
 
   let cellWidth = Math.round((0.92 * width - (cells + 1)) / cells);
-  let gap = (height - around - 0.92 * width - (bar + props + tray) * cellWidth) / gaps;
+  const room = height - around - 0.92 * width - (bar + props + tray) * cellWidth;
+  // On long screens the tray still ends above their edge.
+  let gap = Math.min(room / gaps, (room + 0.5 * (bar - 1) * cellWidth) / 3.2);
   if (gap < smallestGap) {
     gap = smallestGap;
     cellWidth = (height - around - gap * gaps - (cells + 1)) / (cells + bar + props + tray);
