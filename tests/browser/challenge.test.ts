@@ -1,0 +1,53 @@
+import { expect, inject, test } from "vitest";
+import { centreOf } from "../../src/canvas/geometry";
+import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
+import { Hand } from "./hand";
+import { Phone } from "./phone";
+
+/** All of every piece is worth collecting. */
+const generous = { game_challenge_config: JSON.stringify({ candidates: [1] }) };
+const stored = {
+  not_first_play: "true",
+  pref_accepted_privacy: "true",
+  daily_user_guide: "false",
+  local_cache: JSON.stringify({ remote_config_local_cache: generous }),
+};
+const bar = { rows: 1, cols: 5 };
+const single = { rows: 1, cols: 1 };
+
+test("a won challenge pays, stands in the calendar, and earns the month's first picture", async () => {
+  const phone = new Phone();
+  const page = await phone.open();
+  await page.evaluate((texts) => {
+    for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
+    // Today's reward would cover home.
+    localStorage.setItem("CapacitorStorage.signin_last_time", `${Date.now()}`);
+  }, stored);
+  // Every tray holds two bars of five cells and a single one.
+  await page.addInitScript(() => {
+    Math.random = () => 0.95;
+  });
+  await page.goto(inject("address"));
+  await page.locator(".challenge-card-play").click({ force: true });
+  await page.getByText("Try to collect").waitFor();
+  await page.getByText("Try to collect").waitFor({ state: "detached" });
+
+  const hand = new Hand(page, { width: 390, height: 844 });
+  const [left, middle, right] = traySlots(hand.layout).slots;
+  for (const row of [0, 1]) {
+    await hand.lay(centreOf(left), bar, { row, col: 0 });
+    await hand.lay(centreOf(middle), bar, { row, col: 5 });
+    if (row === 0) await hand.lay(centreOf(right), single, { row: 5, col: 0 });
+  }
+  await page.getByText("Succeeded").first().waitFor();
+  await page.getByRole("button", { name: "Claim", exact: true }).click();
+
+  await page.locator(".route:not([inert]) .challenge-reward").click();
+  await page.getByText("Come back tomorrow").waitFor();
+  await page.locator(".challenge-card header button").first().click();
+  await page.getByAltText("✓").waitFor();
+  const coins = await page.evaluate(
+    () => JSON.parse(localStorage.getItem("CapacitorStorage.local_cache") ?? "").config_coin_balance,
+  );
+  expect(coins).toBe(20);
+});
