@@ -3,6 +3,7 @@ import { when } from "mobx";
 import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
+import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { AppLifecycle } from "../device/app-lifecycle";
 import { deployment } from "../device/deployment";
@@ -23,7 +24,11 @@ import { homeParts } from "./home-parts";
 export async function welcome(): Promise<void> {
   const app = Injector.provide(AppLifecycle);
   const routes = Injector.provide(RouteStore);
-  const isAtHome = () => app.state === "resumed" && routes.top?.isSamePath(routePaths.home.base) === true;
+  const challenge = provideChallengeStore();
+  const isAtHome = () =>
+    app.state === "resumed" &&
+    routes.top?.isSamePath(routePaths.home.base) === true &&
+    !challenge.isCelebrating;
   const services = {
     isAtHome,
     preferences: Injector.provide(SharedPreferenceHelper),

@@ -32,6 +32,8 @@ export class ChallengeStore {
   @observable accessor selectedDay: number;
   /** The month whose new picture waits to be collected. */
   @observableRef accessor challengeReward: ChallengeRewardEvent | undefined;
+  /** Until the player has seen all that a new picture brings, home keeps other news back. */
+  @observable accessor isCelebrating = false;
   /** Which of the month's pictures was collected just now: it still has its moment. */
   @observable accessor challengeRewardIconIndex: number | undefined;
   @observableRef private accessor events: readonly ChallengeCalendarGameEvent[] = [];
@@ -83,6 +85,7 @@ export class ChallengeStore {
     const after = this.rewardOf(text);
     if (!after || after.list.length === (before?.list.length ?? 0)) return;
     this.challengeReward = after;
+    this.isCelebrating = true;
     const details = { day: new Date(day).getDate(), phase: after.list.length };
     this.services.analytics.logEvent("challenge_reward", details);
   }
@@ -91,6 +94,10 @@ export class ChallengeStore {
     if (!this.challengeReward) return;
     this.challengeRewardIconIndex = this.challengeReward.list.length - 1;
     this.challengeReward = undefined;
+  }
+
+  @action endCelebration(): void {
+    this.isCelebrating = false;
   }
 
   @action didShowIcon(): void {

@@ -129,6 +129,10 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
   }
 
+  get wasRevived(): boolean {
+    return this.rebornCount > 0;
+  }
+
   /** The player has earned that the lost game goes on. */
   @action countRevive(): void {
     this.rebornCount += 1;

@@ -25,9 +25,17 @@ export class ChallengeReports {
 
   async didEnd(): Promise<void> {
     const { analytics, preferences } = this.services;
-    const { isWon, collected: score, engine, playTime } = this.game;
+    const { isWon, collected: score, engine, playTime, wasRevived } = this.game;
     const played = { duration: playTime.total, step: engine.step };
     const result = isWon ? "success" : "fail";
+    if (!wasRevived) {
+      const parameters = {
+        ...played,
+        rotate_used: engine.rotatePropertyUsedCount,
+        short_of_rotate: String(engine.shortOfRotate),
+      };
+      analytics.logEventEx("game_duration", { itemCategory, parameters });
+    }
     if (isWon) analytics.logEvent("daily_end");
     analytics.logEventEx("game_success", { itemCategory, value: Number(isWon) });
     analytics.logEventEx("game_over", { itemCategory, parameters: played });

@@ -11,8 +11,12 @@ export const ChallengeRewardOverlay = observer(() => {
   if (!picture) return null;
   const collect = async () => {
     store.claimChallengeReward();
-    const { askForRating } = await import("../../daily/rating/ask-for-rating");
-    await askForRating();
+    try {
+      const { askForRating } = await import("../../daily/rating/ask-for-rating");
+      await askForRating();
+    } finally {
+      store.endCelebration();
+    }
   };
   return (
     <button type="button" className="challenge-reward" onClick={() => void collect()}>
