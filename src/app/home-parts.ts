@@ -12,6 +12,9 @@ import { routePaths } from "../navigation/route-paths";
 import { HomeAvatar } from "../ranking/home-avatar";
 import { S } from "../texts/s";
 
+const loadChests = () => import("../daily/chests/daily-reward-dialog");
+const loadSignIn = () => import("../daily/sign-in/sign-in-dialog");
+
 /** What the modes add to home. */
 export const homeParts: HomeParts = {
   tabs: [
@@ -47,11 +50,13 @@ export const homeParts: HomeParts = {
     },
   ],
   chests: {
+    load: loadChests,
     isDue: () => provideDailyRewardStore().isAutoShowDialog(),
-    open: async () => (await import("../daily/chests/daily-reward-dialog")).showDailyRewardDialog(),
+    open: async () => (await loadChests()).showDailyRewardDialog(),
   },
   signIn: {
+    load: loadSignIn,
     isDue: () => provideSignInStore().isAutoShowSignDialog(),
-    open: async () => (await import("../daily/sign-in/sign-in-dialog")).showSignInDialog("auto"),
+    open: async () => (await loadSignIn()).showSignInDialog("auto"),
   },
 };

@@ -13,7 +13,7 @@ function setUp({ dailyGift = false, isSettled = true } = {}) {
       opened.push(name);
       state.isAtHome = false;
     };
-    return { isDue, open: () => runInAction(open) };
+    return { load: async () => {}, isDue, open: () => runInAction(open) };
   };
   const dialogs = { chests: once("chests"), signIn: once("sign-in") };
   const greetings = new Greetings(dialogs, {
@@ -56,6 +56,15 @@ test("the chests come first where they are wanted, and the sign-in when they hav
   expect(opened).toEqual(["chests"]);
   await change({ isAtHome: true });
   expect(opened).toEqual(["chests", "sign-in"]);
+});
+
+test("a player who goes on while a dialog's code comes doesn't meet it elsewhere", async () => {
+  const { dialogs, opened, change } = setUp();
+  dialogs.signIn.load = () => change({ isAtHome: false });
+  await change({ hasVideo: true });
+  await change({});
+  expect(opened).toEqual([]);
+  expect(dialogs.signIn.isDue).not.toHaveBeenCalled();
 });
 
 test("after a game the sign-in opens for players who look back", async () => {

@@ -44,7 +44,9 @@ export class Greetings {
   /** After a game the sign-in may make up for a video that came too late at home. */
   async afterGame(isLookingBack: () => boolean): Promise<void> {
     const { signIn } = this.dialogs;
-    if (!signIn || !(await this.maySignIn()) || !isLookingBack()) return;
+    if (!signIn || !(await this.maySignIn())) return;
+    await signIn.load();
+    if (!isLookingBack()) return;
     if (await signIn.isDue()) signIn.open();
   }
 
@@ -64,6 +66,7 @@ export class Greetings {
   /** Its one answer isn't used up while the player is somewhere else. */
   private async offer(dialog: AutoDialog, failure: string): Promise<boolean> {
     const { isAtHome, analytics } = this.services;
+    await dialog.load();
     if (!isAtHome() || !(await dialog.isDue())) return false;
     if (isAtHome()) await dialog.open();
     else analytics.logEvent(failure);

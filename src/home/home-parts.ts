@@ -46,6 +46,8 @@ export interface FirstGame {
 
 /** A dialog that opens by itself. */
 export interface AutoDialog {
+  /** Fetches its code first: a player who goes on meanwhile must not meet it on another page. */
+  load(): Promise<unknown>;
   /** Only asked when the dialog can open at once, so a yes may count as shown. */
   isDue(): Promise<boolean>;
   /** What it gives is awaited: no other dialog opens by itself meanwhile. */

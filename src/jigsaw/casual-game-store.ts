@@ -66,8 +66,9 @@ export class CasualGameStore implements CasualGameHost {
 
   /** Takes up the level that was left unfinished, or begins it. */
   async startGame(): Promise<void> {
-    const { preferences, levels } = this.services;
+    const { preferences, levels, reports } = this.services;
     await levels.ensureInitialized();
+    if (levels.maxCasualIndex === 0) reports.didOpenFirst();
     const saved = await preferences.read(currentCasualGame);
     const fresh = await this.loadLevel();
     if (!fresh) return;

@@ -22,6 +22,11 @@ export class CasualReports {
     private readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logLevelStart" | "logLevelEnd">,
   ) {}
 
+  /** The player has won no level yet. */
+  didOpenFirst(): void {
+    this.analytics.logEvent("block_jigsaw_first_start");
+  }
+
   didBegin(level: PlayedLevel): void {
     this.analytics.logEvent("casual_new", { level: level.levelIndex });
     this.analytics.logLevelStart(category, level.levelIndex + 1, { parameters: shapeOf(level) });

@@ -12,6 +12,7 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
 import "./remote-zip-load-dialog.css";
 
@@ -22,7 +23,9 @@ export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Pr
     "remote_zip_load",
     { barrierColor: "#000000b3" },
   );
-  return result === "pop";
+  const isThere = result === "pop";
+  if (!isThere) Injector.provide(AnalyticsUtil).logUserAction("bj_resource_load_dialog_pop");
+  return isThere;
 }
 
 /** How far a download is, or what to do about one that failed. */
