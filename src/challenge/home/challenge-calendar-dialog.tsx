@@ -8,7 +8,7 @@ import { FitText } from "../../kit/fit-text";
 import { ChevronIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import { language } from "../../texts/language";
+import { formatDate } from "../../texts/format-date";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthGrid, monthsAway } from "./month-grid";
 import "./challenge-calendar-dialog.css";
@@ -27,21 +27,19 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const [month, setMonth] = useState<Moment>(today);
   const previous = monthsAway(month, -1);
   const next = monthsAway(month, 1);
-  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(language.tag, options);
-  const weekday = format({ weekday: "narrow" });
   return (
     <ThemeDialogContainer className="challenge-calendar">
       <header>
         <MonthBtn isNext={false} month={previous} onTap={previous >= firstMonth && setMonth} />
         <h1>
-          <FitText>{format({ year: "numeric", month: "long" }).format(month)}</FitText>
+          <FitText>{formatDate(month, { year: "numeric", month: "long" })}</FitText>
         </h1>
         <MonthBtn isNext month={next} onTap={Number(next) <= today && setMonth} />
       </header>
       <div className="challenge-calendar-days">
         {/* A week that begins on a Sunday. */}
         {Array.from({ length: 7 }, (_, day) => (
-          <b key={`w${day}`}>{weekday.format(new Date(2023, 0, 1 + day))}</b>
+          <b key={`w${day}`}>{formatDate(new Date(2023, 0, 1 + day), { weekday: "narrow" })}</b>
         ))}
         {monthGrid(month).map((day, index) => (
           <span key={index} data-off={(day && Number(day) > today) || undefined}>
@@ -67,7 +65,7 @@ interface MonthBtnProps {
 const MonthBtn = ({ isNext, month, onTap }: MonthBtnProps) => (
   <TapEffectBtn
     className="challenge-calendar-turn"
-    aria-label={new Intl.DateTimeFormat(language.tag, { month: "long" }).format(month)}
+    aria-label={formatDate(month, { month: "long" })}
     onTap={onTap ? () => onTap(month) : undefined}
   >
     <span data-back={!isNext || undefined} data-off={!onTap || undefined}>

@@ -8,7 +8,7 @@ import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
-import { language } from "../../texts/language";
+import { formatDate } from "../../texts/format-date";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthMark } from "../rules/challenge-pictures";
@@ -69,5 +69,4 @@ export const ChallengeCardBtn = observer(() => {
   );
 });
 
-const dateText = (day: number): string =>
-  new Intl.DateTimeFormat(language.tag, { dateStyle: "long" }).format(day);
+const dateText = (day: number): string => formatDate(day, { dateStyle: "long" });

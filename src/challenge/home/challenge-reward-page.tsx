@@ -5,7 +5,7 @@ import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
 import { ImageContainer } from "../../kit/image-container";
 import { ThemeStore } from "../../skins/theme-store";
-import { language } from "../../texts/language";
+import { formatDate } from "../../texts/format-date";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthMark } from "../rules/challenge-pictures";
@@ -22,7 +22,7 @@ export const ChallengeRewardPage = observer(() => (
         return (
           <li key={dateTimeOfYearMonth} className="gradient-box">
             <h2>
-              {new Intl.DateTimeFormat(language.tag, { year: "numeric", month: "long" }).format(month)}
+              {formatDate(month, { year: "numeric", month: "long" })}
               <span>
                 <img src={addressOf(monthMark(month))} alt="" /> {count}
               </span>
