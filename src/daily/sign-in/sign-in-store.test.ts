@@ -59,6 +59,17 @@ test.each([
   await vi.waitFor(() => expect(texts.texts.get("signin_continues_days")).toBe(`${days}`));
 });
 
+test("a clock that was wrong for a while costs nobody their streak", async () => {
+  const { store, clock } = start(at(5, 8), 4, at(5, 9));
+  await store.ready;
+  const seen = [0, -24, 24].map((hours) => {
+    clock.wind(hours * 60 * 60_000);
+    store.refresh();
+    return store.continuesSignInDays;
+  });
+  expect(seen).toEqual([4, 0, 4]);
+});
+
 test("the dialog opens by itself once a day, while there is something to claim", async () => {
   const { store, clock } = start(0, 0, at(5, 9));
   expect([await store.isAutoShowSignDialog(), await store.isAutoShowSignDialog()]).toEqual([true, false]);

@@ -31,6 +31,8 @@ export class SignInStore {
   @observable accessor lastSignInTime = 0;
   readonly ready: Promise<void>;
   private isReady = false;
+  /** The streak as it was claimed last. It counts for as long as no day is missing. */
+  private claimedDays = 0;
   /** When the dialog was last on the screen in this run. */
   private shownAt = 0;
 
@@ -53,8 +55,8 @@ export class SignInStore {
     if (!this.isReady) return;
     const now = this.services.clock.now();
     this.todaySignIn = DateUtil.isToday(this.lastSignInTime, now);
-    if (this.todaySignIn || DateUtil.isYesterday(this.lastSignInTime, now)) return;
-    if (this.continuesSignInDays > 0) this.setDays(0);
+    const goesOn = this.todaySignIn || DateUtil.isYesterday(this.lastSignInTime, now);
+    this.continuesSignInDays = goesOn ? this.claimedDays : 0;
   }
 
   /** Claims and pays today's reward, and gives back its coins: 0 where there is none to claim. */
@@ -63,9 +65,10 @@ export class SignInStore {
     if (this.todaySignIn) return 0;
     const { preferences, coins, analytics, clock, remind } = this.services;
     const reward = this.nextReward * (withVideo ? videoMultiple : 1);
-    this.setDays(this.continuesSignInDays + 1);
+    this.claimedDays = this.continuesSignInDays + 1;
     this.lastSignInTime = clock.now();
-    this.todaySignIn = true;
+    this.refresh();
+    void preferences.write(preferenceKeys.signInContinuesDays, this.claimedDays);
     void preferences.write(preferenceKeys.signInLastTime, this.lastSignInTime);
     void coins.rewarded(reward, "sign_in");
     analytics.logEvent("claim_sign_in_reward");
@@ -105,12 +108,7 @@ export class SignInStore {
   @action private load(time: number, days: number): void {
     this.isReady = true;
     this.lastSignInTime = time;
-    this.continuesSignInDays = days;
+    this.claimedDays = days;
     this.refresh();
-  }
-
-  private setDays(days: number): void {
-    this.continuesSignInDays = days;
-    void this.services.preferences.write(preferenceKeys.signInContinuesDays, days);
   }
 }
