@@ -9,9 +9,11 @@ const oneDecimal = new Intl.NumberFormat("en-US", {
 
 /** Numbers of coins and props as texts. */
 export class CurrencyUtils {
-  /** Short, in the player's language: 1234 is "1.2K" in English. */
+  /** Short, in the player's language: 1234 is "1.2K" in English. Prices beside it have the same digits. */
   static toW(value: number): string {
-    return new Intl.NumberFormat(language.tag, { notation: "compact" }).format(value);
+    return new Intl.NumberFormat(language.tag, { notation: "compact", numberingSystem: "latn" }).format(
+      value,
+    );
   }
 
   /** 1234567 is "1,234,567" in every language. */
