@@ -65,7 +65,7 @@ export class ChallengeStore {
   }
 
   getFinishCountOfMonth(day: Moment): number {
-    return countOfMonth(this.finishedDays, day);
+    return countOfMonth(this.finishedDays, DateTimeUtils.yyyyMMDateFormat(day));
   }
 
   /** A new day may have begun. */

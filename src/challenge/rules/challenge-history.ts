@@ -1,5 +1,4 @@
 import { array, type InferOutput, nullish, object, string, unknown } from "valibot";
-import { DateTimeUtils } from "../../base/calendar";
 import { whole } from "../../base/number-schemas";
 import { storedKey } from "../../storage/stored-key";
 import { type GameDailyChallengeConfig, getCompletedIcons } from "./game-daily-challenge-config";
@@ -37,8 +36,9 @@ export const finishedDay = (date: string): ChallengeCalendarGameEvent => ({
   list: [finished],
 });
 
-export const countOfMonth = (days: ReadonlySet<string>, month: Date | number): number =>
-  [...days].filter((day) => day.startsWith(DateTimeUtils.yyyyMMDateFormat(month))).length;
+/** For a month as in "2024-05". */
+export const countOfMonth = (days: ReadonlySet<string>, month: string): number =>
+  [...days].filter((day) => day.startsWith(month)).length;
 
 /** Every month with finished days, the latest first. */
 export function monthRewards(
@@ -47,7 +47,7 @@ export function monthRewards(
 ): ChallengeRewardEvent[] {
   const months = [...new Set([...days].map((day) => day.slice(0, 7)))].sort().reverse();
   return months.map((month) => {
-    const count = [...days].filter((day) => day.startsWith(month)).length;
+    const count = countOfMonth(days, month);
     const list = getCompletedIcons(config, Number(month.slice(5)), count);
     return { dateTimeOfYearMonth: month, list, count };
   });
