@@ -1,8 +1,15 @@
+import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { boardOf } from "../support/board-of";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
+
+/** Gives a lost game up for the next one. */
+async function beginAnew(page: Page): Promise<void> {
+  await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
+  await page.getByRole("button", { name: "New game" }).click();
+}
 
 const sizes = [
   { width: 390, height: 844 },
@@ -17,8 +24,7 @@ test.each(sizes)(
     const hand = new Hand(page, viewport);
     await hand.sitDown();
     while (await hand.playOne());
-    await page.locator(".revive-close").click();
-    await page.getByRole("button", { name: "NEW GAME" }).click();
+    await beginAnew(page);
     await expect.poll(async () => (await hand.look())?.step).toBe(0);
   },
   120_000,
@@ -44,8 +50,7 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   expect((await hand.playOne())?.score).toBeGreaterThan(300);
 
   while (await hand.playOne());
-  await page.locator(".revive-close").click();
-  await page.getByRole("button", { name: "NEW GAME" }).click();
+  await beginAnew(page);
   await expect.poll(async () => (await hand.look())?.step).toBe(0);
 });
 
