@@ -114,7 +114,7 @@ function Lost({ game: { collected, day }, close }: LostProps) {
   usePopGuard(() => false);
   useEffect(() => Injector.provide(SoundUtil).playOnScore(), []);
   return (
-    <div className="challenge-result">
+    <div className="challenge-result" data-lost>
       <ResultCard banner="assets/images/game_over/daily_banner_failed.webp" title={S.daily_challenge_failed}>
         <p className="challenge-result-tip">
           {S.daily_challenge_over_fail_hint(target - collected)}

@@ -46,22 +46,22 @@ export const TaskPage = observer(() => {
   const coin = useRef<HTMLImageElement>(null);
   const box = useRef<HTMLSpanElement>(null);
   const [store] = useState(provideTaskStore);
-  const [showsPrize, setShowsPrize] = useState(false);
+  const [coinsFly, setCoinsFly] = useState(false);
   const [grandClaim, setGrandClaim] = useState<"none" | "showing" | "shown">("none");
   // What is paid already is counted when it has landed.
   const { balance } = Injector.provide(CoinStore);
   const countedCoins = useRef(balance);
-  if (!showsPrize && grandClaim !== "showing") countedCoins.current = balance;
+  if (!coinsFly) countedCoins.current = balance;
 
   const show = (reward: Partial<LevelReward>, from: Element | null) =>
     flyReward(page.current, reward, { from, target: coin.current });
   const [wheel] = useState(() =>
     openWheel({
       async showPaid(reward) {
-        setShowsPrize(true);
+        setCoinsFly(true);
         await pause(systemClock, 300);
         await show(reward, pointer.current);
-        setShowsPrize(false);
+        setCoinsFly(false);
       },
       showNoVideo: () => showCommonToast(S.notFoundAvailableVideoAds),
     }),
@@ -74,7 +74,9 @@ export const TaskPage = observer(() => {
   }, [wheel]);
 
   const claimGrandReward = () => {
-    if (!store.dailyShowAllTaskReward && store.claimGrandReward()) setGrandClaim("showing");
+    if (store.dailyShowAllTaskReward || !store.claimGrandReward()) return;
+    setGrandClaim("showing");
+    setCoinsFly(true);
   };
   const scene = grandClaim === "showing" ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
   return (
@@ -107,7 +109,10 @@ export const TaskPage = observer(() => {
           key={scene}
           scene={scene}
           box={box}
-          count={(item, from) => show({ [item]: grandReward[item] }, from)}
+          count={async (item, from) => {
+            await show({ [item]: grandReward[item] }, from);
+            if (item === "coin") setCoinsFly(false);
+          }}
           onEnd={() => (scene === "claim" ? setGrandClaim("shown") : store.updateDailyShowRewardPropStatus())}
         />
       )}
