@@ -142,7 +142,7 @@ export class ActivityController {
     if (!this.activity) return;
     await this.resources.load(this.activity.id);
     await this.addToAchievement();
-    await this.completeAwards();
+    if (!this.resources.failed) await this.completeAwards();
   }
 
   private async start(): Promise<void> {
