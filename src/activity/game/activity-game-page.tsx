@@ -1,6 +1,7 @@
 import { runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
+import { addressOf } from "../../base/address-of";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
 import { GameView } from "../../kit/game-view";
@@ -17,7 +18,18 @@ export const ActivityGamePage = observer(() => {
   const [opened] = useState(() => new OpenedActivityGame());
   useEffect(() => opened.play(), [opened]);
   const { level, lifecycle, controller, services } = opened;
-  if (opened.isEmpty) return <BlockAppBar title={S.coming_soon_v1} leading={<BackBtnV2 />} />;
+  if (opened.isEmpty) {
+    return (
+      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground">
+        <BlockAppBar title={S.coming_soon_v1} leading={<BackBtnV2 />} />
+        <img
+          src={addressOf("assets/images/activity/activity_res_empty.webp")}
+          alt=""
+          className="activity-game-sprout"
+        />
+      </ImageContainer>
+    );
+  }
   if (!level) return <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground" />;
   const { target } = level;
   const type = controller.levelState?.level?.type;
