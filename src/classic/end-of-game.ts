@@ -15,17 +15,19 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
     return;
   }
   store.finishGame();
-  await showClimb(store);
-  await lookBack(ads, () => showGameOverDialog(store, game.objects?.board));
+  const hasClimbed = await showClimb(store);
+  const celebrates = store.beatenBest === "total" && !hasClimbed;
+  await lookBack(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
 }
 
-/** A new best of all time moves the player up among the others. Without a network, the game ends without it. */
-async function showClimb({ beatenBest, recordBefore, engine }: GameStore): Promise<void> {
-  if (beatenBest !== "total" || !recordBefore) return;
+/** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
+async function showClimb({ beatenBest, recordBefore, engine }: GameStore): Promise<boolean> {
+  if (beatenBest !== "total" || !recordBefore) return false;
   try {
     const { showRankingAnim } = await import("../ranking/ranking-anim");
-    await showRankingAnim(recordBefore, engine.score);
+    return await showRankingAnim(recordBefore, engine.score);
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");
+    return false;
   }
 }

@@ -24,9 +24,13 @@ import type { GameStore } from "./game-store";
 import "./game-over-dialog.css";
 
 /** How the game went, and the way to the next one. */
-export const showGameOverDialog = (store: GameStore, board: Board | undefined): Promise<void> =>
+export const showGameOverDialog = (
+  store: GameStore,
+  board: Board | undefined,
+  celebrates: boolean,
+): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>(
-    (close) => <GameOverPage store={store} board={board} close={close} />,
+    (close) => <GameOverPage store={store} board={board} celebrates={celebrates} close={close} />,
     "game_over",
     { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 } },
   );
@@ -41,19 +45,20 @@ const banners = {
 interface GameOverPageProps {
   store: GameStore;
   board: Board | undefined;
+  celebrates: boolean;
   close: () => void;
 }
 
-function GameOverPage({ store, board, close }: GameOverPageProps) {
+function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   // The next game begins while this page still fades away.
   const [{ score, best, title }] = useState(() => endOf(store));
   const [showsBoard, showBoard] = useState(false);
   usePopGuard(() => false);
   useEffect(() => {
     const sounds = Injector.provide(SoundUtil);
-    if (best === "total") sounds.playOnCelebrate();
+    if (celebrates) sounds.playOnCelebrate();
     else sounds.playOnGameOver();
-  }, [best]);
+  }, [celebrates]);
 
   const { gameOverButtonBgGradientColors, gameOverButtonBorderColor } =
     Injector.provide(ThemeStore).gameTheme;
@@ -102,7 +107,7 @@ function GameOverPage({ store, board, close }: GameOverPageProps) {
           </GreenButtonContainer>
         </TapEffectBtn>
       </ResultCard>
-      {best === "total" && (
+      {celebrates && (
         <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="game-over-celebration" />
       )}
     </div>

@@ -22,19 +22,20 @@ import "./ranking-anim.css";
 
 /**
  * After a new best, the player watches their row climb the world's leaderboard. `before` is their record as it was when
- * the game ended, without its score. Resolves when they go on, and at once where there is nothing to see.
+ * the game ended, without its score. Answers whether there was something to see, when they go on.
  */
-export async function showRankingAnim(before: FirestoreUser, score: number): Promise<void> {
+export async function showRankingAnim(before: FirestoreUser, score: number): Promise<boolean> {
   const boards = leaderboards();
   const own = boards.ownRow("all");
   const scores = { before: before.endlessHistory.highest.score, after: score };
   const climb = own && planClimb(boards.rankingEndless, own, scores, Math.random);
-  if (!climb) return;
+  if (!climb) return false;
   await DialogUtils.showFullScreenDialog<void>(
     (close) => <RankingAnim climb={climb} score={score} onContinue={() => close()} />,
     "game_over_ranking",
     { barrierColor: "#000000b8" },
   );
+  return true;
 }
 
 /** In pixels, as the stylesheet has them. */
