@@ -4,6 +4,7 @@ import { MemoryTexts } from "../../tests/support/memory-texts";
 import { failTest, preferencesOn } from "../../tests/support/preferences-on";
 import { TimerUtil } from "../base/timer-util";
 import { AchievementStore } from "../daily/awards/achievement-store";
+import { ActivityAwards } from "./activity-awards";
 import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 
@@ -59,15 +60,16 @@ async function open(
     return download;
   });
   const packs = Object.fromEntries(list.map(({ id }) => [id, { id: `p${id}`, length: 1 }]));
+  const resources = new ActivityResources({
+    packs: { read, load: load as never },
+    remoteConfig: { read: () => packs as never },
+    reportError,
+  });
   const controller = new ActivityController({
-    resources: new ActivityResources({
-      packs: { read, load: load as never },
-      remoteConfig: { read: () => packs as never },
-      reportError,
-    }),
+    resources,
     loadList: async () => list,
     preferences,
-    awards,
+    awards: new ActivityAwards(awards, resources),
     analytics: { setBPlay: () => {} },
     clock,
     timers: new TimerUtil(clock, failTest),

@@ -3,12 +3,11 @@ import { DateTimeUtils } from "../base/calendar";
 import type { Cancel, Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { TimerUtil } from "../base/timer-util";
-import type { AchievementStore } from "../daily/awards/achievement-store";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { language } from "../texts/language";
+import type { ActivityAwards } from "./activity-awards";
 import type { ActivityResources } from "./activity-resources";
 import { type ActivityLevelState, type BAActivity, guideActivityId, levelStateAt } from "./rules/activity";
 import {
@@ -27,13 +26,12 @@ import {
   writeGameState,
 } from "./rules/activity-game-state";
 import { ActivityList } from "./rules/activity-list";
-import { getTitleLocale } from "./rules/activity-resource-config";
 
 interface ActivityServices {
   readonly resources: ActivityResources;
   readonly loadList: () => Promise<unknown>;
   readonly preferences: SharedPreferenceHelper;
-  readonly awards: Pick<AchievementStore, "ready" | "awards" | "addOrUpdateAward">;
+  readonly awards: ActivityAwards;
   readonly analytics: Pick<AnalyticsUtil, "setBPlay">;
   readonly clock: Clock;
   readonly timers: Pick<TimerUtil, "delayed">;
@@ -91,8 +89,7 @@ export class ActivityController {
   }
 
   get title(): string | undefined {
-    const { config } = this.resources;
-    return config && getTitleLocale(config, language.locale);
+    return this.resources.title;
   }
 
   /** Its time is over. A level that is being played may still be finished. */
@@ -125,7 +122,7 @@ export class ActivityController {
     this.reached = levelIndex + 1;
     this.save(activity);
     void this.countGame();
-    void this.addToAchievement();
+    void this.earnAward();
   }
 
   /** The player has seen that the level is won. */
@@ -141,8 +138,8 @@ export class ActivityController {
   async onReloadActivityRes(): Promise<void> {
     if (!this.activity) return;
     await this.resources.load(this.activity.id);
-    await this.addToAchievement();
-    if (!this.resources.failed) await this.completeAwards();
+    await this.earnAward();
+    if (!this.resources.failed) await this.services.awards.complete();
   }
 
   private async start(): Promise<void> {
@@ -225,27 +222,11 @@ export class ActivityController {
     analytics.setBPlay(await gameOverCountTotal(preferences));
   }
 
-  /** The trophy shows the plant as it is after the finished groups, as soon as the pack is there. */
-  private async addToAchievement(): Promise<void> {
-    const { turn, reached, resources, title } = this;
+  /** The trophy shows the plant as it is after the finished groups. */
+  private async earnAward(): Promise<void> {
+    const { turn, reached } = this;
     const finishedGroups = turn ? levelStateAt(turn.activity, reached).groupLevel - 1 : 0;
-    if (!turn || finishedGroups < 1) return;
-    await this.services.awards.addOrUpdateAward({
-      id: turn.activity.id,
-      i: finishedGroups,
-      r: resources.pictureAfter(finishedGroups) ?? null,
-      t: title ?? null,
-      o: turn.offset,
-    });
-  }
-
-  /** Packs that didn't come in their week, or stayed behind on another phone, are still owed to the awards. */
-  private async completeAwards(): Promise<void> {
-    const { awards } = this.services;
-    await awards.ready;
-    for (const award of awards.awards) {
-      const look = await this.resources.awardLook(award.id, award.i);
-      if (look) await awards.addOrUpdateAward({ ...award, ...look });
-    }
+    if (turn && finishedGroups > 0)
+      await this.services.awards.earn(turn.activity.id, turn.offset, finishedGroups);
   }
 }

@@ -43,6 +43,11 @@ export class ActivityResources {
     if (this.pack === pack) this.show(found);
   }
 
+  /** In the player's language. */
+  get title(): string | undefined {
+    return this.config && getTitleLocale(this.config, language.locale);
+  }
+
   /** The plant's picture, by its path below the folder of all packs. */
   pictureAfter(finishedGroups: number): string | undefined {
     return this.config && this.pack && pictureIn(this.pack, this.config, finishedGroups);

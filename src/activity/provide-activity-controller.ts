@@ -8,6 +8,7 @@ import { openPacks } from "../downloads/provide-packs";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { ActivityAwards } from "./activity-awards";
 import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 import { activityListPath } from "./rules/activity-list";
@@ -16,15 +17,16 @@ import { activityListPath } from "./rules/activity-list";
 export const provideActivityController = (): ActivityController =>
   Injector.provideOnce(ActivityController, () => {
     const reportError = Injector.provide(CrashlyticsUtils).recordError;
+    const resources = new ActivityResources({
+      packs: openPacks({ remote: "activity", local: "activity_asset" }),
+      remoteConfig: Injector.provide(RemoteConfigUtils),
+      reportError,
+    });
     return new ActivityController({
-      resources: new ActivityResources({
-        packs: openPacks({ remote: "activity", local: "activity_asset" }),
-        remoteConfig: Injector.provide(RemoteConfigUtils),
-        reportError,
-      }),
+      resources,
       loadList,
       preferences: Injector.provide(SharedPreferenceHelper),
-      awards: provideAchievementStore(),
+      awards: new ActivityAwards(provideAchievementStore(), resources),
       analytics: Injector.provide(AnalyticsUtil),
       clock: systemClock,
       timers: Injector.provide(TimerUtil),
