@@ -14,6 +14,9 @@ const duration = 2250;
 /** By then the level stands under the toast, and can be drawn once more. */
 const untilTarget = 350;
 
+/** What is left of the band under its title. */
+const tallest = 132;
+
 const looks: Record<BALevelType, { readonly title: () => string; readonly scale: number }> = {
   score: { title: () => S.activity_start_score, scale: 45 / 22 },
   collection: { title: () => S.daily_challenge_start_hint, scale: 1.625 },
@@ -31,8 +34,9 @@ export function TargetToast({ type, target, onEnd }: TargetToastProps) {
   const [showsTarget, showTarget] = useState(false);
   useEffect(() => systemClock.after(duration, onEnd), []);
   useEffect(() => systemClock.after(untilTarget, () => showTarget(true)), []);
-  const { title, scale } = looks[type];
+  const { title, scale: largest } = looks[type];
   const { rect } = target;
+  const scale = Math.min(largest, tallest / rect.height);
   const { x, y } = centreOf(rect);
   const { gameOverBgGradientColors, gameOverBgBorderGradientColors } = colorful;
   const style = {
