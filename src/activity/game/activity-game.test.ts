@@ -12,6 +12,7 @@ import { CandidateData } from "../../puzzle/rules/candidate-data";
 import { MatchedData } from "../../puzzle/rules/matched-data";
 import type { BALevel } from "../rules/activity";
 import { ActivityGame } from "./activity-game";
+import { CollectionGoal } from "./collection-goal";
 import { SavedLevel } from "./saved-level";
 import { ScoreGoal } from "./score-goal";
 
@@ -61,6 +62,21 @@ test("a score level is won when its points reach the goal, and its bar tells the
   expect(events.didEnd).not.toHaveBeenCalled();
   drop(0, 9);
   expect([game.engine.score, events.didEnd.mock.calls]).toEqual([300, [["won"]]]);
+});
+
+test("a collection level counts what is missing from its first moment on, and items when they have arrived", () => {
+  const collections = [{ id: 2, total: 12 }];
+  const { game, drop } = open({ type: "collection", collections, board: nearlyFull(0, "1:1:2") });
+  const goal = new CollectionGoal(new Stage(pictures), { left: 0, top: 0, width: 250, height: 60 }, game);
+  const shown = () => writtenTexts((canvas) => [goal.render(canvas)]);
+  expect(shown()).toEqual(["x12"]);
+  drop(0, 9);
+  goal.takeOff();
+  expect(shown()).toEqual(["x12"]);
+  goal.land();
+  expect(shown()).toEqual(["x3"]);
+  game.start();
+  expect(shown()).toEqual(["x12"]);
 });
 
 test("a collection level is won once, with the drop that wipes the last items", () => {
