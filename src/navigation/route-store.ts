@@ -84,6 +84,13 @@ export class RouteStore {
     this.report(this.top?.request.name ?? "");
   }
 
+  /** Closes all that lies on a route. */
+  @action returnTo(entry: RouteEntry): void {
+    const { stack, top } = this;
+    for (const above of stack.slice(stack.indexOf(entry) + 1)) this.remove(above, undefined);
+    if (top !== entry) this.report(entry.request.name);
+  }
+
   /** The back key and the browser ask first. */
   popIfAllowed(): boolean {
     if (this.stack.length < 2 || !this.top?.mayPop()) return false;

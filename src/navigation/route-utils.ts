@@ -26,7 +26,8 @@ export class RouteUtils {
 
   /**
    * Resolves with the value that the page is closed with. An address of no page opens nothing. No page is open
-   * twice, for both would save the same game: the new one takes the place of the old one.
+   * twice, for both would save the same game: the new one takes the place of the old one. Only home waits under all
+   * others, and the player comes back to it.
    */
   async push(address: string): Promise<unknown> {
     const found = this.find(address);
@@ -43,6 +44,7 @@ export class RouteUtils {
     }
     this.asked = "";
     const open = this.routes.stack.find((entry) => entry.isSamePath(address));
+    if (open && open === this.routes.stack[0]) return this.routes.returnTo(open);
     return this.routes.push(
       {
         name: address,
