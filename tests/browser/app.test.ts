@@ -10,6 +10,10 @@ import { Phone } from "./phone";
 test("an address opens its page over home, and the back button leads there and out", async () => {
   const phone = new Phone();
   const page = await phone.open("/endless?from=elsewhere");
+  // The day's reward greets whoever is at home for long enough.
+  await page.addLocatorHandler(page.getByRole("dialog"), (dialog) =>
+    dialog.getByRole("button", { name: "Cancel" }).click(),
+  );
   await page.locator(".game-canvas").waitFor();
   expect(new URL(page.url()).pathname).toBe("/endless");
 

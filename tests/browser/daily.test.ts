@@ -23,8 +23,13 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   const day = afterPoints(generalDailyTask(Math.random), 1000);
   expect(taskDoneCount(day)).toBe(1);
   const seen = new Set<boolean>();
-  // The wheel stops a second after the tap; then the prize flies to its counter.
-  for (const moment of [300, 1050, 1700]) {
+  // The wheel stops a second after the tap; then the prize is paid, and flies to its counter.
+  const moments = [
+    (page: Page) => page.waitForTimeout(300),
+    (page: Page) => page.waitForTimeout(1050),
+    (page: Page) => page.locator(".task-done").waitFor(),
+  ];
+  for (const moment of moments) {
     const phone = new Phone();
     let page = await phone.open();
     await page.evaluate((tasks) => {
@@ -33,7 +38,7 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
     }, JSON.stringify(day));
     await page.goto(`${inject("address")}/task`);
     await page.getByRole("button", { name: "Go" }).click();
-    await page.waitForTimeout(moment);
+    await moment(page);
     await phone.kill();
 
     page = await phone.open("/task");
