@@ -116,7 +116,7 @@ const PackLoad = observer(({ controller }: ControllerProps) => {
   const { isLoading, failed } = controller.resources;
   if (!isLoading && !failed) return null;
   return (
-    <div className="activity-load">
+    <div className="activity-load" data-failed={failed !== undefined || undefined}>
       {failed ? (
         <RemoteZipLoadDialog handler={failed} onFinish={() => void controller.onReloadActivityRes()} />
       ) : (
