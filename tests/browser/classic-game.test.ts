@@ -1,38 +1,28 @@
-import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { boardOf } from "../support/board-of";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
+const size = { width: 390, height: 844 };
+
 /** Gives a lost game up for the next one. */
-async function beginAnew(page: Page): Promise<void> {
-  await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
-  await page.getByRole("button", { name: "New game" }).click();
+async function beginAnew(hand: Hand): Promise<void> {
+  await hand.page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
+  await hand.page.getByRole("button", { name: "New game" }).click();
+  await expect.poll(async () => (await hand.look())?.step).toBe(0);
 }
 
-const sizes = [
-  { width: 390, height: 844 },
-  { width: 360, height: 640 },
-];
-
-test.each(sizes)(
-  "a whole game is played to its end and the next one begins, at $width × $height",
-  async (viewport) => {
-    const phone = new Phone({ viewport });
-    const page = await phone.open("/endless");
-    const hand = new Hand(page, viewport);
-    await hand.sitDown();
-    while (await hand.playOne());
-    await beginAnew(page);
-    await expect.poll(async () => (await hand.look())?.step).toBe(0);
-  },
-  120_000,
-);
+test("a whole game is played to its end, and the next one begins", async () => {
+  const hand = new Hand(await new Phone().open("/endless"), size);
+  await hand.sitDown();
+  while (await hand.playOne());
+  await beginAnew(hand);
+}, 120_000);
 
 test("a lost game goes on for a video, and when it is lost again another one begins", async () => {
-  const size = { width: 390, height: 844 };
-  const page = await new Phone().open();
+  const viewport = { width: 360, height: 640 };
+  const page = await new Phone({ viewport }).open();
   // Nothing fits any more.
   const lost = JSON.stringify({
     ...emptyGame,
@@ -42,7 +32,7 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   });
   await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
   await page.goto(`${inject("address")}/endless`);
-  const hand = new Hand(page, size);
+  const hand = new Hand(page, viewport);
   await hand.sitDown();
   await page.locator(".revive-watch").click();
   await page.locator(".stand-in").waitFor();
@@ -50,13 +40,11 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   expect((await hand.playOne())?.score).toBeGreaterThan(300);
 
   while (await hand.playOne());
-  await beginAnew(page);
-  await expect.poll(async () => (await hand.look())?.step).toBe(0);
+  await beginAnew(hand);
 });
 
 test("a killed browser takes the game up where the last move left it", async () => {
   const phone = new Phone();
-  const size = { width: 390, height: 844 };
   const hand = new Hand(await phone.open("/endless"), size);
   await hand.sitDown();
   await hand.playOne();

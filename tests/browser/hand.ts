@@ -34,7 +34,7 @@ export class Hand {
   private readonly slots;
 
   constructor(
-    private readonly page: Page,
+    readonly page: Page,
     size: Size,
     private readonly pointer: Pointer = page.mouse,
     hasPropsAndHolder = true,
