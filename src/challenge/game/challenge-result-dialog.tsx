@@ -52,7 +52,7 @@ function Won({ game, counter, close }: WonProps) {
   const page = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
   const [coins, setCoins] = useState(target);
-  const [isClaimed, setIsClaimed] = useState(false);
+  const isClaiming = useRef(false);
   const { hasAds } = Injector.provide(AdsStore);
   usePopGuard(() => false);
   useEffect(() => {
@@ -60,19 +60,19 @@ function Won({ game, counter, close }: WonProps) {
     if (hasAds) logAdBtn("imp", "daily_challenge");
   }, [hasAds]);
 
-  const claim = async (choice: Choice = "home") => {
-    if (isClaimed) return;
-    setIsClaimed(true);
+  const claim = async (withVideo: boolean) => {
+    if (isClaiming.current) return;
+    isClaiming.current = true;
+    if (withVideo) {
+      const services = { ads: Injector.provide(AdsStore), analytics: Injector.provide(AnalyticsUtil) };
+      isClaiming.current = await watchVideo(services, "daily_challenge");
+      if (!isClaiming.current) return;
+      game.payDay();
+      setCoins(game.coinsOnTheWay);
+    }
     await flyReward(page.current, { coin: game.coinsOnTheWay }, { from: picture.current, target: counter });
     game.countCoins();
-    close(choice);
-  };
-  const claimDoubled = async () => {
-    const services = { ads: Injector.provide(AdsStore), analytics: Injector.provide(AnalyticsUtil) };
-    if (isClaimed || !(await watchVideo(services, "daily_challenge"))) return;
-    game.payDay();
-    setCoins(game.coinsOnTheWay);
-    await claim("home after a video");
+    close(withVideo ? "home after a video" : "home");
   };
   return (
     <div ref={page} className="challenge-result">
@@ -82,7 +82,7 @@ function Won({ game, counter, close }: WonProps) {
           <img ref={picture} src={addressOf(coin)} alt="" />
           <NumAnimWidget target={coins}>{(value) => value}</NumAnimWidget>
         </div>
-        <TapEffectBtn onTap={() => (hasAds ? claimDoubled() : claim())}>
+        <TapEffectBtn onTap={() => claim(hasAds)}>
           <GreenButtonContainer className="challenge-result-main">
             {hasAds && <VideoIcon />}
             <FitText>{S.claim}</FitText>
@@ -90,7 +90,7 @@ function Won({ game, counter, close }: WonProps) {
           </GreenButtonContainer>
         </TapEffectBtn>
         {hasAds && (
-          <TapEffectBtn className="challenge-result-other" onTap={() => claim()}>
+          <TapEffectBtn className="challenge-result-other" onTap={() => claim(false)}>
             <FitText>{S.claim}</FitText>
           </TapEffectBtn>
         )}
