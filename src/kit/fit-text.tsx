@@ -42,10 +42,13 @@ export function FitText({ smallest = 10, className = "", children }: FitTextProp
 function shrink(text: HTMLElement, smallest: number): void {
   text.style.fontSize = "";
   text.style.whiteSpace = "";
-  const share = shareOf(text);
-  if (!(share < 1)) return;
-  const size = Number.parseFloat(getComputedStyle(text).fontSize) * share;
-  text.style.fontSize = `${Math.max(size, smallest)}px`;
+  if (!(shareOf(text) < 1)) return;
+  let size = Number.parseFloat(getComputedStyle(text).fontSize);
+  // Letters don't shrink evenly: a second time takes what the first one has left.
+  for (let time = 0; time < 2 && shareOf(text) < 1; time++) {
+    size *= shareOf(text);
+    text.style.fontSize = `${Math.max(size, smallest)}px`;
+  }
   if (size >= smallest) return;
   text.style.whiteSpace = "normal";
   text.style.fontSize = `${Math.min(shareOf(text), 1) * smallest}px`;
