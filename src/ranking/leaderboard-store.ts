@@ -31,6 +31,8 @@ export class LeaderboardStore {
   @observableRef accessor rankingEndless: RankingEndless = { world: none, local: none };
   @observable accessor rankingType: RankingType = "world";
   @observable accessor rankingCategory: RankingCategory = "all";
+  /** The last call failed. */
+  @observable accessor isOutOfReach = false;
   /** By the player's choice or, before that, by the size of their country. */
   private hasType = false;
   private isSyncing = false;
@@ -96,8 +98,10 @@ export class LeaderboardStore {
     try {
       while (this.isBehind) await this.exchange();
       this.syncedAt = clock.now();
+      this.setOutOfReach(false);
     } catch (error) {
       // The player hears nothing of it: their record is safe here, and goes out later.
+      this.setOutOfReach(true);
       Log.w(`The leaderboards are out of reach: ${error}`, "Ranking");
       this.cancelNextTry = clock.after(nextTry, () => this.sync());
     } finally {
@@ -121,6 +125,10 @@ export class LeaderboardStore {
     const type = await service.getDefaultType();
     // The player may have chosen meanwhile.
     if (!this.hasType) this.switchType(type);
+  }
+
+  @action private setOutOfReach(isOutOfReach: boolean): void {
+    this.isOutOfReach = isOutOfReach;
   }
 
   @action private show(rankings: RankingEndless): void {

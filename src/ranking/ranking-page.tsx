@@ -57,11 +57,12 @@ interface BoardProps {
 const shownRows = 100;
 
 const RankingList = observer(({ boards, country }: BoardProps) => {
-  const { rankingType, rankingCategory, rows } = boards;
+  const { rankingType, rankingCategory, rows, isOutOfReach } = boards;
   const { user } = Injector.provide(RankingStore);
   return (
     // Another list begins at its top.
     <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
+      {isOutOfReach && rows.length === 0 && <p className="ranking-failed">{S.load_failed_network}</p>}
       {rows.slice(0, shownRows).map(({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
         <RankingRow key={uid} isOwn={uid === user?.uid}>
           <PlaceMark place={index + 1} />

@@ -102,22 +102,28 @@ const DayTile = observer(({ store, day }: { store: SignInStore; day: number }) =
   );
 });
 
-const ClaimButtons = ({ onClaim }: { onClaim: (withVideo: boolean) => Promise<void> }) => (
-  <div className="sign-in-foot">
-    <TapEffectBtn onTap={() => onClaim(false)}>
-      <span className="sign-in-claim">
-        <FitText>{S.claim}</FitText>
-      </span>
-    </TapEffectBtn>
-    {Injector.provide(AdsStore).hasAds && (
-      <TapEffectBtn onTap={() => onClaim(true)} aria-label={`${S.claim} x${videoMultiple}`}>
-        <GreenButtonContainer className="sign-in-double">
-          <VideoIcon /> x{videoMultiple}
-        </GreenButtonContainer>
+const ClaimButtons = ({ onClaim }: { onClaim: (withVideo: boolean) => Promise<void> }) => {
+  const claim = <FitText>{S.claim}</FitText>;
+  const { hasAds } = Injector.provide(AdsStore);
+  return (
+    <div className="sign-in-foot">
+      <TapEffectBtn onTap={() => onClaim(false)}>
+        {hasAds ? (
+          <span className="sign-in-claim">{claim}</span>
+        ) : (
+          <GreenButtonContainer className="sign-in-button">{claim}</GreenButtonContainer>
+        )}
       </TapEffectBtn>
-    )}
-  </div>
-);
+      {hasAds && (
+        <TapEffectBtn onTap={() => onClaim(true)} aria-label={`${S.claim} x${videoMultiple}`}>
+          <GreenButtonContainer className="sign-in-button sign-in-double">
+            <VideoIcon /> x{videoMultiple}
+          </GreenButtonContainer>
+        </TapEffectBtn>
+      )}
+    </div>
+  );
+};
 
 const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
   <div className="sign-in-foot sign-in-next">
