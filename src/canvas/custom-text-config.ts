@@ -122,7 +122,8 @@ const scaleOf = (canvas: CanvasRenderingContext2D): number => canvas.getTransfor
 
 /** Scripts that the font doesn't have come as heavy as it is. */
 function layOut(canvas: CanvasRenderingContext2D, text: string, family: string, size: number): LaidOutText {
-  const font = `900 ${size}px ${family}, system-ui, sans-serif`;
+  // One more family behind the system's own, and browsers look for it anew in each size: longer than a frame.
+  const font = `900 ${size}px ${family}, system-ui`;
   canvas.font = font;
   const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = canvas.measureText(text);
   return {
