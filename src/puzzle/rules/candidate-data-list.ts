@@ -1,11 +1,10 @@
 import { type Random, randomItem, seededRandom, shuffled } from "../../base/random";
 import type { CandidateConf } from "../difficulty/difficult-level";
 import type { BoardCells } from "./board-cells";
+import { getMatched } from "./board-helper";
 import { CandidateData } from "./candidate-data";
 import type { CandidateShownChecker } from "./candidate-shown-checker";
 import { DrawLine } from "./draw-line";
-import { gapsOf } from "./line-gaps";
-import { fitsOn } from "./placement";
 import { type CandidateConfig, candidatesConfigs } from "./shape-catalogue";
 
 const traySize = 3;
@@ -88,8 +87,7 @@ export class CandidateDataList {
     tray: CandidateData[],
     { cells, maxBigCandidate, randomFillLimit, forceCanFill }: TrayRequest,
   ): CandidateData[] {
-    const gaps = gapsOf(cells);
-    const fits = (shape: CandidateData) => fitsOn(gaps, shape);
+    const fits = (shape: CandidateData) => getMatched(cells, shape, 1).length > 0;
     const suits = (shape: CandidateData) => fits(shape) && !isOneTooBig(shape, tray, maxBigCandidate);
     const replace = (misfit: CandidateData) =>
       (randomFillLimit !== undefined && this.drawFromBoard(misfit, suits)) || this.drawFitting(suits);

@@ -36,9 +36,6 @@ export class Placement {
 export const placementsOn = (gaps: LineGaps, shape: CandidateData): Placement[] =>
   placementsOf(shape).filter((placement) => placement.fits(gaps));
 
-export const fitsOn = (gaps: LineGaps, shape: CandidateData): boolean =>
-  placementsOf(shape).some((placement) => placement.fits(gaps));
-
 const knownPlacements = new WeakMap<CandidateData, readonly Placement[]>();
 
 /** Every position that keeps a shape on the board: the same shapes are tried again and again. */
