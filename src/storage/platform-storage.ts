@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
-import { when } from "mobx";
+import { reaction } from "mobx";
 import { systemClock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { AppLifecycle } from "../device/app-lifecycle";
@@ -22,8 +22,7 @@ const frame = 20;
 
 /** Where this phone or browser keeps the app's state. */
 export function platformStorage(app: AppLifecycle, reportError: ReportError): PlatformStorage {
-  // An app that is being left may never come back.
-  const endOfStep = () => when(() => app.state === "paused", { timeout: frame }).catch(() => {});
+  const endOfStep = stepsUntilPause(app);
   const stored = (platform: PlatformTexts) => new StoredTexts(platform, endOfStep, reportError);
 
   const database = new BrowserDatabase();
@@ -36,6 +35,25 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
   if (!crypto.subtle) return { texts, protectedTexts: texts };
   const protectedTexts = ownPlugin<TextPlugin>("ProtectedTexts", new BrowserProtectedTexts(database));
   return { texts, protectedTexts: stored(new PluginTexts(protectedTexts, reportError)) };
+}
+
+/** Answers how to wait for the end of a step. An app that is being left may never come back: there it ends at once. */
+function stepsUntilPause(app: AppLifecycle): () => Promise<void> {
+  const open = new Set<() => void>();
+  const endAll = () => {
+    for (const end of open) end();
+  };
+  reaction(() => app.state, endAll);
+  return () =>
+    new Promise((resolve) => {
+      const end = () => {
+        open.delete(end);
+        resolve();
+      };
+      open.add(end);
+      if (app.state === "paused") end();
+      else systemClock.after(frame, end);
+    });
 }
 
 function browserTexts(database: BrowserDatabase, reportError: ReportError): BrowserTexts {
