@@ -5,14 +5,17 @@ import { pixelRatio } from "./pixel-ratio";
 
 /**
  * Shows something that seldom changes as one picture, which each frame draws in one step. Like the canvas itself, the
- * picture follows what MobX observes of its content, and is drawn anew when that has changed.
+ * picture follows what MobX observes of its content, and is made anew when that has changed.
  */
 export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
+  /** The content has been shown as it is now. */
+  private isKnown = false;
   private readonly shown = createAtom("still", undefined, () => this.drop());
   private readonly content = new Reaction("still", () => {
     this.isDrawn = false;
+    this.isKnown = false;
     this.shown.reportChanged();
   });
 
@@ -24,30 +27,55 @@ export class Still implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     this.shown.reportObserved();
-    const { picture } = this;
+    const place = onPixels(this.area);
+    // The frame of a change has enough to do: the picture is made for the next one.
+    if (this.isKnown) this.renderPicture(canvas, place);
+    else this.renderContent(canvas, place);
+    this.isKnown = true;
+  }
+
+  private renderContent(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
+    canvas.save();
+    canvas.beginPath();
+    canvas.rect(left, top, width, height);
+    canvas.clip();
+    this.draw(canvas);
+    canvas.restore();
+  }
+
+  private renderPicture(canvas: CanvasRenderingContext2D, place: Rect): void {
+    if (!this.isDrawn) this.drawPicture(place);
+    canvas.drawImage(this.picture, place.left, place.top, place.width, place.height);
+  }
+
+  private drawPicture({ left, top, width, height }: Rect): void {
     const scale = pixelRatio();
-    // Between two pixels of the screen, the picture would blur.
-    const left = Math.floor(this.area.left * scale);
-    const top = Math.floor(this.area.top * scale);
-    if (!this.isDrawn) {
-      this.isDrawn = true;
-      const width = Math.ceil((this.area.left + this.area.width) * scale) - left;
-      const height = Math.ceil((this.area.top + this.area.height) * scale) - top;
-      const context = picture.getContext("2d") as CanvasRenderingContext2D;
-      if (picture.width !== width) picture.width = width;
-      if (picture.height !== height) picture.height = height;
-      context.resetTransform();
-      context.clearRect(0, 0, width, height);
-      context.setTransform(scale, 0, 0, scale, -left, -top);
-      this.content.track(() => this.draw(context));
-    }
-    canvas.drawImage(picture, left / scale, top / scale, picture.width / scale, picture.height / scale);
+    const { picture } = this;
+    const context = picture.getContext("2d") as CanvasRenderingContext2D;
+    // Another size also clears it.
+    picture.width = Math.round(width * scale);
+    picture.height = Math.round(height * scale);
+    context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
+    this.content.track(() => this.draw(context));
+    this.isDrawn = true;
   }
 
   /** Nobody shows it any more. Phones may keep the pixels of a picture that is gone for long. */
   private drop(): void {
     this.content.track(() => {});
     this.isDrawn = false;
+    this.isKnown = false;
     this.picture.width = 0;
   }
+}
+
+/** The area with its edges moved outwards to whole pixels of the screen: between two of them, a picture would blur. */
+function onPixels({ left, top, width, height }: Rect): Rect {
+  const scale = pixelRatio();
+  const start = { left: Math.floor(left * scale) / scale, top: Math.floor(top * scale) / scale };
+  return {
+    ...start,
+    width: Math.ceil((left + width) * scale) / scale - start.left,
+    height: Math.ceil((top + height) * scale) / scale - start.top,
+  };
 }

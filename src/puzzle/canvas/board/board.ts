@@ -1,7 +1,6 @@
 import { argbToCss } from "../../../base/colour";
 import type { GameObj } from "../../../canvas/game-obj";
 import type { Rect } from "../../../canvas/geometry";
-import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import type { TrayPiece } from "../../engine/tray-piece";
 import type { BlockData } from "../../rules/block-data";
@@ -23,7 +22,6 @@ const ghostOpacity = 0.6;
 export class Board implements GameObj {
   private readonly rects: readonly Rect[];
   private readonly ground: BoardGround;
-  private readonly cells: Still;
   private readonly glow: BlockGlow;
   private readonly preview: DropPreview;
   private readonly onlyPlace: BoardHint;
@@ -33,7 +31,6 @@ export class Board implements GameObj {
   constructor(private readonly scene: Scene) {
     this.rects = scene.layout.cellRects;
     this.ground = new BoardGround(scene);
-    this.cells = new Still(scene.layout.boardRect, (canvas) => this.renderCells(canvas));
     this.glow = new BlockGlow(scene, this.rects);
     this.preview = new DropPreview(scene);
     this.onlyPlace = new BoardHint(scene);
@@ -84,8 +81,7 @@ export class Board implements GameObj {
     const { preview, rects } = this;
     this.ground.render(canvas);
     this.glow.renderLight(canvas, preview.ghost);
-    if (preview.changesCells) this.renderCells(canvas, (cell, index) => preview.lookOf(cell, index));
-    else this.cells.render(canvas);
+    this.renderCells(canvas, (cell, index) => preview.lookOf(cell, index));
     this.onlyPlace.render(canvas, rects, preview.ghost);
     for (const [index, cell] of preview.ghost) {
       this.scene.looks.render(canvas, cell, rects[index] as Rect, ghostOpacity);
