@@ -32,13 +32,13 @@ export class Stage {
     this.invalidate();
   }
 
-  /** Does in the next frame what nobody misses in this one. */
+  /** Does two frames later what nobody misses until then: the next one has what this one leaves behind. */
   postpone(act: () => void): void {
     let frames = 0;
     const waiting = {
       running: true,
       update: () => {
-        waiting.running = ++frames < 2;
+        waiting.running = ++frames < 3;
         if (!waiting.running) act();
       },
     };
