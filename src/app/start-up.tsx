@@ -6,6 +6,7 @@ import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
+import { prepareToVibrate } from "../device/haptics";
 import { NavigatorChannel } from "../device/navigator-channel";
 import { SoundUtil } from "../feedback/sound-util";
 import { playFirst } from "../home/first-play";
@@ -84,6 +85,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   // It may lie under the page that a link has opened.
   void step("home", () => routeUtils.preload("/"));
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
+  void step("vibration", prepareToVibrate);
   void step("offline", keepOffline);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
   await hasPlayed;

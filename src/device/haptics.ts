@@ -11,6 +11,9 @@ const taptics = {
 
 export type TapticType = keyof typeof taptics;
 
+/** Browsers fetch what makes them vibrate when it is first asked for anything: too late for a touch. */
+export const prepareToVibrate = (): Promise<void> => Haptics.selectionEnd();
+
 /** Does nothing on a device that can't vibrate, nor before the first touch, when browsers forbid it. */
 export async function vibrate(type: TapticType): Promise<void> {
   const mayVibrate = "vibrate" in navigator && navigator.userActivation?.hasBeenActive !== false;
