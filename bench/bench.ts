@@ -33,6 +33,7 @@ async function load(context: BrowserContext) {
     const files = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
     return files.reduce((sum, { startTime, transferSize }) => sum + (startTime < end ? transferSize : 0), 0);
   }, milliseconds);
+  await session.send("Emulation.setCPUThrottlingRate", { rate: 1 });
   return { page, milliseconds, kilobytes: bytes / 1000 };
 }
 
@@ -48,7 +49,7 @@ interface TraceEvent {
   readonly args: { readonly data?: { readonly type?: string } };
 }
 
-/** Processor time of the page's thread, in milliseconds. */
+/** Processor time of the page's thread on a slow phone, in milliseconds. */
 interface Frame {
   script: number;
   /** With the browser's work on the script's behalf, the handing over of the canvases above all. */
@@ -68,6 +69,9 @@ const scripts = new Set([
   "FunctionCall",
   "EvaluateScript",
 ]);
+
+/** A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true. */
+const onSlowPhone = (microseconds: number): number => (slowdown * microseconds) / 1000;
 
 /**
  * What each frame costs the page's thread: all that it has done since the frame before, be it the answer to a touch, work
@@ -93,13 +97,13 @@ async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Fra
         frame = { script: 0, whole: 0, isDrawn: false, isLanding: false };
         frames.push(frame);
       }
-      frame.whole += tdur / 1000;
+      frame.whole += onSlowPhone(tdur);
       end = ts + dur;
     }
     if (!frame) continue;
     // One script calls the next.
     if (scripts.has(name) && ts >= scriptEnd) {
-      frame.script += tdur / 1000;
+      frame.script += onSlowPhone(tdur);
       scriptEnd = ts + dur;
     }
     if (name === "FireAnimationFrame") frame.isDrawn = true;
@@ -132,6 +136,8 @@ try {
     for (let move = 0; move < moves && (await hand.playOne()); move++) await page.waitForTimeout(500);
     await page.waitForTimeout(3000);
   };
+  // The first look at the page brings the hand's own script there.
+  await page.locator("body").isVisible();
   const frames = await framesWhile(page, () => play(25));
   const resting = await framesWhile(page, () => page.waitForTimeout(3000));
   const drawn = frames.filter(({ isDrawn }) => isDrawn);
@@ -154,7 +160,7 @@ try {
     "a landing, worst": { ...shareOf(landings, 1), "goal for script": "under 8.3" },
   });
   console.log(
-    `On a processor ${slowdown} times slower than this one; ${drawn.length} frames and ${landings.length} landings were played.`,
+    `${drawn.length} frames and ${landings.length} landings were played. Their times are processor time, as on a processor ${slowdown} times slower than this one.`,
   );
 } finally {
   await browser.close();
