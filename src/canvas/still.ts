@@ -10,12 +10,12 @@ import { pixelRatio } from "./pixel-ratio";
 export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
-  /** The content has been shown as it is now. */
-  private isKnown = false;
+  /** Since the last frame. */
+  private hasChanged = false;
   private readonly shown = createAtom("still", undefined, () => this.drop());
   private readonly content = new Reaction("still", () => {
     this.isDrawn = false;
-    this.isKnown = false;
+    this.hasChanged = true;
     this.shown.reportChanged();
   });
 
@@ -29,9 +29,9 @@ export class Still implements GameObj {
     this.shown.reportObserved();
     const place = onPixels(this.area);
     // The frame of a change has enough to do: the picture is made for the next one.
-    if (this.isKnown) this.renderPicture(canvas, place);
-    else this.renderContent(canvas, place);
-    this.isKnown = true;
+    if (this.hasChanged) this.renderContent(canvas, place);
+    else this.renderPicture(canvas, place);
+    this.hasChanged = false;
   }
 
   private renderContent(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
@@ -64,7 +64,7 @@ export class Still implements GameObj {
   private drop(): void {
     this.content.track(() => {});
     this.isDrawn = false;
-    this.isKnown = false;
+    this.hasChanged = false;
     this.picture.width = 0;
   }
 }
