@@ -58,6 +58,7 @@ export class AdsStore {
    * page takes it away when it closes.
    */
   addBanner(scene: string, isWanted: () => boolean): Cancel {
+    if (this.bannerHeight === 0) return () => {};
     let isGone = false;
     let remove: Cancel = () => {};
     void this.ask(async (manager) => {

@@ -82,14 +82,14 @@ class OpenedGame {
 
   /** Starts the game, and answers how to end it with its page. */
   play(): () => void {
-    const { store, game, lifecycle } = this;
+    const { store, game, lifecycle, services } = this;
     const reactions = [
       playInFront(lifecycle, game, store),
       reaction(
         // Between its last dialogs, a finished game is in front for a moment.
         () => store.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
         (isDue) => {
-          if (isDue) void endOfGame(store, game, this.services.ads);
+          if (isDue) void endOfGame(store, game, services.ads);
         },
         { delay: 100 },
       ),
@@ -97,12 +97,14 @@ class OpenedGame {
       // From now on a piece can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,
-        () => performance.mark("playable"),
+        () => {
+          performance.mark("playable");
+          void services.ads.showInterstitial("endless_new");
+        },
       ),
     ];
     void store.startGame();
-    void this.services.ads.showInterstitial("endless_new");
-    const removeBanner = this.services.ads.addBanner("endless_game", () => lifecycle.isInFront);
+    const removeBanner = services.ads.addBanner("endless_game", () => lifecycle.isInFront);
     return () => {
       removeBanner();
       this.offer.dispose();
