@@ -31,6 +31,8 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
   await page.locator(".challenge-card-play").click({ force: true });
   await page.getByText("Try to collect").waitFor();
   await page.getByText("Try to collect").waitFor({ state: "detached" });
+  // The game has only just come to the front.
+  await page.locator(".route:not([inert]) .game-canvas").waitFor();
 
   const hand = new Hand(page, { width: 390, height: 844 });
   const [left, middle, right] = traySlots(hand.layout).slots;
