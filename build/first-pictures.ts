@@ -1,7 +1,7 @@
 import type { Plugin } from "vite";
 
-/** What a new player's first game waits for, in the skin that it begins with. */
-const firstPictures = [
+/** What a new player's first game waits for, in the skin that it begins with: below assets/images/. */
+export const firstPictures = [
   "game/back_colorful.webp",
   "game/theme_board_bg_colorful_d.webp",
   ...[1, 2, 3, 4, 5, 6].map((block) => `game/theme_block_colorful_${block}.webp`),
@@ -13,6 +13,7 @@ const firstPictures = [
   "game/candidate_safe_bg_colorful_d.webp",
   "game/on_rotate.webp",
   "game/progress_divider.png",
+  "game/task.webp",
   "game_over/coin.webp",
   "purchase/ic_purchase_coin_add.png",
   "task/reward_box.webp",

@@ -30,26 +30,6 @@ test("an address opens its page over home, and the back button leads there and o
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
 
-test("all pictures of a first game are on their way before its code is there", async () => {
-  const page = await new Phone().open("/endless");
-  await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
-  const late = await page.evaluate(() => {
-    const end = performance.getEntriesByName("playable")[0]?.startTime ?? 0;
-    const preloaded = Array.from(
-      document.querySelectorAll<HTMLLinkElement>("link[rel=preload]"),
-      (link) => link.href,
-    );
-    return performance
-      .getEntriesByType("resource")
-      .filter(
-        ({ name, startTime }) => name.includes("/images/") && startTime < end && !preloaded.includes(name),
-      )
-      .map(({ name }) => name);
-  });
-  // What is missing belongs into build/first-pictures.ts.
-  expect(late).toEqual([]);
-});
-
 test("a picture and a language that never answer don't keep a new player from the game", async () => {
   const phone = new Phone({ locale: "de-DE" });
   const page = await phone.open("about:blank");

@@ -5,7 +5,7 @@ import type { GameTheme, ThemeItem } from "../../skins/game-theme";
 const pathOf = (item: ThemeItem) => (item.themeType === "png" ? item.pngPath : undefined);
 
 /** What the first frame shows in a skin. */
-const firstPictures = (theme: GameTheme): string[] =>
+export const firstPictures = (theme: GameTheme): string[] =>
   [
     pathOf(theme.backBtn),
     pathOf(theme.boardBgColor),
@@ -16,6 +16,7 @@ const firstPictures = (theme: GameTheme): string[] =>
     theme.safeCandidateBg,
     "assets/images/game/on_rotate.webp",
     "assets/images/game/progress_divider.png",
+    "assets/images/game/task.webp",
     "assets/images/game_over/coin.webp",
     "assets/images/purchase/ic_purchase_coin_add.png",
     "assets/images/task/reward_box.webp",
