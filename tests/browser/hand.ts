@@ -110,7 +110,7 @@ export class Hand {
       }
       const [last] = left;
       if (last && left.length === 1 && last.slot !== holderSlot) {
-        return this.drag(this.slotOf(last), centreOf(this.slots[holderSlot]));
+        return drag(this.page, this.pointer, this.slotOf(last), centreOf(this.slots[holderSlot]));
       }
       for (const piece of left) piece.shape = piece.shape.rotate();
     }
@@ -125,7 +125,7 @@ export class Hand {
     const { boardRect, cellWidth } = this.layout;
     const pitch = cellWidth + 1;
     // The piece floats above the finger.
-    await this.drag(slot, {
+    await drag(this.page, this.pointer, slot, {
       x: boardRect.left + 1 + (col + cols / 2) * pitch,
       y: boardRect.top + 1 + (row + rows) * pitch + 2 * cellWidth,
     });
@@ -145,18 +145,18 @@ export class Hand {
     await this.pointer.up();
     await this.page.waitForTimeout(350);
   }
+}
 
-  private async drag(from: Point, to: Point): Promise<void> {
-    const { pointer } = this;
-    await pointer.move(from.x, from.y);
-    await pointer.down();
-    // A tap turns the piece: a drag shows itself while the finger is still in the slot.
-    await pointer.move(from.x, from.y - 10);
-    await pointer.move(to.x, to.y, { steps: 4 });
-    // The piece moves with the next frame.
-    await this.page.evaluate(
-      () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
-    );
-    await pointer.up();
-  }
+/** Takes what lies at one place to the other, and lets go. */
+export async function drag(page: Page, pointer: Pointer, from: Point, to: Point): Promise<void> {
+  await pointer.move(from.x, from.y);
+  await pointer.down();
+  // Upwards, and still over its slot: a tap turns the piece, and sideways a tray may scroll.
+  await pointer.move(from.x, from.y - 10);
+  await pointer.move(to.x, to.y, { steps: 4 });
+  // The piece moves with the next frame.
+  await page.evaluate(
+    () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
+  );
+  await pointer.up();
 }

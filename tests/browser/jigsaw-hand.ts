@@ -1,12 +1,12 @@
 import type { Page } from "playwright-core";
-import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
+import { centreOf, type Size } from "../../src/canvas/geometry";
 import { measureCasualLayout, rectOnBoard } from "../../src/jigsaw/canvas/casual-layout";
 import { TraySlots } from "../../src/jigsaw/canvas/tray-slots";
 import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
 import type { CasualGameData } from "../../src/jigsaw/rules/casual-game-data";
 import { liftAbove } from "../../src/puzzle/canvas/tray/dragging";
 import { BlockData } from "../../src/puzzle/rules/block-data";
-import type { Pointer } from "./hand";
+import { drag, type Pointer } from "./hand";
 
 const savedKey = "CapacitorStorage.current_casual_game_v1";
 
@@ -70,7 +70,7 @@ export class JigsawHand {
       trayCenter: centreOf(layout.tray),
       trayHeight: slots.side,
     });
-    await this.drag(centreOf(slots.slotOf(piece)), { x, y: y + lift });
+    await drag(this.page, this.pointer, centreOf(slots.slotOf(piece)), { x, y: y + lift });
   }
 
   /** Plays a level to its end. */
@@ -94,18 +94,5 @@ export class JigsawHand {
 
   private savedText(): Promise<string | null> {
     return this.page.evaluate((key) => localStorage.getItem(key), savedKey);
-  }
-
-  private async drag(from: Point, to: Point): Promise<void> {
-    const { pointer } = this;
-    await pointer.move(from.x, from.y);
-    await pointer.down();
-    // Upwards, or the tray scrolls.
-    await pointer.move(from.x, from.y - 10);
-    await pointer.move(to.x, to.y, { steps: 4 });
-    await this.page.evaluate(
-      () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
-    );
-    await pointer.up();
   }
 }
