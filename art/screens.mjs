@@ -31,6 +31,18 @@ const plays = [
     },
   },
   {
+    game: "roundEnd",
+    async play(phone, shoot) {
+      await phone.hold();
+      await phone.page.mouse.up();
+      await phone.wait(2000);
+      await phone.page.locator(".round-reward").waitFor();
+      await phone.wait(3000);
+      await phone.page.waitForTimeout(2500);
+      await shoot("round");
+    },
+  },
+  {
     game: "best",
     async play(phone, shoot) {
       await phone.hold();
@@ -43,7 +55,11 @@ const plays = [
   {
     game: "lost",
     async play(phone, shoot) {
-      await phone.wait(4000);
+      await phone.wait(1500);
+      await phone.page.locator(".revive").waitFor();
+      await phone.wait(600);
+      await shoot("revive");
+      await phone.wait(6000);
       await phone.page.waitForTimeout(500);
       await shoot("over");
     },

@@ -59,6 +59,8 @@ const games = {
     score: 830,
     coins: 1280,
   },
+  /** The next wipe completes the round. */
+  roundEnd: { board: BOARD, tray: TRAY, score: 790, coins: 1280 },
   /** The next wipe beats the week's best. */
   best: { board: BOARD, tray: TRAY, score: 1190, coins: 1280 },
   /** The next wipe beats them all. */
