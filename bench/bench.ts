@@ -106,7 +106,7 @@ async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Fra
       frame.script += onSlowPhone(tdur);
       scriptEnd = ts + dur;
     }
-    if (name === "FireAnimationFrame") frame.isDrawn = true;
+    if (name === "Commit") frame.isDrawn = true;
     const event = name === "EventDispatch" && args.data?.type;
     if (event === "pointerdown") isDragging = false;
     if (event === "pointermove") isDragging = true;

@@ -1,17 +1,23 @@
 import { Reaction } from "mobx";
 import type { ReportError } from "../base/report-error";
-import type { Size } from "./geometry";
+import type { Rect, Size } from "./geometry";
 import { guard } from "./guard";
-import { pixelRatio } from "./pixel-ratio";
+import { onPixels, pixelRatio } from "./pixel-ratio";
 import type { Stage } from "./stage";
 
 /** What lies on one canvas. */
 export interface Layer {
   readonly stage: Stage;
+  /** The part of the game that it covers. Without one it covers all. */
+  readonly area?: Rect | undefined;
   /** The player looks elsewhere: where other layers have changed too, this one may show its change a frame later. */
   readonly canWait?: boolean;
   render(canvas: CanvasRenderingContext2D): void;
+  /** Called with the canvas that shows it. */
+  onShow?(canvas: HTMLCanvasElement): void;
 }
+
+const nothing: Rect = { left: 0, top: 0, width: 0, height: 0 };
 
 /** Draws a layer on its canvas whenever something on it changes. */
 export class LayerView {
@@ -19,7 +25,11 @@ export class LayerView {
   private readonly context: CanvasRenderingContext2D;
   /** The canvas follows what MobX observes like any other view: a change of what the last frame showed is drawn. */
   private readonly shown: Reaction;
-  private size: Size = { width: 0, height: 0 };
+  private whole: Rect = nothing;
+  /** What the canvas covers now. */
+  private area: Rect = nothing;
+  private place: Rect = nothing;
+  private scale = 1;
   private hasWaited = false;
 
   constructor(
@@ -30,6 +40,7 @@ export class LayerView {
     this.stage = layer.stage;
     this.context = canvas.getContext("2d") as CanvasRenderingContext2D;
     this.shown = new Reaction("canvas", () => this.stage.invalidate());
+    layer.onShow?.(canvas);
   }
 
   /** It shows all, and nothing moves. */
@@ -38,7 +49,9 @@ export class LayerView {
   }
 
   resize(size: Size): void {
-    this.size = size;
+    this.whole = { left: 0, top: 0, ...size };
+    this.scale = pixelRatio();
+    this.area = nothing;
     this.stage.invalidate();
   }
 
@@ -62,15 +75,21 @@ export class LayerView {
   }
 
   private draw(): void {
-    const { canvas, context } = this;
-    const scale = pixelRatio();
-    const width = Math.round(this.size.width * scale);
-    const height = Math.round(this.size.height * scale);
-    if (canvas.width !== width) canvas.width = width;
-    if (canvas.height !== height) canvas.height = height;
-    context.resetTransform();
-    context.clearRect(0, 0, width, height);
-    context.scale(scale, scale);
-    this.layer.render(context);
+    const { layer, context, scale } = this;
+    this.cover(layer.area ?? this.whole);
+    const { left, top, width, height } = this.place;
+    context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
+    context.clearRect(left, top, width, height);
+    layer.render(context);
+  }
+
+  private cover(area: Rect): void {
+    if (area === this.area) return;
+    this.area = area;
+    this.place = onPixels(area, this.scale);
+    const { canvas, place, scale } = this;
+    for (const side of ["left", "top", "width", "height"] as const) canvas.style[side] = `${place[side]}px`;
+    canvas.width = Math.round(place.width * scale);
+    canvas.height = Math.round(place.height * scale);
   }
 }

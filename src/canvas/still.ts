@@ -1,7 +1,7 @@
 import { createAtom, Reaction } from "mobx";
 import type { GameObj } from "./game-obj";
 import type { Rect } from "./geometry";
-import { pixelRatio } from "./pixel-ratio";
+import { onPixels, pixelRatio } from "./pixel-ratio";
 
 /**
  * Shows something that seldom changes as one picture, which each frame draws in one step. Like the canvas itself, the
@@ -27,7 +27,7 @@ export class Still implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     this.shown.reportObserved();
-    const place = onPixels(this.area);
+    const place = onPixels(this.area, pixelRatio());
     // The frame of a change has enough to do: the picture is made for the next one.
     if (this.hasChanged) this.renderContent(canvas, place);
     else this.renderPicture(canvas, place);
@@ -67,15 +67,4 @@ export class Still implements GameObj {
     this.hasChanged = false;
     this.picture.width = 0;
   }
-}
-
-/** The area with its edges moved outwards to whole pixels of the screen: between two of them, a picture would blur. */
-function onPixels({ left, top, width, height }: Rect): Rect {
-  const scale = pixelRatio();
-  const start = { left: Math.floor(left * scale) / scale, top: Math.floor(top * scale) / scale };
-  return {
-    ...start,
-    width: Math.ceil((left + width) * scale) / scale - start.left,
-    height: Math.ceil((top + height) * scale) / scale - start.top,
-  };
 }

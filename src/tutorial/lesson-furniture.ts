@@ -9,13 +9,13 @@ import { LessonProps } from "./lesson-props";
 /** The hand that leads through the lessons, and the turning prop where one is about it. */
 export const lessonFurniture = (guide: GuideStore, services: PraiseServices): Furniture<LessonParts> => ({
   hasPropRow: true,
-  furnish: ({ controls, hand, isAiming }) => {
-    const { propRow } = controls.layout;
-    const props = propRow && new PropertyList(controls, propRow, { onlyRotate: true });
+  furnish: ({ props: room, above, isAiming }) => {
+    const { propRow } = room.layout;
+    const props = propRow && new PropertyList(room, propRow, { onlyRotate: true });
     return {
       props: props && new LessonProps(props, () => guide.teachesTurning),
-      praise: new Praise(hand, services, isAiming),
-      overlay: new LessonHand(guide, hand, props && centreOf(props.rotateRect), isAiming),
+      praise: new Praise(above, services, isAiming),
+      overlay: new LessonHand(guide, above, props && centreOf(props.rotateRect), isAiming),
     };
   },
 });

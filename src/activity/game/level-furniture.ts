@@ -23,13 +23,13 @@ export const levelFurniture = (
   events: Pick<LevelEvents, "onTapBar">,
 ): Furniture<LevelParts> => ({
   hasPropRow: false,
-  furnish: ({ controls, hand, isAiming }) => {
-    const bar = new LevelBar(controls.stage, controls.layout.barRect, events);
+  furnish: ({ bar: room, above, isAiming }) => {
+    const bar = new LevelBar(room.stage, room.layout.barRect, events);
     const isScore = game.level.type === "score";
-    const goal = new (isScore ? ScoreGoal : CollectionGoal)(controls.stage, bar.inner, game);
+    const goal = new (isScore ? ScoreGoal : CollectionGoal)(room.stage, bar.inner, game);
     const praise = isScore
-      ? new WipePraise(new Praise(hand, services, isAiming))
-      : new Collecting(hand, goal);
+      ? new WipePraise(new Praise(above, services, isAiming))
+      : new Collecting(above, goal);
     return { bar: new GoalBar(level, bar, goal), praise };
   },
 });

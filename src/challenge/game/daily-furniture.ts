@@ -18,14 +18,14 @@ export const dailyFurniture = (
   services: PraiseServices,
 ): Furniture<DailyParts> => ({
   hasPropRow: true,
-  furnish: ({ controls, hand, isAiming }) => {
-    const { propRow } = controls.layout;
-    const bar = new DailyBar(controls, game);
+  furnish: ({ bar: room, props, above, isAiming }) => {
+    const { propRow } = props.layout;
+    const bar = new DailyBar(room, game);
     return {
       bar,
-      props: propRow && new LessonProps(new PropertyList(controls, propRow), () => !game.isLesson),
-      praise: new DailyPraise(new Praise(hand, services, isAiming), new ItemFlights(hand, bar)),
-      overlay: new LessonHand(game, hand, undefined, isAiming),
+      props: propRow && new LessonProps(new PropertyList(props, propRow), () => !game.isLesson),
+      praise: new DailyPraise(new Praise(above, services, isAiming), new ItemFlights(above, bar)),
+      overlay: new LessonHand(game, above, undefined, isAiming),
     };
   },
 });

@@ -11,12 +11,12 @@ export interface ClassicParts extends GameParts {
 /** Score and rounds above the board, props below it, and praise for every drop. */
 export const classicFurniture = (services: PraiseServices): Furniture<ClassicParts> => ({
   hasPropRow: true,
-  furnish: ({ controls, hand, isAiming }) => {
-    const { propRow } = controls.layout;
+  furnish: ({ bar, props, above, isAiming }) => {
+    const { propRow } = props.layout;
     return {
-      bar: new GameBar(controls),
-      props: propRow && new PropertyList(controls, propRow),
-      praise: new Praise(hand, services, isAiming),
+      bar: new GameBar(bar),
+      props: propRow && new PropertyList(props, propRow),
+      praise: new Praise(above, services, isAiming),
     };
   },
 });

@@ -29,10 +29,12 @@ export interface GameParts {
   readonly overlay?: CanvasPart & { readonly holdsPieces: boolean };
 }
 
+/** Each part lies on a layer of its own. */
 interface Room {
-  readonly controls: Scene;
-  /** The layer of the tray, over the board. */
-  readonly hand: Scene;
+  readonly bar: Scene;
+  readonly props: Scene;
+  /** Over everything else. */
+  readonly above: Scene;
   /** The player has a piece in hand. */
   readonly isAiming: () => boolean;
 }

@@ -1,7 +1,8 @@
 import { observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
+import { Carrier } from "../../canvas/carrier";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
-import type { Point, Size } from "../../canvas/geometry";
+import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
@@ -9,7 +10,7 @@ import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { GameTheme } from "../../skins/game-theme";
 import type { GameEngine } from "../engine/game-engine";
-import type { TrayPiece } from "../engine/tray-piece";
+import { holderSlot, type TrayPiece } from "../engine/tray-piece";
 import type { MatchedData } from "../rules/matched-data";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
@@ -17,6 +18,7 @@ import type { Furniture, GameParts, GamePlaces } from "./furniture";
 import { measureLayout } from "./game-layout";
 import { initResource, soonNeeded } from "./game-resources";
 import type { GameEvents, GameScreen } from "./game-screen";
+import { type LayerName, layerAreas } from "./layer-areas";
 import type { Scene } from "./scene";
 import { CandidateList } from "./tray/candidate-list";
 import { Dragging } from "./tray/dragging";
@@ -38,16 +40,22 @@ interface Surface {
 /** Everything on the canvas. Another size or another skin makes it all anew. */
 interface GameObjects<Parts> {
   readonly scene: Scene;
+  readonly areas: Readonly<Record<LayerName, Rect>>;
   readonly board: Board;
   readonly tray: CandidateList;
   readonly dragging: Dragging;
   readonly parts: Parts;
 }
 
+const nowhere = rectAround({ x: 0, y: 0 }, 0);
+
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
 export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGame {
-  /** What is drawn anew together. Under a dragged piece, most frames leave the board and its surroundings alone. */
-  readonly layers: readonly [controls: Layer, board: Layer, hand: Layer];
+  /** What is drawn anew together. A frame in which a piece only moves draws none of them. */
+  readonly layers: readonly Layer[];
+  private readonly stages: Readonly<Record<LayerName, Stage>>;
+  /** They show the pieces that move: one for each slot of the tray. */
+  private readonly carriers: readonly Carrier[];
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects<Parts> | undefined;
   private shownOn: Surface | undefined;
@@ -60,21 +68,26 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     private readonly furniture: Furniture<Parts>,
     private readonly services: CanvasServices,
   ) {
-    const layer = (render: Layer["render"], canWait = false): Layer => ({
-      stage: new Stage(services.pictures),
-      canWait,
-      render,
-    });
+    const { pictures } = services;
+    this.stages = {
+      bar: new Stage(pictures),
+      board: new Stage(pictures),
+      props: new Stage(pictures),
+      tray: new Stage(pictures),
+      above: new Stage(pictures),
+    };
+    this.carriers = Array.from({ length: holderSlot + 1 }, () => new Carrier(pictures));
     this.layers = [
-      layer((canvas) => {
-        this.objects?.parts.props?.render(canvas);
-        this.objects?.parts.bar?.render(canvas);
-      }, true),
-      layer((canvas) => this.objects?.board.render(canvas)),
-      layer((canvas) => {
-        this.objects?.tray.render(canvas);
-        this.objects?.parts.praise.render(canvas);
-        this.objects?.parts.overlay?.render(canvas);
+      this.layer("bar", ({ parts }, canvas) => parts.bar?.render(canvas), { canWait: true }),
+      this.layer("props", ({ parts }, canvas) => parts.props?.render(canvas), { canWait: true }),
+      this.layer("board", ({ board }, canvas) => board.render(canvas)),
+      this.layer("tray", ({ tray }, canvas) => tray.render(canvas)),
+      ...this.carriers,
+      this.layer("above", ({ board, tray, parts }, canvas) => {
+        board.renderWipes(canvas);
+        tray.renderGuides(canvas);
+        parts.praise.render(canvas);
+        parts.overlay?.render(canvas);
       }),
     ];
     this.reactions = [
@@ -164,6 +177,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     if (shownOn !== this.shownOn || theme !== themes.gameTheme) return;
     if (this.objects && this.objects.scene.theme !== theme) this.engine.restyle();
     this.interruptDragging();
+    this.objects?.tray.dispose();
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
@@ -174,21 +188,40 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const { engine, screen, events, furniture } = this;
     const { sounds, vibration, random } = this.services;
     const layout = measureLayout(size, { insets, hasPropRow: furniture.hasPropRow });
-    const sceneOn = ({ stage }: Layer): Scene => {
+    const sceneOn = (layer: LayerName): Scene => {
+      const stage = this.stages[layer];
       const looks = new BlockLooks(stage, theme, screen.itemPictures);
       return { engine, screen, events, layout, theme, looks, stage, sounds, vibration, random };
     };
-    const [controls, onBoard, hand] = this.layers;
-    const scene = sceneOn(hand);
-    const board = new Board(sceneOn(onBoard));
-    const tray = new CandidateList(scene, this.objects ? engine.pieces : []);
+    const scene = sceneOn("board");
+    const above = sceneOn("above");
+    const board = new Board(scene, above);
+    const tray = new CandidateList(sceneOn("tray"), this.carriers, this.objects ? engine.pieces : [], above);
     const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
     const parts = furniture.furnish({
-      controls: sceneOn(controls),
-      hand: scene,
+      bar: sceneOn("bar"),
+      props: sceneOn("props"),
+      above,
       isAiming: () => dragging.isHolding,
     });
-    return { scene, board, tray, dragging, parts };
+    return { scene, areas: layerAreas(size, layout), board, tray, dragging, parts };
+  }
+
+  /** Empty until there is something on it. */
+  private layer(
+    name: LayerName,
+    render: (objects: GameObjects<Parts>, canvas: CanvasRenderingContext2D) => void,
+    { canWait = false } = {},
+  ): Layer {
+    const areaNow = () => this.objects?.areas[name] ?? nowhere;
+    return {
+      stage: this.stages[name],
+      canWait,
+      get area() {
+        return areaNow();
+      },
+      render: (canvas) => this.objects && render(this.objects, canvas),
+    };
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */

@@ -54,11 +54,8 @@ export class BoardWipes {
     this.clearInTurn(before, filled, 0, onFinish);
   }
 
-  renderCells(canvas: CanvasRenderingContext2D): void {
+  render(canvas: CanvasRenderingContext2D): void {
     for (const wipe of this.running) wipe.renderCells(canvas);
-  }
-
-  renderSparks(canvas: CanvasRenderingContext2D): void {
     for (const wipe of this.running) wipe.renderSparks(canvas);
   }
 

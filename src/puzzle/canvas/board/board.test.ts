@@ -47,7 +47,7 @@ function show(...rows: readonly string[]) {
   };
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
   const stage = new Stage(pictures as unknown as Pictures);
-  const board = new Board({
+  const scene = {
     engine,
     stage,
     layout: phoneLayout,
@@ -56,18 +56,27 @@ function show(...rows: readonly string[]) {
     screen: {},
     sounds: { playOnSuccess() {} },
     random: seededRandom(1),
-  } as unknown as Scene);
+  } as unknown as Scene;
+  const board = new Board(scene, scene);
 
   const { left, top } = phoneLayout.boardRect;
   const pitch = phoneLayout.cellWidth + 1;
-  const hover = (shape: string, row: number, col: number) =>
-    board.hover({
+  const hover = (shape: string, row: number, col: number) => {
+    const matched = board.placeUnder({
       piece: { shape: CandidateData.fromString(shape) } as TrayPiece,
       viewport: { left: left + col * pitch, top: top + row * pitch, width: 0, height: 0 },
     });
+    board.hover(matched);
+    return matched;
+  };
+
+  const renderAll = (canvas: CanvasRenderingContext2D) => {
+    board.render(canvas);
+    board.renderWipes(canvas);
+  };
 
   /** One frame: the board in the signs above, with g for ghosts, m for marked cells and - for shrinking ones. */
-  const look = (render = (canvas: CanvasRenderingContext2D) => board.render(canvas)) => {
+  const look = (render = renderAll) => {
     const signs = new Array<string>(100).fill(".");
     let veil = 0;
     const canvas = {
@@ -99,7 +108,7 @@ function show(...rows: readonly string[]) {
       const before = engine.board;
       const wiped = WipedData.create(before, matched);
       engine.board = boardAfterDrop(engine.board, wiped, matched);
-      if (matched) board.showDrop({ before, matched, wiped, combo: 1, points: 0 });
+      board.showDrop({ before, matched, wiped, combo: 1, points: 0 });
     },
     wind: (milliseconds: number) => {
       for (let past = 0; past < milliseconds; past++) stage.update(0.001);
@@ -125,7 +134,7 @@ test("a held piece shows where it would land, and its look runs along the line t
   wind(30);
   expect(row(1)).toBe("1111$1111g");
 
-  expect(hover("1|1", -0.5, 9)?.fits).toBe(false);
+  expect(hover("1|1", -0.5, 9).fits).toBe(false);
   expect([row(0), row(1)]).toEqual([empty, "2345$6234."]);
 });
 

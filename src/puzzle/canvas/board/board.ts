@@ -28,13 +28,16 @@ export class Board implements GameObj {
   private readonly wipes: BoardWipes;
   private readonly veil: BoardVeil;
 
-  constructor(private readonly scene: Scene) {
+  constructor(
+    private readonly scene: Scene,
+    above: Scene,
+  ) {
     this.rects = scene.layout.cellRects;
     this.ground = new BoardGround(scene);
     this.glow = new BlockGlow(scene, this.rects);
     this.preview = new DropPreview(scene);
     this.onlyPlace = new BoardHint(scene);
-    this.wipes = new BoardWipes(scene, this.rects);
+    this.wipes = new BoardWipes(above, this.rects);
     this.veil = new BoardVeil(scene, this.boardRect);
   }
 
@@ -43,10 +46,17 @@ export class Board implements GameObj {
     return this.ground.rect;
   }
 
-  /** Shows where a piece would land and what it would wipe, and answers it. */
-  hover(candidate: Pick<Candidate, "piece" | "viewport"> | undefined): MatchedData | undefined {
-    this.preview.show(candidate && this.matchedOf(candidate));
-    return this.preview.matched;
+  /** Where a held piece would land. */
+  placeUnder({ piece, viewport }: Pick<Candidate, "piece" | "viewport">): MatchedData {
+    const { engine, layout } = this.scene;
+    const { boardRect, cellWidth } = layout;
+    const offset = { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
+    return getMatchedData(engine.board, piece.shape, offset, cellWidth);
+  }
+
+  /** Shows what a piece would do if it landed there. */
+  hover(matched: MatchedData | undefined): void {
+    this.preview.show(matched);
   }
 
   /** Marks the place of a piece that fits in only one, until it is let go. */
@@ -86,11 +96,14 @@ export class Board implements GameObj {
     for (const [index, cell] of preview.ghost) {
       this.scene.looks.render(canvas, cell, rects[index] as Rect, ghostOpacity);
     }
-    this.glow.renderFlash(canvas);
-    this.wipes.renderCells(canvas);
     this.renderLineTint(canvas);
-    this.wipes.renderSparks(canvas);
+    this.glow.renderFlash(canvas);
     this.veil.render(canvas);
+  }
+
+  /** What leaves the board, over everything else. */
+  renderWipes(canvas: CanvasRenderingContext2D): void {
+    this.wipes.render(canvas);
   }
 
   /** The board at rest, for pictures of it elsewhere. */
@@ -120,12 +133,5 @@ export class Board implements GameObj {
       if (this.preview.isReached(index)) canvas.roundRect(left, top, width, height, 0.16 * width);
     });
     canvas.fill();
-  }
-
-  private matchedOf({ piece, viewport }: Pick<Candidate, "piece" | "viewport">): MatchedData {
-    const { engine, layout } = this.scene;
-    const { boardRect, cellWidth } = layout;
-    const offset = { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
-    return getMatchedData(engine.board, piece.shape, offset, cellWidth);
   }
 }

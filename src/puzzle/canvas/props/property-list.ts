@@ -3,7 +3,6 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButtons } from "../../../canvas/game-button";
 import type { GameObj } from "../../../canvas/game-obj";
 import type { Point, Rect } from "../../../canvas/geometry";
-import { Still } from "../../../canvas/still";
 import type { GameEngine } from "../../engine/game-engine";
 import type { Scene } from "../scene";
 import { type Property, PropertyBtn } from "./property-btn";
@@ -12,7 +11,6 @@ import { type Property, PropertyBtn } from "./property-btn";
 export class PropertyList implements GameObj {
   readonly rotateRect: Rect;
   private readonly buttons: GameButtons;
-  private readonly picture: Still;
 
   constructor(
     private readonly scene: Scene,
@@ -29,7 +27,6 @@ export class PropertyList implements GameObj {
       stage,
       onlyRotate ? [rotate] : [rotate, new PropertyBtn(scene, atRight, new RefreshProperty(scene))],
     );
-    this.picture = new Still(row, (canvas) => this.buttons.render(canvas));
   }
 
   tap(point: Point): void {
@@ -37,7 +34,7 @@ export class PropertyList implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.picture.render(canvas);
+    this.buttons.render(canvas);
   }
 }
 

@@ -1,5 +1,6 @@
 import { computed } from "mobx";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import type { Carrier } from "../../../canvas/carrier";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, contains, type Point, type Rect } from "../../../canvas/geometry";
 import { GlidingHand } from "../../../canvas/gliding-hand";
@@ -19,13 +20,20 @@ export class CandidateList implements GameObj {
   private readonly background: CanvoSprite | undefined;
   private readonly turnHint: PressingHand;
   private readonly parkHint: GlidingHand;
-  private readonly wayOut = computed(() => wayOut(this.scene.engine));
+  /** A player with a piece in hand needs no other one. */
+  private readonly wayOut = computed(() =>
+    this.candidates.some(({ isDragging }) => isDragging) ? {} : wayOut(this.scene.engine),
+  );
   private candidates: readonly Candidate[];
 
   constructor(
     private readonly scene: Scene,
+    /** One for each slot. */
+    private readonly carriers: readonly Carrier[],
     /** The pieces that the player has before them already: they don't pop in. */
     private pieces: readonly TrayPiece[],
+    /** Over everything else. */
+    above: Pick<Scene, "stage">,
   ) {
     const { stage, theme, layout, screen } = scene;
     const { tray, slots } = traySlots(layout, screen.holder !== undefined);
@@ -33,9 +41,14 @@ export class CandidateList implements GameObj {
     this.slots = slots;
     if (theme.candidateListBg) this.background = new CanvoSprite(stage, theme.candidateListBg);
     this.holder = screen.holder && new SafeCandidate(scene, slots[holderSlot], screen.holder);
-    this.turnHint = new PressingHand(stage);
-    this.parkHint = new GlidingHand(stage);
-    this.candidates = pieces.map((piece) => new Candidate(scene, piece, this.slotOf(piece)));
+    this.turnHint = new PressingHand(above.stage);
+    this.parkHint = new GlidingHand(above.stage);
+    this.candidates = pieces.map((piece) => this.candidateOf(piece));
+  }
+
+  /** Another tray takes its place. */
+  dispose(): void {
+    for (const candidate of this.candidates) candidate.leave();
   }
 
   /** The piece in whose slot a point lies. */
@@ -55,17 +68,12 @@ export class CandidateList implements GameObj {
     const candidates = this.follow();
     this.background?.render(canvas, this.tray);
     this.holder?.render(canvas);
-    for (const candidate of candidates) if (candidate.isResting) candidate.render(canvas);
-    for (const candidate of candidates) if (!candidate.isResting) candidate.render(canvas);
-    this.renderGuides(
-      canvas,
-      candidates.some(({ isDragging }) => isDragging),
-    );
+    for (const candidate of candidates) candidate.render(canvas);
   }
 
-  /** A player with a piece in hand needs no other one. */
-  private renderGuides(canvas: CanvasRenderingContext2D, isDragging: boolean): void {
-    const { turn, park } = isDragging ? {} : this.wayOut.get();
+  /** What is left to a player for whom nothing fits. */
+  renderGuides(canvas: CanvasRenderingContext2D): void {
+    const { turn, park } = this.wayOut.get();
     this.turnHint.show(turn && centreOf(this.slotOf(turn)));
     this.parkHint.show(park && centreOf(this.slotOf(park)), this.holder && centreOf(this.holder.slot));
     this.turnHint.render(canvas);
@@ -77,6 +85,7 @@ export class CandidateList implements GameObj {
     const { pieces } = this.scene.engine;
     if (pieces !== this.pieces) {
       const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
+      for (const candidate of this.candidates) if (!pieces.includes(candidate.piece)) candidate.leave();
       this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
       this.pieces = pieces;
     }
@@ -84,11 +93,15 @@ export class CandidateList implements GameObj {
   }
 
   private enter(piece: TrayPiece): Candidate {
-    const candidate = new Candidate(this.scene, piece, this.slotOf(piece));
+    const candidate = this.candidateOf(piece);
     const parked = this.candidates.find((other) => other.piece.dealt === piece.dealt);
     if (parked) candidate.takeOver(parked);
     else candidate.startEntryAnim();
     return candidate;
+  }
+
+  private candidateOf(piece: TrayPiece): Candidate {
+    return new Candidate(this.scene, piece, this.slotOf(piece), this.carriers[piece.slot] as Carrier);
   }
 
   private slotOf(piece: TrayPiece): Rect {

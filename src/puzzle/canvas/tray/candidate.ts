@@ -1,18 +1,14 @@
+import { action, observable } from "mobx";
 import { argbToCss } from "../../../base/colour";
 import { type Easing, ease, easeOut, easeOutBack, easeOutQuad } from "../../../base/easing";
 import { lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
+import type { Carrier, Pose } from "../../../canvas/carrier";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import type { TrayPiece } from "../../engine/tray-piece";
 import type { Scene } from "../scene";
-
-interface Pose {
-  readonly centre: Point;
-  /** Next to board size. */
-  readonly scale: number;
-}
 
 interface Way {
   readonly seconds: number;
@@ -27,9 +23,15 @@ const touchedScale = 1.15;
 const slotMargin = 5;
 const middle: Point = { x: 0, y: 0 };
 
-/** A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. */
+/** In cells. No piece is longer. */
+const longest = 5;
+
+/**
+ * A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. Its scale is
+ * next to that size. While it moves, a carrier shows it.
+ */
 export class Candidate implements GameObj {
-  isDragging = false;
+  @observable accessor isDragging = false;
   /** Where it floats while it is dragged. */
   private held: Point;
   private isTouched = false;
@@ -48,6 +50,7 @@ export class Candidate implements GameObj {
     private readonly scene: Scene,
     readonly piece: TrayPiece,
     readonly slot: Rect,
+    private readonly carrier: Carrier,
   ) {
     const { stage } = scene;
     this.held = centreOf(slot);
@@ -89,7 +92,7 @@ export class Candidate implements GameObj {
     this.scene.screen.shownShapes?.markShown(this.piece.shape);
   }
 
-  onDrag(): void {
+  @action onDrag(): void {
     this.entryAnimation.cancel();
     this.rotateAnimation.cancel();
     this.setOut(toFinger, () => {
@@ -97,30 +100,37 @@ export class Candidate implements GameObj {
     });
   }
 
-  moveTo(centre: Point): void {
-    this.held = centre;
-  }
-
   /** The piece lies on the board or in the holder slot. */
-  onFinish(): void {
+  @action onFinish(): void {
     this.start = this.pose;
     this.isTouched = false;
     this.isDragging = false;
+    this.leave();
     this.scene.sounds.playOnMotionDown();
   }
 
+  moveTo(centre: Point): void {
+    this.held = centre;
+    this.carrier.moveTo(this.pose);
+  }
+
   /** The finger has left it, and it flies back to its slot. */
-  release(): void {
+  @action release(): void {
     this.setOut(toSlot, () => {
       this.isTouched = false;
       this.isDragging = false;
     });
   }
 
+  /** Nobody moves it any more. */
+  leave(): void {
+    this.way.cancel();
+    this.carrier.release();
+  }
+
   /** The same piece was let go over this slot, and flies in from there. */
   takeOver({ start }: Candidate): void {
-    this.setOut(toSlot);
-    this.start = start;
+    this.setOut(toSlot, undefined, start);
   }
 
   /** A quarter turn by a tap. */
@@ -131,15 +141,17 @@ export class Candidate implements GameObj {
     scene.engine.turn(piece);
   }
 
+  /** The piece in its slot. */
   render(canvas: CanvasRenderingContext2D): void {
-    if (this.piece.used) return;
-    const { centre, scale } = this.pose;
+    if (this.piece.used || !this.isResting) return;
+    const { centre, scale, angle } = this.pose;
     canvas.save();
     canvas.translate(centre.x, centre.y);
-    if (this.entryAnimation.running) canvas.scale(this.entryAnimation.value, this.entryAnimation.value);
-    this.renderBlocks(canvas, scale);
+    canvas.rotate(angle);
+    canvas.scale(scale, scale);
+    this.renderBlocks(canvas);
     canvas.restore();
-    if (this.isResting && !this.entryAnimation.running) this.renderMarks(canvas);
+    if (!this.entryAnimation.running) this.renderMarks(canvas);
   }
 
   /** Where it belongs. */
@@ -149,15 +161,18 @@ export class Candidate implements GameObj {
   }
 
   /** Where it is shown: there, or on its way. */
-  private get pose(): Pose {
-    const { start, goal, way } = this;
-    if (!way.running) return goal;
+  private get pose(): Required<Pose> {
+    const { start, goal, way, entryAnimation, rotateAnimation } = this;
+    const share = way.running ? way.value : 1;
+    const size = entryAnimation.running ? entryAnimation.value : 1;
     return {
       centre: {
-        x: lerp(start.centre.x, goal.centre.x, way.value),
-        y: lerp(start.centre.y, goal.centre.y, way.value),
+        x: lerp(start.centre.x, goal.centre.x, share),
+        y: lerp(start.centre.y, goal.centre.y, share),
       },
-      scale: lerp(start.scale, goal.scale, way.value),
+      scale: size * lerp(start.scale, goal.scale, share),
+      // It has its new shape from the tap on, and swings into it.
+      angle: rotateAnimation.running ? ((rotateAnimation.value - 1) * Math.PI) / 2 : 0,
     };
   }
 
@@ -170,23 +185,38 @@ export class Candidate implements GameObj {
   }
 
   /** From where it is shown, wherever the change sends it. */
-  private setOut({ seconds, curve }: Way, change?: () => void): void {
-    this.start = this.pose;
+  private setOut({ seconds, curve }: Way, change?: () => void, start: Pose = this.pose): void {
+    const { carrier, scene } = this;
+    this.start = start;
     change?.();
     this.way.cancel();
-    this.way = new GameAnimation(this.scene.stage, seconds, { curve });
+    this.way = new GameAnimation(carrier.stage, seconds, {
+      curve,
+      onUpdate: () => carrier.moveTo(this.pose),
+      onFinish: () => this.arrive(),
+    });
+    carrier.carry(
+      { render: (canvas) => this.renderBlocks(canvas) },
+      ((longest + 1) / 2) * (scene.layout.cellWidth + 1),
+    );
     this.way.startAnimation();
+    scene.stage.invalidate();
   }
 
-  private renderBlocks(canvas: CanvasRenderingContext2D, scale: number): void {
+  /** A piece that the finger doesn't hold lies in its slot again. */
+  private arrive(): void {
+    if (this.isDragging) return;
+    this.carrier.release();
+    this.scene.stage.invalidate();
+  }
+
+  /** At board size around (0, 0). */
+  private renderBlocks(canvas: CanvasRenderingContext2D): void {
     const { looks, layout, theme } = this.scene;
     const { shape, disabled } = this.piece;
-    const pitch = (layout.cellWidth + 1) * scale;
+    const pitch = layout.cellWidth + 1;
     // Gaps between the cells set a held piece off from the board's.
-    const width = (layout.cellWidth + 2) * scale * (this.isDragging ? 0.9 : 1);
-    canvas.save();
-    // The piece has its new shape from the tap on, and swings into it.
-    if (this.rotateAnimation.running) canvas.rotate(((this.rotateAnimation.value - 1) * Math.PI) / 2);
+    const width = (layout.cellWidth + 2) * (this.isDragging ? 0.9 : 1);
     const veil = disabled && new Path2D();
     shape.cells.forEach((cell, index) => {
       if (!cell.isFilled) return;
@@ -196,11 +226,9 @@ export class Candidate implements GameObj {
       looks.render(canvas, cell, rect);
       if (veil) veil.roundRect(rect.left, rect.top, width, width, 0.16 * width);
     });
-    if (veil) {
-      canvas.fillStyle = argbToCss(theme.blockDisabledColor);
-      canvas.fill(veil);
-    }
-    canvas.restore();
+    if (!veil) return;
+    canvas.fillStyle = argbToCss(theme.blockDisabledColor);
+    canvas.fill(veil);
   }
 
   /** What lies beside a piece that rests in its slot, in the corners that every piece leaves free. */

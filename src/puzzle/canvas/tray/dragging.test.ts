@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Carrier } from "../../../canvas/carrier";
 import { centreOf } from "../../../canvas/geometry";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
@@ -37,7 +38,8 @@ test.each([
 
 /** A piece over a board whose lower edge lies at this height. */
 function hold(boardEnd = 600) {
-  const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
+  const pictures = { get: () => undefined, preCache: async () => undefined } as unknown as Pictures;
+  const stage = new Stage(pictures);
   const scene = {
     engine: { rotateMode: false, canPark: true, held: { used: true }, park: () => parked.push(true) },
     screen: {},
@@ -46,16 +48,17 @@ function hold(boardEnd = 600) {
     layout,
     theme: colorful,
   } as unknown as Scene;
-  const candidate = new Candidate(scene, new TrayPiece(0, CandidateData.fromString("1,1|1,1")), slot);
+  const piece = new TrayPiece(0, CandidateData.fromString("1,1|1,1"));
+  const candidate = new Candidate(scene, piece, slot, new Carrier(pictures));
   const drops: number[] = [];
   const parked: boolean[] = [];
   const board = {
     hint() {},
+    hover() {},
     // Lands in the row of its height in pixels, to tell the positions apart.
-    hover(held?: Pick<Candidate, "piece" | "viewport">) {
-      if (!held) return undefined;
-      const { y } = centreOf(held.viewport);
-      return new MatchedData(held.piece.shape, Math.round(y), 0, y < boardEnd);
+    placeUnder({ piece, viewport }: Pick<Candidate, "piece" | "viewport">) {
+      const { y } = centreOf(viewport);
+      return new MatchedData(piece.shape, Math.round(y), 0, y < boardEnd);
     },
   };
   const tray = {
@@ -66,20 +69,15 @@ function hold(boardEnd = 600) {
   return { stage, candidate, dragging, drops, parked };
 }
 
-test("the piece keeps its place beside the finger, and follows it once a frame", () => {
-  const { stage, candidate, dragging } = hold();
+test("the piece keeps its place beside the finger, until it is taken away", () => {
+  const { candidate, dragging } = hold();
   dragging.onPanStart({ x: 70, y: 620 });
-  stage.update(0.016);
   expect(centreOf(candidate.viewport)).toEqual({ x: 60, y: 640 - 106 });
-  dragging.onPanUpdate({ x: 75, y: 600 });
   dragging.onPanUpdate({ x: 80, y: 580 });
-  expect(centreOf(candidate.viewport).x).toBe(60);
-  stage.update(0.016);
   expect(centreOf(candidate.viewport)).toEqual({ x: 70, y: 600 - 106 });
 
   dragging.interruptDragging();
   dragging.onPanUpdate({ x: 90, y: 500 });
-  stage.update(0.016);
   expect(centreOf(candidate.viewport)).toEqual(centreOf(slot));
 });
 

@@ -10,9 +10,18 @@ import type { Scene } from "../scene";
 import type { Candidate } from "./candidate";
 import type { CandidateList } from "./candidate-list";
 
+/** What letting go of the held piece would do. */
+interface Aim {
+  readonly matched?: MatchedData;
+  /** It would go into the holder slot. */
+  readonly isParking: boolean;
+}
+
+const noAim: Aim = { isParking: false };
+
 /** Takes a piece out of its slot, moves it with the finger, and lets it go. */
 export class Dragging implements Mover {
-  /** The finger has moved since the last frame. */
+  /** The finger aims elsewhere than the last frame showed. */
   running = false;
   /** The piece in whose slot the finger went down. */
   private touched: Candidate | undefined;
@@ -20,11 +29,12 @@ export class Dragging implements Mover {
   private finger = this.down;
   /** Where the finger was when the last frame was drawn. */
   private shown = this.down;
-  private matched: MatchedData | undefined;
+  private aim = noAim;
+  private nextAim = noAim;
 
   constructor(
     private readonly scene: Scene,
-    private readonly board: Pick<Board, "hover" | "hint">,
+    private readonly board: Pick<Board, "placeUnder" | "hover" | "hint">,
     private readonly tray: Pick<CandidateList, "candidateAt" | "holder">,
     private readonly drop: (piece: TrayPiece, matched: MatchedData) => void,
   ) {}
@@ -38,46 +48,40 @@ export class Dragging implements Mover {
     this.touched = this.tray.candidateAt(point);
     this.touched?.onTouch();
     this.down = point;
-    this.shown = point;
+    this.finger = point;
     if (!this.scene.engine.rotateMode) this.take(point);
   }
 
   onPanUpdate(point: Point): void {
-    if (this.touched?.isDragging) this.follow(point);
+    if (this.touched?.isDragging) this.follow(this.touched, point);
     else if (this.touched && leavesAsDrag(this.touched.slot, this.down, point)) this.take(point);
   }
 
-  /** Once a frame, however often the finger reports. */
+  /** Shows with the next frame what the finger aims at. */
   update(): void {
     this.running = false;
-    const { touched, finger, down } = this;
-    if (!touched?.isDragging) return;
-    this.shown = finger;
-    const rest = centreOf(touched.slot);
-    const lift = liftAbove(finger, touched.viewport.height, this.scene.layout);
-    touched.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
-    this.matched = this.board.hover(touched);
-    // On small screens the finger lies on the holder slot while its piece is over the board's corner.
-    this.tray.holder?.checkFocusStatusOnDrag(touched, this.matched?.fits ? undefined : finger);
+    if (!this.isHolding) return;
+    this.aim = this.nextAim;
+    this.board.hover(this.aim.matched);
+    this.tray.holder?.focus(this.aim.isParking);
   }
 
   onPanEnd(): void {
     // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
     if (this.running && distance(this.finger, this.shown) >= tapTravel) this.update();
-    const { matched } = this;
-    const isFocused = this.tray.holder?.isFocused;
+    const { matched, isParking } = this.aim;
     const candidate = this.letGo();
     if (!candidate) return;
     const { engine, events } = this.scene;
-    if (isFocused && engine.canPark) {
+    if (isParking && engine.canPark) {
       candidate.onFinish();
       engine.park(candidate.piece);
-    } else if (!isFocused && matched?.fits) {
+    } else if (!isParking && matched?.fits) {
       candidate.onFinish();
       this.drop(candidate.piece, matched);
     } else {
       candidate.release();
-      if (isFocused) events.onHolderLocked();
+      if (isParking) events.onHolderLocked();
     }
   }
 
@@ -90,28 +94,37 @@ export class Dragging implements Mover {
     if (!this.touched) return;
     this.touched.onDrag();
     this.board.hint(this.touched.piece);
-    this.follow(point);
+    this.follow(this.touched, point);
   }
 
-  private follow(point: Point): void {
-    this.finger = point;
-    this.running = true;
-    this.scene.stage.start(this);
+  /** The piece goes with the finger at once; only what it aims at takes a frame. */
+  private follow(held: Candidate, finger: Point): void {
+    if (!this.running) this.shown = this.finger;
+    this.finger = finger;
+    const { down, aim } = this;
+    const rest = centreOf(held.slot);
+    const lift = liftAbove(finger, held.viewport.height, this.scene.layout);
+    held.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
+    const matched = this.board.placeUnder(held);
+    // On small screens the finger lies on the holder slot while its piece is over the board's corner.
+    const isParking = this.tray.holder?.isAimedAt(held, matched.fits ? undefined : finger) === true;
+    this.nextAim = { matched, isParking };
+    this.running = !matched.isSamePosition(aim.matched) || isParking !== aim.isParking;
+    if (this.running) this.scene.stage.start(this);
   }
 
   /** Clears what was shown for the held piece, and answers it. */
   private letGo(): Candidate | undefined {
     const { touched } = this;
     this.touched = undefined;
-    this.matched = undefined;
+    this.aim = noAim;
     if (!touched?.isDragging) {
       touched?.release();
       return undefined;
     }
     this.board.hint(undefined);
     this.board.hover(undefined);
-    this.tray.holder?.unFocus();
-    this.scene.stage.invalidate();
+    this.tray.holder?.focus(false);
     return touched;
   }
 }

@@ -1,3 +1,4 @@
+import { action, observable } from "mobx";
 import { argbToCss } from "../../../base/colour";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
@@ -19,7 +20,7 @@ const corners = [
 /** The holder slot at the tray's end, under the piece that lies in it: whether it takes one, and what that costs. */
 export class SafeCandidate implements GameObj {
   /** A held piece would go into the slot. */
-  isFocused = false;
+  @observable accessor isFocused = false;
   private readonly background: CanvoSprite;
   private readonly priceBackground: CanvoSprite;
   private readonly coin: CanvoSprite;
@@ -52,15 +53,14 @@ export class SafeCandidate implements GameObj {
   }
 
   /** The player may aim with the piece or, since it floats high above the finger, with the finger itself. */
-  checkFocusStatusOnDrag({ viewport }: Pick<Candidate, "viewport">, finger?: Point): void {
+  isAimedAt({ viewport }: Pick<Candidate, "viewport">, finger?: Point): boolean {
+    if (!this.scene.engine.held?.used) return false;
     const reach = inflated(this.slot, this.scene.layout.cellWidth);
-    const isOver =
-      contains(reach, centreOf(viewport)) || (finger !== undefined && contains(this.slot, finger));
-    this.isFocused = this.scene.engine.held?.used === true && isOver;
+    return contains(reach, centreOf(viewport)) || (finger !== undefined && contains(this.slot, finger));
   }
 
-  unFocus(): void {
-    this.isFocused = false;
+  @action focus(isFocused: boolean): void {
+    this.isFocused = isFocused;
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -1,0 +1,54 @@
+import type { GameObj } from "./game-obj";
+import { type Point, type Rect, rectAround } from "./geometry";
+import type { Layer } from "./layer-view";
+import type { Pictures } from "./pictures";
+import { Stage } from "./stage";
+
+export interface Pose {
+  readonly centre: Point;
+  readonly scale: number;
+  /** In radians. */
+  readonly angle?: number;
+}
+
+/** Carries one object over the others. Its canvas moves as a whole: wherever the object goes, it isn't drawn anew. */
+export class Carrier implements Layer {
+  readonly stage: Stage;
+  area: Rect = rectAround({ x: 0, y: 0 }, 0);
+  private carried: GameObj | undefined;
+  private canvas: HTMLCanvasElement | undefined;
+
+  constructor(pictures: Pictures) {
+    this.stage = new Stage(pictures);
+  }
+
+  onShow(canvas: HTMLCanvasElement): void {
+    this.canvas = canvas;
+    canvas.style.willChange = "transform";
+    this.moveTo(gone);
+  }
+
+  /** Takes up an object that is drawn around (0, 0) and nowhere farther from there than this. */
+  carry(object: GameObj, reach: number): void {
+    if (this.area.width !== 2 * reach) this.area = rectAround({ x: 0, y: 0 }, 2 * reach);
+    this.carried = object;
+    this.stage.invalidate();
+  }
+
+  moveTo({ centre, scale, angle = 0 }: Pose): void {
+    if (!this.canvas) return;
+    this.canvas.style.transform = `translate(${centre.x}px, ${centre.y}px) rotate(${angle}rad) scale(${scale})`;
+  }
+
+  /** The object is shown elsewhere again. */
+  release(): void {
+    this.carried = undefined;
+    this.moveTo(gone);
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.carried?.render(canvas);
+  }
+}
+
+const gone: Pose = { centre: { x: 0, y: 0 }, scale: 0 };
