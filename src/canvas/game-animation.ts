@@ -7,6 +7,8 @@ interface AnimationOptions {
   readonly repeat?: boolean;
   /** Seconds to wait before the first step. */
   readonly delay?: number;
+  /** It moves a canvas as a whole. */
+  readonly drawsNothing?: boolean;
   readonly onUpdate?: (value: number) => void;
   readonly onFinish?: () => void;
   readonly onCancel?: () => void;
@@ -32,6 +34,10 @@ export class GameAnimation implements Mover {
     private readonly options: AnimationOptions = {},
   ) {}
 
+  get drawsNothing(): boolean {
+    return this.options.drawsNothing === true || (this.running && this.isWaiting);
+  }
+
   startAnimation({ reverse = false }: StartOptions = {}): void {
     this.reverse = reverse;
     this.rewind();
@@ -48,7 +54,7 @@ export class GameAnimation implements Mover {
 
   update(seconds: number): void {
     if (!this.running) return;
-    if (this.waited < (this.options.delay ?? 0)) {
+    if (this.isWaiting) {
       this.waited += seconds;
       return;
     }
@@ -63,6 +69,10 @@ export class GameAnimation implements Mover {
     this.running = false;
     this.rewind();
     this.options.onFinish?.();
+  }
+
+  private get isWaiting(): boolean {
+    return this.waited < (this.options.delay ?? 0);
   }
 
   private rewind(): void {

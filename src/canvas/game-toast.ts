@@ -21,6 +21,7 @@ const secondsToFade = 0.15;
 
 /** All toasts of a canvas. Later ones cover earlier ones, and none covers the board while the player aims. */
 export class GameToasts implements GameObj, Mover {
+  drawsNothing = false;
   private shown: ShownToast[] = [];
 
   constructor(
@@ -38,23 +39,36 @@ export class GameToasts implements GameObj, Mover {
   }
 
   update(seconds: number): void {
+    const wasHidden = this.isHidden;
     const fading = (this.isAiming() ? -1 : 1) * (seconds / secondsToFade);
     for (const shown of this.shown) {
       shown.age += seconds;
       shown.opacity = clamp(shown.opacity + fading, 0, 1);
     }
-    const over = this.shown.filter(({ toast, age }) => age >= toast.seconds);
+    const over = this.shown.filter(isOver);
     this.shown = this.shown.filter((shown) => !over.includes(shown));
+    this.drawsNothing = wasHidden && this.isHidden;
     for (const { toast } of over) toast.onEnd?.();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    for (const { toast, age, opacity } of this.shown) {
-      if (age < 0 || opacity === 0) continue;
+    for (const shown of this.shown) {
+      if (isHidden(shown)) continue;
+      const { toast, age, opacity } = shown;
       canvas.save();
       canvas.globalAlpha = opacity;
       toast.render(canvas, age / toast.seconds);
       canvas.restore();
     }
   }
+
+  private get isHidden(): boolean {
+    return this.shown.every(isHidden);
+  }
 }
+
+/** Once hidden, it doesn't come back, unless somebody waits for its end. */
+const isOver = ({ toast, age, opacity }: ShownToast): boolean =>
+  age >= toast.seconds || (opacity === 0 && !toast.onEnd);
+
+const isHidden = ({ age, opacity }: ShownToast): boolean => age < 0 || opacity === 0;

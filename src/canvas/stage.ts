@@ -4,6 +4,8 @@ import type { Pictures } from "./pictures";
 export interface Mover {
   update(seconds: number): void;
   readonly running: boolean;
+  /** Its step changes nothing on the canvas: it waits, it is hidden, or it moves the canvas as a whole. */
+  readonly drawsNothing?: boolean;
 }
 
 /** What the objects of one canvas share. It knows what moves, so that nothing is drawn while nothing changes. */
@@ -37,6 +39,7 @@ export class Stage {
     let frames = 0;
     const waiting = {
       running: true,
+      drawsNothing: true,
       update: () => {
         waiting.running = ++frames < 3;
         if (!waiting.running) act();
@@ -47,11 +50,11 @@ export class Stage {
 
   /** One frame on. Movers that are started on the way take their first step in the next frame. */
   update(seconds: number): void {
-    if (!this.resting) this.isStale = true;
     for (const mover of [...this.movers]) {
       // One that fails is gone, and can't fail again in every frame.
       this.movers.delete(mover);
       mover.update(seconds);
+      if (!mover.drawsNothing) this.isStale = true;
       if (mover.running) this.movers.add(mover);
     }
   }

@@ -192,6 +192,7 @@ export class Candidate implements GameObj {
     this.way.cancel();
     this.way = new GameAnimation(carrier.stage, seconds, {
       curve,
+      drawsNothing: true,
       onUpdate: () => carrier.moveTo(this.pose),
       onFinish: () => this.arrive(),
     });
