@@ -37,7 +37,10 @@ export class Carrier implements Layer {
 
   moveTo({ centre, scale, angle = 0 }: Pose): void {
     if (!this.canvas) return;
-    this.canvas.style.transform = `translate(${centre.x}px, ${centre.y}px) rotate(${angle}rad) scale(${scale})`;
+    // Browsers read this text for every move of the finger.
+    const place = `translate(${Math.round(centre.x)}px,${Math.round(centre.y)}px)`;
+    const look = scale === 1 && angle === 0 ? "" : ` rotate(${angle}rad) scale(${scale})`;
+    this.canvas.style.transform = place + look;
   }
 
   /** The object is shown elsewhere again. */

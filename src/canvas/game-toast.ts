@@ -7,6 +7,8 @@ export interface GameToast {
   readonly seconds: number;
   /** Draws the moment at this share of its time. */
   render(canvas: CanvasRenderingContext2D, progress: number): void;
+  /** It looks as it did a moment ago. */
+  restsAt?(progress: number): boolean;
   onEnd?(): void;
 }
 
@@ -39,15 +41,17 @@ export class GameToasts implements GameObj, Mover {
   }
 
   update(seconds: number): void {
-    const wasHidden = this.isHidden;
     const fading = (this.isAiming() ? -1 : 1) * (seconds / secondsToFade);
+    this.drawsNothing = true;
     for (const shown of this.shown) {
+      const before = lookOf(shown);
       shown.age += seconds;
       shown.opacity = clamp(shown.opacity + fading, 0, 1);
+      if (isOver(shown) || lookOf(shown) !== before) this.drawsNothing = false;
     }
     const over = this.shown.filter(isOver);
-    this.shown = this.shown.filter((shown) => !over.includes(shown));
-    this.drawsNothing = wasHidden && this.isHidden;
+    if (over.length === 0) return;
+    this.shown = this.shown.filter((shown) => !isOver(shown));
     for (const { toast } of over) toast.onEnd?.();
   }
 
@@ -61,10 +65,6 @@ export class GameToasts implements GameObj, Mover {
       canvas.restore();
     }
   }
-
-  private get isHidden(): boolean {
-    return this.shown.every(isHidden);
-  }
 }
 
 /** Once hidden, it doesn't come back, unless somebody waits for its end. */
@@ -72,3 +72,10 @@ const isOver = ({ toast, age, opacity }: ShownToast): boolean =>
   age >= toast.seconds || (opacity === 0 && !toast.onEnd);
 
 const isHidden = ({ age, opacity }: ShownToast): boolean => age < 0 || opacity === 0;
+
+/** The same for moments that look alike. */
+function lookOf(shown: ShownToast): number {
+  const { toast, age, opacity } = shown;
+  if (isHidden(shown)) return 0;
+  return toast.restsAt?.(age / toast.seconds) ? opacity : 1 + age;
+}

@@ -62,16 +62,18 @@ export class LayerView {
   }
 
   update(seconds: number): void {
-    guard(this.reportError, "game update", () => this.stage.update(seconds));
+    if (!this.stage.resting) guard(this.reportError, "game update", () => this.stage.update(seconds));
   }
 
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
-    this.hasWaited = isBusy && this.stage.isStale && this.layer.canWait === true && !this.hasWaited;
+    const { stage, layer } = this;
+    if (!stage.isStale) return false;
+    this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
     if (this.hasWaited) return false;
-    return this.stage.render(() =>
-      this.shown.track(() => guard(this.reportError, "game render", () => this.draw())),
-    );
+    stage.isStale = false;
+    this.shown.track(() => guard(this.reportError, "game render", () => this.draw()));
+    return true;
   }
 
   private draw(): void {

@@ -58,12 +58,4 @@ export class Stage {
       if (mover.running) this.movers.add(mover);
     }
   }
-
-  /** Draws the stage if it looks different from the last time, and tells whether it did. */
-  render(draw: () => void): boolean {
-    if (!this.isStale) return false;
-    this.isStale = false;
-    draw();
-    return true;
-  }
 }

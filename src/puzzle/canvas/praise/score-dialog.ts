@@ -4,6 +4,9 @@ import type { GameObj } from "../../../canvas/game-obj";
 import type { GameToast } from "../../../canvas/game-toast";
 import type { Point } from "../../../canvas/geometry";
 
+/** After this share of its way nobody sees the spring move any more. */
+const settled = 2 / 3;
+
 interface Motion {
   /** From here on it leaves. */
   readonly leaves: number;
@@ -27,6 +30,11 @@ export class ScoreDialog implements GameToast {
     private readonly size: number,
     private readonly motion: Motion,
   ) {}
+
+  restsAt(progress: number): boolean {
+    const { leaves } = this.motion;
+    return progress > settled * leaves && progress < leaves;
+  }
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
     const { content, centre, size } = this;

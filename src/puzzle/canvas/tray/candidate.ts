@@ -67,9 +67,7 @@ export class Candidate implements GameObj {
 
   /** The piece at board size where it is held, or around the middle of its slot. */
   get viewport(): Rect {
-    const pitch = this.scene.layout.cellWidth + 1;
-    const { centre } = this.goal;
-    return rectAround(centre, this.piece.shape.cols * pitch, this.piece.shape.rows * pitch);
+    return this.areaAround(this.goal.centre);
   }
 
   /** It is in its slot, and stays there. */
@@ -109,9 +107,11 @@ export class Candidate implements GameObj {
     this.scene.sounds.playOnMotionDown();
   }
 
-  moveTo(centre: Point): void {
+  /** Follows the finger. Answers what it covers there. */
+  moveTo(centre: Point): Rect {
     this.held = centre;
-    this.carrier.moveTo(this.pose);
+    this.carrier.moveTo(this.way.running ? this.pose : { centre, scale: 1 });
+    return this.areaAround(centre);
   }
 
   /** The finger has left it, and it flies back to its slot. */
@@ -152,6 +152,12 @@ export class Candidate implements GameObj {
     this.renderBlocks(canvas);
     canvas.restore();
     if (!this.entryAnimation.running) this.renderMarks(canvas);
+  }
+
+  private areaAround(centre: Point): Rect {
+    const pitch = this.scene.layout.cellWidth + 1;
+    const { cols, rows } = this.piece.shape;
+    return rectAround(centre, cols * pitch, rows * pitch);
   }
 
   /** Where it belongs. */

@@ -104,10 +104,10 @@ export class Dragging implements Mover {
     const { down, aim } = this;
     const rest = centreOf(held.slot);
     const lift = liftAbove(finger, held.viewport.height, this.scene.layout);
-    held.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
-    const matched = this.board.placeUnder(held);
+    const viewport = held.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
+    const matched = this.board.placeUnder({ piece: held.piece, viewport });
     // On small screens the finger lies on the holder slot while its piece is over the board's corner.
-    const isParking = this.tray.holder?.isAimedAt(held, matched.fits ? undefined : finger) === true;
+    const isParking = this.tray.holder?.isAimedAt({ viewport }, matched.fits ? undefined : finger) === true;
     this.nextAim = { matched, isParking };
     this.running = !matched.isSamePosition(aim.matched) || isParking !== aim.isParking;
     if (this.running) this.scene.stage.start(this);
