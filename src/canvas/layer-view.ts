@@ -68,8 +68,10 @@ export class LayerView {
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
     const { stage, layer } = this;
+    const { skipsFrame } = stage;
+    stage.skipsFrame = false;
     if (!stage.isStale) return false;
-    this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
+    this.hasWaited = skipsFrame || (isBusy && layer.canWait === true && !this.hasWaited);
     if (this.hasWaited) return false;
     stage.isStale = false;
     this.shown.track(() => guard(this.reportError, "game render", () => this.draw()));

@@ -13,6 +13,8 @@ export class Stage {
   private readonly movers = new Set<Mover>();
   /** Something looks different from the last time that it was drawn. */
   isStale = true;
+  /** The next frame has enough to do: what has changed is drawn in the one after it. */
+  skipsFrame = false;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
   onWake: () => void = () => {};
 
@@ -34,18 +36,23 @@ export class Stage {
     this.invalidate();
   }
 
-  /** Does two frames later what nobody misses until then: the next one has what this one leaves behind. */
-  postpone(act: () => void): void {
-    let frames = 0;
+  /** Leaves something to a later frame, after so many others. Whoever can't wait calls what it answers. */
+  postpone(frames: number, act: () => void): () => void {
+    let left = frames;
     const waiting = {
       running: true,
       drawsNothing: true,
       update: () => {
-        waiting.running = ++frames < 3;
-        if (!waiting.running) act();
+        if (left-- === 0) finish();
       },
     };
+    const finish = () => {
+      if (!waiting.running) return;
+      waiting.running = false;
+      act();
+    };
     this.start(waiting);
+    return finish;
   }
 
   /** One frame on. Movers that are started on the way take their first step in the next frame. */

@@ -99,6 +99,7 @@ class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
+          void this.warmUp();
           void services.ads.showInterstitial("endless_new");
         },
       ),
@@ -113,6 +114,11 @@ class OpenedGame {
       game.dispose();
       store.dispose();
     };
+  }
+
+  private async warmUp(): Promise<void> {
+    const { rehearse } = await import("./rehearsal/rehearse");
+    await rehearse(this.services, () => this.lifecycle.isInFront && !this.game.objects?.dragging.isHolding);
   }
 
   /** Whoever has just beaten a best is happy. */

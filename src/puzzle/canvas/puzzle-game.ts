@@ -10,7 +10,7 @@ import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { GameTheme } from "../../skins/game-theme";
 import type { GameEngine } from "../engine/game-engine";
-import { holderSlot, type TrayPiece } from "../engine/tray-piece";
+import { holderSlot } from "../engine/tray-piece";
 import type { MatchedData } from "../rules/matched-data";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
@@ -20,6 +20,7 @@ import { initResource, soonNeeded } from "./game-resources";
 import type { GameEvents, GameScreen } from "./game-screen";
 import { type LayerName, layerAreas } from "./layer-areas";
 import type { Scene } from "./scene";
+import type { Candidate } from "./tray/candidate";
 import { CandidateList } from "./tray/candidate-list";
 import { Dragging } from "./tray/dragging";
 
@@ -197,7 +198,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const above = sceneOn("above");
     const board = new Board(scene, above);
     const tray = new CandidateList(sceneOn("tray"), this.carriers, this.objects ? engine.pieces : [], above);
-    const dragging = new Dragging(scene, board, tray, (piece, matched) => this.drop(piece, matched));
+    const dragging = new Dragging(scene, board, tray, (candidate, matched) => this.drop(candidate, matched));
     const parts = furniture.furnish({
       bar: sceneOn("bar"),
       props: sceneOn("props"),
@@ -225,12 +226,13 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
-  private drop(piece: TrayPiece, matched: MatchedData): void {
-    runInAction(() => {
-      const drop = this.engine.drop(piece, matched);
-      this.objects?.board.showDrop(drop);
-      this.objects?.parts.praise.showDrop(drop);
-    });
+  private drop(candidate: Candidate, matched: MatchedData): void {
+    const drop = this.engine.drop(candidate.piece, matched);
+    this.objects?.board.showDrop(drop);
+    this.objects?.parts.praise.showDrop(drop);
+    // The piece lies there already: until the next frame nobody misses what it has done.
+    for (const stage of Object.values(this.stages)) stage.skipsFrame = true;
+    this.stages.board.postpone(0, () => candidate.onFinish());
   }
 
   private showLoss(): void {

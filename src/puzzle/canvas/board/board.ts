@@ -1,6 +1,6 @@
 import { argbToCss } from "../../../base/colour";
 import type { GameObj } from "../../../canvas/game-obj";
-import type { Rect } from "../../../canvas/geometry";
+import type { Point, Rect } from "../../../canvas/geometry";
 import type { Drop } from "../../engine/game-host";
 import type { TrayPiece } from "../../engine/tray-piece";
 import type { BlockData } from "../../rules/block-data";
@@ -52,6 +52,16 @@ export class Board implements GameObj {
     const { boardRect, cellWidth } = layout;
     const offset = { x: viewport.left - boardRect.left, y: viewport.top - boardRect.top };
     return getMatchedData(engine.board, piece.shape, offset, cellWidth);
+  }
+
+  /** The middle of a piece that has landed. */
+  centreAt({ shape, row, col }: MatchedData): Point {
+    const { boardRect, cellWidth } = this.scene.layout;
+    const pitch = cellWidth + 1;
+    return {
+      x: boardRect.left + (col + shape.cols / 2) * pitch,
+      y: boardRect.top + (row + shape.rows / 2) * pitch,
+    };
   }
 
   /** Shows what a piece would do if it landed there. */

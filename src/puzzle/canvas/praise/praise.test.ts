@@ -77,29 +77,30 @@ function play(screen: Partial<Scene["screen"]> = {}) {
 test.each([
   [0, 0, 4, "+4", []],
   [1, 1, 10, "+ 1 0", ["playOnScoreAudio1"]],
-  [2, 1, 60, "game_score_combo good + 6 0", ["onWipe", "2 lines", "playOnScoreAudioNice"]],
-  [3, 1, 60, "game_score great + 6 0", ["onWipe", "3 lines", "playOnScoreAudio3"]],
-  [4, 1, 120, "game_score excellent + 1 2 0", ["onWipe", "4 lines", "playOnScoreAudio3"]],
-  [6, 1, 300, "game_score_excellent amazing + 3 0 0", ["onWipe", "6 lines", "playOnScoreAudio3"]],
-  [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["onEnd", "playOnScoreAudioCombo1"]],
-  [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["onWipe", "2 lines", "playOnScoreAudioCombo3"]],
+  [2, 1, 60, "game_score_combo good + 6 0", ["playOnScoreAudioNice", "onWipe", "2 lines"]],
+  [3, 1, 60, "game_score great + 6 0", ["playOnScoreAudio3", "onWipe", "3 lines"]],
+  [4, 1, 120, "game_score excellent + 1 2 0", ["playOnScoreAudio3", "onWipe", "4 lines"]],
+  [6, 1, 300, "game_score_excellent amazing + 3 0 0", ["playOnScoreAudio3", "onWipe", "6 lines"]],
+  [1, 2, 20, "game_score_combo + 2 0 combo x 1", ["playOnScoreAudioCombo1", "onEnd"]],
+  [2, 4, 120, "game_score good + 1 2 0 combo x 3", ["playOnScoreAudioCombo3", "onWipe", "2 lines"]],
   [1, 1, 0, "", ["playOnScoreAudio1"]],
-  [3, 1, 0, "game_score great", ["onWipe", "3 lines", "playOnScoreAudio3"]],
-  [2, 2, 0, "game_score_combo good combo", ["onWipe", "2 lines", "playOnScoreAudioCombo1"]],
-  [5, 12, 99, "game_score_excellent amazing + 9 9 combo x 1 1", ["onWipe", "5 lines", "playOnScoreAudio3"]],
+  [3, 1, 0, "game_score great", ["playOnScoreAudio3", "onWipe", "3 lines"]],
+  [2, 2, 0, "game_score_combo good combo", ["playOnScoreAudioCombo1", "onWipe", "2 lines"]],
+  [5, 12, 99, "game_score_excellent amazing + 9 9 combo x 1 1", ["playOnScoreAudio3", "onWipe", "5 lines"]],
 ])("%i lines in a combo of %i, worth %i points, show %s", (lines, combo, points, shown, noticed) => {
   const game = play();
   game.praise.showDrop(dropped(lines, combo, points));
-  expect(game.noticed).toEqual(noticed);
   game.wind(0.3);
+  expect(game.noticed).toEqual(noticed);
   expect(game.look()).toBe(shown);
-  game.wind(0.73);
+  game.wind(0.75);
   expect([game.look(), game.stage.resting]).toEqual(["", true]);
 });
 
 test("praise stays away while a new best is celebrated, and while the player aims", () => {
   const celebrating = play({ isCelebrating: true });
   celebrating.praise.showDrop(dropped(2, 1, 30));
+  celebrating.wind(0.2);
   expect([celebrating.noticed, celebrating.look()]).toEqual([["onWipe", "2 lines"], ""]);
 
   const aiming = play();
@@ -116,11 +117,11 @@ test("praise stays away while a new best is celebrated, and while the player aim
 test("a spoken word and its picture come together", () => {
   const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
   praise.showDrop(dropped(3, 2, 120));
-  expect(noticed.at(-1)).toBe("playOnScoreAudio3");
+  expect(noticed).toEqual(["playOnScoreAudio3"]);
   wind(0.59);
   expect(look()).toBe("");
   clock.wind(600);
-  wind(0.04);
+  wind(0.06);
   expect([noticed.at(-1), look()]).toEqual(["playOnScoreGreat", expect.stringContaining("great")]);
 });
 

@@ -30,15 +30,13 @@ export class Praise implements GameObj {
 
   /** Called right after the engine took the drop. */
   showDrop(drop: Drop): void {
-    const { events, screen, vibration } = this.scene;
-    const { lineCount } = drop.wiped;
-    if (lineCount > 1) {
-      vibration.onWipe();
-      events.onMultiLineWipe(lineCount);
-    } else if (drop.combo > 1) vibration.onEnd();
-    if (screen.isCelebrating) return;
-    const delay = lineCount > 0 ? this.play(drop) : 0;
-    this.scene.stage.postpone(() => {
+    const { screen, stage } = this.scene;
+    const isPraised = !screen.isCelebrating;
+    const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
+    // The frame of the drop has enough to do.
+    stage.postpone(3, () => {
+      this.shake(drop);
+      if (!isPraised) return;
       for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
         this.toasts.show(toast, delay);
     });
@@ -46,6 +44,14 @@ export class Praise implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     this.toasts.render(canvas);
+  }
+
+  private shake({ wiped: { lineCount }, combo }: Drop): void {
+    const { events, vibration } = this.scene;
+    if (lineCount > 1) {
+      vibration.onWipe();
+      events.onMultiLineWipe(lineCount);
+    } else if (combo > 1) vibration.onEnd();
   }
 
   /** Answers after how many seconds the words come: together with a voice that speaks them. */

@@ -3,7 +3,6 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
-import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
 import type { GameLayout } from "../game-layout";
@@ -37,11 +36,12 @@ function fillDialog({ layout }: Scene, { matched, points }: Drop): ScoreDialog {
     x: besideEdges(layout, middleOf(cells).x, 36 * text.length),
     y: Math.min(...cells.map(({ y }) => y)) - 1.1 * layout.cellWidth,
   };
-  const origin = { x: 0, y: 0 };
-  const picture = new Still(rectAround(origin, 36 * text.length, 50), (canvas) =>
-    fillText.render(canvas, text, origin),
+  return new ScoreDialog(
+    { render: (canvas) => fillText.render(canvas, text, { x: 0, y: 0 }) },
+    centre,
+    1,
+    floating,
   );
-  return new ScoreDialog(picture, centre, 1, floating);
 }
 
 function wipeDialogs(

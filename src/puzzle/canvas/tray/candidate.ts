@@ -104,7 +104,6 @@ export class Candidate implements GameObj {
     this.isTouched = false;
     this.isDragging = false;
     this.leave();
-    this.scene.sounds.playOnMotionDown();
   }
 
   /** Follows the finger. Answers what it covers there. */

@@ -55,6 +55,7 @@ function hold(boardEnd = 600) {
   const board = {
     hint() {},
     hover() {},
+    centreAt: () => ({ x: 0, y: 0 }),
     // Lands in the row of its height in pixels, to tell the positions apart.
     placeUnder({ piece, viewport }: Pick<Candidate, "piece" | "viewport">) {
       const { y } = centreOf(viewport);
@@ -91,6 +92,7 @@ test.each([
   stage.update(0.016);
   dragging.onPanUpdate({ x: 70, y });
   dragging.onPanEnd();
+  dragging.interruptDragging();
   expect(drops).toEqual([row]);
 });
 
@@ -104,5 +106,6 @@ test.each([
   dragging.onPanUpdate({ x: 320, y: 600 });
   held.stage.update(0.016);
   dragging.onPanEnd();
+  dragging.interruptDragging();
   expect(held).toMatchObject({ drops, parked });
 });

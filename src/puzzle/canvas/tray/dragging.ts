@@ -1,8 +1,8 @@
+import { runInAction } from "mobx";
 import { clamp } from "../../../base/numbers";
 import { centreOf, contains, distance, type Point } from "../../../canvas/geometry";
 import { tapTravel } from "../../../canvas/pan-gesture";
 import type { Mover } from "../../../canvas/stage";
-import type { TrayPiece } from "../../engine/tray-piece";
 import type { MatchedData } from "../../rules/matched-data";
 import type { Board } from "../board/board";
 import type { GameLayout } from "../game-layout";
@@ -31,12 +31,14 @@ export class Dragging implements Mover {
   private shown = this.down;
   private aim = noAim;
   private nextAim = noAim;
+  /** A touch shows that its piece has landed; what follows from that is for the next frame, or for the next touch. */
+  private land = () => {};
 
   constructor(
     private readonly scene: Scene,
-    private readonly board: Pick<Board, "placeUnder" | "hover" | "hint">,
+    private readonly board: Pick<Board, "placeUnder" | "centreAt" | "hover" | "hint">,
     private readonly tray: Pick<CandidateList, "candidateAt" | "holder">,
-    private readonly drop: (piece: TrayPiece, matched: MatchedData) => void,
+    private readonly drop: (candidate: Candidate, matched: MatchedData) => void,
   ) {}
 
   /** The player has a piece in hand. */
@@ -45,6 +47,7 @@ export class Dragging implements Mover {
   }
 
   onPanStart(point: Point): void {
+    this.land();
     this.touched = this.tray.candidateAt(point);
     this.touched?.onTouch();
     this.down = point;
@@ -57,37 +60,54 @@ export class Dragging implements Mover {
     else if (this.touched && leavesAsDrag(this.touched.slot, this.down, point)) this.take(point);
   }
 
-  /** Shows with the next frame what the finger aims at. */
   update(): void {
     this.running = false;
-    if (!this.isHolding) return;
-    this.aim = this.nextAim;
-    this.board.hover(this.aim.matched);
-    this.tray.holder?.focus(this.aim.isParking);
+    if (this.isHolding) this.showAim();
   }
 
   onPanEnd(): void {
     // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
-    if (this.running && distance(this.finger, this.shown) >= tapTravel) this.update();
+    if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showAim();
     const { matched, isParking } = this.aim;
+    if (this.touched?.isDragging && matched?.fits && !isParking) {
+      this.settleOn(this.touched, matched);
+      return;
+    }
     const candidate = this.letGo();
     if (!candidate) return;
-    const { engine, events } = this.scene;
+    const { engine, events, sounds } = this.scene;
     if (isParking && engine.canPark) {
+      sounds.playOnMotionDown();
       candidate.onFinish();
       engine.park(candidate.piece);
-    } else if (!isParking && matched?.fits) {
-      candidate.onFinish();
-      this.drop(candidate.piece, matched);
     } else {
       candidate.release();
       if (isParking) events.onHolderLocked();
     }
   }
 
-  /** The held piece goes back to its slot. */
+  /** The held piece goes back to its slot, unless it has landed. */
   interruptDragging(): void {
+    this.land();
     this.letGo()?.release();
+  }
+
+  private settleOn(candidate: Candidate, matched: MatchedData): void {
+    this.nextAim = this.aim;
+    candidate.moveTo(this.board.centreAt(matched));
+    this.scene.sounds.playOnMotionDown();
+    this.land = this.scene.stage.postpone(1, () =>
+      runInAction(() => {
+        this.letGo();
+        this.drop(candidate, matched);
+      }),
+    );
+  }
+
+  private showAim(): void {
+    this.aim = this.nextAim;
+    this.board.hover(this.aim.matched);
+    this.tray.holder?.focus(this.aim.isParking);
   }
 
   private take(point: Point): void {

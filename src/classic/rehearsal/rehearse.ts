@@ -1,0 +1,57 @@
+import { pause } from "../../base/clock";
+import type { Size } from "../../canvas/geometry";
+import { LayerView } from "../../canvas/layer-view";
+import { classicFurniture } from "../../puzzle/canvas/classic-furniture";
+import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { boardSize, emptyBoard } from "../../puzzle/rules/board-cells";
+import { currentGame, emptyGame } from "../../puzzle/rules/game-data";
+import { preferenceKeys } from "../../storage/preference-keys";
+import type { GameServices } from "../game-services";
+import { GameStore } from "../game-store";
+import { playMove } from "./play-move";
+import { unseenServices } from "./unseen-services";
+
+const moves = 6;
+/** In milliseconds. The page breathes between two steps. */
+const breath = 4;
+const size: Size = { width: 195, height: 422 };
+
+/** The first three pieces wipe one line, two lines and none. */
+const opening = JSON.stringify({
+  ...emptyGame,
+  currentBoardData: emptyBoard.map((cell, index) =>
+    index < 3 * boardSize && index % boardSize > 0 ? new BlockData(1) : cell,
+  ),
+  currentCandidateList: ["1-1", "1-1|1", "1-1"],
+});
+
+/**
+ * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
+ * sees them, while its player still looks at the board: their own first ones are smooth then.
+ */
+export async function rehearse(seen: GameServices, isPlayerFree: () => boolean): Promise<void> {
+  const { clock, reportError } = seen;
+  const saved = { [currentGame.name]: opening, [preferenceKeys.isActiveSkilledUser.name]: "true" };
+  const services = unseenServices(seen, saved);
+  const store = new GameStore(services, { onRoundCompleted() {}, onBigWipe() {} });
+  const events = { onClickGameBtn() {}, onHolderLocked() {}, onMultiLineWipe() {}, onGameOver() {} };
+  const game = new PuzzleGame(store.engine, store, events, classicFurniture(services), services);
+  const views = game.layers.map(
+    (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
+  );
+  const nextFrame = async () => {
+    await pause(clock, breath);
+    for (const view of views) view.update(1 / 60);
+    await pause(clock, breath);
+    for (const view of views) view.render(false);
+  };
+  await store.startGame();
+  game.resize(size, { top: 0, bottom: 0 });
+  for (const view of views) view.resize(size);
+  await nextFrame();
+  for (let move = 0; move < moves && isPlayerFree(); move++) await playMove(game, store.engine, nextFrame);
+  game.dispose();
+  store.dispose();
+  for (const view of views) view.dispose();
+}
