@@ -25,7 +25,7 @@ export function FitParagraph({ smallest = 11, className, children }: FitParagrap
     shrink();
     document.fonts.addEventListener("loadingdone", shrink);
     return () => document.fonts.removeEventListener("loadingdone", shrink);
-  });
+  }, [children, smallest]);
 
   return (
     <p ref={element} className={className}>

@@ -30,7 +30,7 @@ export function FitText({ smallest = 10, className = "", children }: FitTextProp
       resizing.disconnect();
       document.fonts.removeEventListener("loadingdone", refit);
     };
-  });
+  }, [children, smallest]);
 
   return (
     <span ref={element} className={`fit-text ${className}`}>
