@@ -16,18 +16,28 @@ export function FitText({ smallest = 10, className = "", children }: FitTextProp
     const text = element.current;
     if (!text) return;
     let width = 0;
+    let nextFrame = 0;
     const refit = () => {
       shrink(text, smallest);
       width = text.clientWidth;
     };
-    refit();
-    // A picture beside it takes its room when it comes.
-    const resizing = new ResizeObserver(() => text.clientWidth !== width && refit());
+    // Called first when the page has been laid out: whoever asks earlier has that done for each text anew. Later, a
+    // picture beside the text may take its room.
+    const resizing = new ResizeObserver(() => {
+      if (text.clientWidth === width) return;
+      const { fontSize } = text.style;
+      refit();
+      if (text.style.fontSize === fontSize) return;
+      // Smaller letters make it lower, which is no news.
+      resizing.disconnect();
+      nextFrame = requestAnimationFrame(() => resizing.observe(text));
+    });
     resizing.observe(text);
     // The letters may still be on their way, and others take their place meanwhile.
     document.fonts.addEventListener("loadingdone", refit);
     return () => {
       resizing.disconnect();
+      cancelAnimationFrame(nextFrame);
       document.fonts.removeEventListener("loadingdone", refit);
     };
   }, [children, smallest]);

@@ -28,6 +28,8 @@ export const soonNeeded = [
     (name) => `assets/images/score/${name}.webp`,
   ),
   "assets/images/game/goal.png",
+  "assets/images/user_guide/hand.png",
+  "assets/images/user_guide/hand_press.png",
 ];
 
 /** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */

@@ -3,6 +3,7 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
+import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
 import type { GameLayout } from "../game-layout";
@@ -21,11 +22,25 @@ const fillText = new CustomTextConfig({
   outline: { colour: dark, width: 5 },
 });
 
+/** Pieces are worth the same few points again and again. */
+const fillPictures = new Map<string, Still>();
+
 /** What pops up over the board after a drop. */
 export function scoreDialogs(scene: Scene, animations: Pick<LottieCache, "get">, drop: Drop): GameToast[] {
   // There is nothing to say.
   if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
   return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, drop)];
+}
+
+function pictureOf(text: string): Still {
+  const known = fillPictures.get(text);
+  if (known) return known;
+  const middle = { x: 0, y: 0 };
+  const picture = new Still(rectAround(middle, 36 * text.length, 50), (canvas) =>
+    fillText.render(canvas, text, middle),
+  );
+  fillPictures.set(text, picture);
+  return picture;
 }
 
 /** The points of a piece, above it. */
@@ -36,12 +51,7 @@ function fillDialog({ layout }: Scene, { matched, points }: Drop): ScoreDialog {
     x: besideEdges(layout, middleOf(cells).x, 36 * text.length),
     y: Math.min(...cells.map(({ y }) => y)) - 1.1 * layout.cellWidth,
   };
-  return new ScoreDialog(
-    { render: (canvas) => fillText.render(canvas, text, { x: 0, y: 0 }) },
-    centre,
-    1,
-    floating,
-  );
+  return new ScoreDialog(pictureOf(text), centre, 1, floating);
 }
 
 function wipeDialogs(
