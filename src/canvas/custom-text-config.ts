@@ -9,9 +9,11 @@ interface TextShadow {
   readonly blur: number;
 }
 
+/** Our icons are letters of a font of their own. */
+type FontFamily = "NunitoBlack" | "FontIcons";
+
 interface TextLook {
-  /** Our icons are letters of a font of their own. */
-  readonly fontFamily?: "NunitoBlack" | "FontIcons";
+  readonly fontFamily?: FontFamily;
   readonly colour: number;
   readonly fontSize: number;
   /** Texts that are wider than this get smaller until they fit. */
@@ -35,6 +37,8 @@ const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 const smallestFontSize = 6;
 const keptTexts = 10;
 
+const fontFamilies: ReadonlySet<string> = new Set<FontFamily>(["NunitoBlack", "FontIcons"]);
+
 /** A font may come after the first texts in it: whatever was measured and drawn without it is due anew. */
 const fonts = createAtom(
   "fonts",
@@ -43,7 +47,8 @@ const fonts = createAtom(
 );
 let fontLoads = 0;
 
-function didLoadFonts(): void {
+function didLoadFonts({ fontfaces }: FontFaceSetLoadEvent): void {
+  if (!fontfaces.some(({ family }) => fontFamilies.has(family))) return;
   fontLoads += 1;
   fonts.reportChanged();
 }

@@ -71,7 +71,7 @@ export class GameToasts implements GameObj, Mover {
 const isOver = ({ toast, age, opacity }: ShownToast): boolean =>
   age >= toast.seconds || (opacity === 0 && !toast.onEnd);
 
-const isHidden = ({ age, opacity }: ShownToast): boolean => age < 0 || opacity === 0;
+const isHidden = ({ age, opacity }: ShownToast): boolean => age <= 0 || opacity === 0;
 
 /** The same for moments that look alike. */
 function lookOf(shown: ShownToast): number {

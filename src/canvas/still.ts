@@ -11,7 +11,7 @@ export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
   /** Since the last frame. */
-  private hasChanged = true;
+  private hasChanged = false;
   private readonly shown = createAtom("still", undefined, () => this.drop());
   private readonly content = new Reaction("still", () => {
     this.isDrawn = false;
@@ -64,7 +64,7 @@ export class Still implements GameObj {
   private drop(): void {
     this.content.track(() => {});
     this.isDrawn = false;
-    this.hasChanged = true;
+    this.hasChanged = false;
     this.picture.width = 0;
   }
 }

@@ -10,6 +10,7 @@ import { preferenceKeys } from "../../storage/preference-keys";
 import type { GameServices } from "../game-services";
 import { GameStore } from "../game-store";
 import { playMove } from "./play-move";
+import { rehearseDialog } from "./rehearse-dialog";
 import { unseenServices } from "./unseen-services";
 
 const moves = 6;
@@ -51,6 +52,7 @@ export async function rehearse(seen: GameServices, isPlayerFree: () => boolean):
   for (const view of views) view.resize(size);
   await nextFrame();
   for (let move = 0; move < moves && isPlayerFree(); move++) await playMove(game, store.engine, nextFrame);
+  if (isPlayerFree()) await rehearseDialog(clock);
   game.dispose();
   store.dispose();
   for (const view of views) view.dispose();
