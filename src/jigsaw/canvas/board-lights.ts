@@ -26,7 +26,6 @@ export class BoardLights {
   }
 
   hover(cells: readonly number[]): void {
-    if (`${cells}` === `${this.hovered}`) return;
     this.hovered = cells;
     this.scene.stage.invalidate();
   }

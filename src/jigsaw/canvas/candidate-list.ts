@@ -1,3 +1,4 @@
+import type { Carrier } from "../../canvas/carrier";
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
@@ -12,9 +13,11 @@ export class BlockJigsawCandidateList implements GameObj {
   readonly slots: TraySlots;
   private readonly candidates: readonly CasualCandidate[];
 
-  constructor(scene: Scene) {
+  constructor(scene: Scene, carrier: Carrier) {
     this.slots = new TraySlots(scene.engine, scene.layout, scene.stage);
-    this.candidates = scene.engine.pieces.map((piece) => new CasualCandidate(scene, piece, this.slots));
+    this.candidates = scene.engine.pieces.map(
+      (piece) => new CasualCandidate(scene, piece, this.slots, carrier),
+    );
   }
 
   dispose(): void {
@@ -60,12 +63,9 @@ export class BlockJigsawCandidateList implements GameObj {
     for (const candidate of this.candidates) if (candidate.isLying) candidate.render(canvas);
   }
 
-  /** The pieces in the tray, and above them those that move. */
+  /** The pieces in the tray, and those that fly. */
   render(canvas: CanvasRenderingContext2D): void {
-    const others = this.candidates.filter(({ isLying }) => !isLying);
-    const dragged = others.find(({ isDragging }) => isDragging);
-    for (const candidate of others) if (candidate !== dragged) candidate.render(canvas);
-    dragged?.render(canvas);
+    for (const candidate of this.candidates) if (!candidate.isLying) candidate.render(canvas);
   }
 
   /** What the tray's pieces lie on. */

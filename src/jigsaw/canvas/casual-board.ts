@@ -31,15 +31,19 @@ export class CasualBoard implements GameObj {
     return inflated(this.scene.layout.boardRect, this.scene.layout.boardPadding);
   }
 
-  /** Lights up where a held piece would land, and answers it. */
-  hover(piece: JigsawPiece, { left, top }: Rect): BoardPosition | undefined {
+  /** Where a held piece would land. */
+  placeUnder(piece: JigsawPiece, { left, top }: Rect): BoardPosition | undefined {
     const { engine, layout } = this.scene;
     const offset = { x: left - layout.boardRect.left, y: top - layout.boardRect.top };
     const place = landingOf(offset, layout.cellWidth);
-    const fits = engine.canDrop(piece, place);
-    const under = fits ? coveredCells(piece.shape, place, engine.board.cols) : [];
-    this.lights.hover(under.filter((index) => !engine.board.cells[index]?.isFilled));
-    return fits ? place : undefined;
+    return engine.canDrop(piece, place) ? place : undefined;
+  }
+
+  /** Lights up the place of a held piece. */
+  hover({ shape }: JigsawPiece, place: BoardPosition | undefined): void {
+    const { cells, cols } = this.scene.engine.board;
+    const under = place ? coveredCells(shape, place, cols) : [];
+    this.lights.hover(under.filter((index) => !cells[index]?.isFilled));
   }
 
   /** Nothing is held any more. */
@@ -48,9 +52,10 @@ export class CasualBoard implements GameObj {
     this.mark(undefined);
   }
 
-  /** The held piece has landed. */
+  /** The held piece has landed. That is enough for this frame: the next one shows what follows. */
   land(): void {
     this.lights.land();
+    this.scene.stage.skipsFrame = true;
   }
 
   /** In a player's first levels the place of a held piece is marked. */

@@ -1,9 +1,10 @@
 import { observable, runInAction } from "mobx";
 import { type Easing, easeOut, easeOutBack, easeOutQuad } from "../../base/easing";
 import { lerp } from "../../base/numbers";
+import type { Carrier } from "../../canvas/carrier";
 import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
-import { centreOf, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import { centreOf, distance, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { ColourWave } from "./colour-wave";
@@ -25,6 +26,8 @@ interface Way {
 const touchedScale = 1.15;
 const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
+/** In pixels. So far reaches the light around a held piece. */
+const rim = 30;
 
 /** What a piece is to look like after a wave of colour. */
 interface Repaint {
@@ -32,7 +35,10 @@ interface Repaint {
   readonly wave: ColourWave;
 }
 
-/** A piece as the player sees it: small in the tray, as large as it is under the finger and on the board. */
+/**
+ * A piece as the player sees it: small in the tray, as large as it is under the finger and on the board. A held one is
+ * shown by the carrier.
+ */
 export class CasualCandidate implements GameObj {
   isDragging = false;
   private isTouched = false;
@@ -55,6 +61,7 @@ export class CasualCandidate implements GameObj {
     private readonly scene: Scene,
     readonly piece: JigsawPiece,
     private readonly slots: TraySlots,
+    private readonly carrier: Carrier,
   ) {
     const { stage } = scene;
     this.picture = new PiecePicture(scene, piece, piece.shape);
@@ -103,24 +110,28 @@ export class CasualCandidate implements GameObj {
     this.held = this.rest;
     this.isDragging = true;
     this.entryAnimation.cancel();
+    const longest = this.slots.longest * (this.scene.layout.cellWidth + 1);
+    this.carrier.carry({ render: (canvas) => this.renderHeld(canvas) }, longest / 2 + rim);
     this.setOut(toFinger);
   }
 
+  /** Follows the finger. */
   moveTo(centre: Point): void {
     this.held = centre;
+    this.showHeld();
   }
 
   /** It lands where the player has dropped it. */
   onDropDown(): void {
-    this.isDragging = false;
+    this.letGo();
     this.home = this.findHome();
-    this.setOut(toFinger);
-    this.scene.sounds.playOnMotionDown();
+    if (distance(this.shown, this.rest) > 1) this.setOut(toFinger);
+    else this.setMoving(false);
   }
 
   /** Back to the tray. */
   onFailed(): void {
-    this.isDragging = false;
+    this.letGo();
     this.isTouched = false;
     this.home = undefined;
     this.follow();
@@ -141,6 +152,7 @@ export class CasualCandidate implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
+    if (this.isDragging) return;
     const { pose, size, entryAnimation } = this;
     this.shown = pose;
     if (this.repaint) {
@@ -151,10 +163,24 @@ export class CasualCandidate implements GameObj {
     const rect = rectAround(pose, size.width * scale, size.height * scale);
     // Most of a long tray is out of sight.
     if (rect.left >= this.slots.area.width) return;
-    canvas.save();
-    if (this.isDragging && !this.scene.engine.pictureKey) shine(canvas);
     this.picture.render(canvas, rect);
+  }
+
+  private renderHeld(canvas: CanvasRenderingContext2D): void {
+    canvas.save();
+    if (!this.scene.engine.pictureKey) shine(canvas);
+    this.picture.render(canvas, rectAround({ x: 0, y: 0 }, this.size.width, this.size.height));
     canvas.restore();
+  }
+
+  private showHeld(): void {
+    this.shown = this.pose;
+    this.carrier.moveTo({ centre: this.shown, scale: this.shown.scale });
+  }
+
+  private letGo(): void {
+    if (this.isDragging) this.carrier.release();
+    this.isDragging = false;
   }
 
   private renderRepaint(canvas: CanvasRenderingContext2D, { picture, wave }: Repaint): void {
@@ -202,7 +228,15 @@ export class CasualCandidate implements GameObj {
     this.start = this.shown;
     this.way.cancel();
     this.setMoving(true);
-    this.way = new GameAnimation(this.scene.stage, seconds, { curve, onFinish: () => this.setMoving(false) });
+    const onFinish = () => this.setMoving(false);
+    this.way = this.isDragging
+      ? new GameAnimation(this.carrier.stage, seconds, {
+          curve,
+          onFinish,
+          drawsNothing: true,
+          onUpdate: () => this.showHeld(),
+        })
+      : new GameAnimation(this.scene.stage, seconds, { curve, onFinish });
     this.way.startAnimation();
   }
 

@@ -45,8 +45,8 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
   });
   const candidateOf = (piece: CasualCandidate["piece"] | undefined) => piece && candidates[piece.index];
   const waitingAt = (point: Point) => candidateOf(slots.pieceAt(point));
-  const board = { hover: () => undefined, land() {}, leave() {}, mark() {} };
-  const scene = { engine, layout, stage } as unknown as Scene;
+  const board = { placeUnder: () => undefined, hover() {}, land() {}, leave() {}, mark() {} };
+  const scene = { engine, layout, stage, sounds: { playOnMotionDown() {} } } as unknown as Scene;
   const tray = {
     slots,
     candidateOf,
@@ -136,6 +136,7 @@ test("a piece is taken from the board whole, and follows the finger from there",
   const down = { x: left + 60, y: top + 60 };
   dragging.onPanStart(down);
   dragging.onPanEnd();
+  for (let frames = 0; frames < 3; frames++) frame();
   expect([first.place, log.splice(0)]).toEqual([{ row: 1, col: 1 }, ["take 1", "drop 1"]]);
 
   const before = centreOf((candidates[0] as CasualCandidate).viewport);

@@ -1,4 +1,3 @@
-import { runInAction } from "mobx";
 import type { Clock } from "../../base/clock";
 import { centreOf, contains, distance, type Point } from "../../canvas/geometry";
 import { tapTravel } from "../../canvas/pan-gesture";
@@ -8,6 +7,7 @@ import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { BlockJigsawCandidateList } from "./candidate-list";
 import type { CasualBoard } from "./casual-board";
 import type { CasualCandidate } from "./casual-candidate";
+import { rectOnBoard } from "./casual-layout";
 import { FingerSpeed } from "./finger-speed";
 import type { Scene } from "./scene";
 
@@ -29,7 +29,7 @@ interface Held {
  * it scrolls the tray. A piece in the tray answers the touch at once, and rises when it is clear that it is meant.
  */
 export class CasualDragging implements Mover {
-  /** The finger has moved since the last frame. */
+  /** The last frame has shown another place than the piece would take now, or a touch is undecided yet. */
   running = false;
   /** The piece in the tray on which the finger lies, undecided yet. */
   private touched: CasualCandidate | undefined;
@@ -43,11 +43,14 @@ export class CasualDragging implements Mover {
   /** Where the finger was when the last frame was drawn. */
   private shown = this.finger;
   private place: BoardPosition | undefined;
+  private nextPlace: BoardPosition | undefined;
+  /** A touch shows that its piece has landed; what follows from that is for the next frame, or for the next touch. */
+  private land = () => {};
   private readonly speed: FingerSpeed;
 
   constructor(
     private readonly scene: Scene,
-    private readonly board: Pick<CasualBoard, "hover" | "land" | "leave" | "mark">,
+    private readonly board: Pick<CasualBoard, "placeUnder" | "hover" | "land" | "leave" | "mark">,
     private readonly tray: Pick<BlockJigsawCandidateList, "slots" | "waitingAt" | "candidateOf">,
     clock: Clock,
   ) {
@@ -59,6 +62,7 @@ export class CasualDragging implements Mover {
   }
 
   onPanStart(point: Point): void {
+    this.land();
     this.start = point;
     this.finger = point;
     this.shown = point;
@@ -74,12 +78,11 @@ export class CasualDragging implements Mover {
     this.touched = this.tray.waitingAt(point);
     this.touchTime = 0;
     this.touched?.onTouch();
-    this.follow();
+    this.follow(point);
   }
 
   onPanUpdate(point: Point): void {
     if (!this.start) return;
-    const before = this.finger;
     this.speed.follow(point.x);
     if (!this.isDecided) {
       const way = { x: point.x - this.start.x, y: point.y - this.start.y };
@@ -89,14 +92,12 @@ export class CasualDragging implements Mover {
       if (this.isScrolling) this.giveBack();
       else this.takeTouched();
     }
-    this.finger = point;
-    if (this.isScrolling) this.scroll(point.x - before.x);
+    if (this.isScrolling) this.scroll(point);
     else if (!this.held) this.takeFromTray(point);
-    this.follow();
+    this.follow(point);
   }
 
-  /** Once a frame, however often the finger reports. */
-  update(seconds = 0): void {
+  update(seconds: number): void {
     this.running = false;
     if (this.touched) {
       this.touchTime += seconds;
@@ -104,32 +105,33 @@ export class CasualDragging implements Mover {
       if (this.touchTime < undecidedTime) return;
       this.takeTouched();
     }
-    const { held, finger } = this;
-    if (!held) return;
-    this.shown = finger;
-    const { candidate, centre, down, fromBoard } = held;
-    const { layout } = this.scene;
-    const { area, side } = this.tray.slots;
-    const lift = fromBoard
-      ? 0.4 * layout.cellWidth
-      : liftAbove(finger, candidate.viewport.height, {
-          cellWidth: layout.cellWidth,
-          trayCenter: centreOf(area),
-          trayHeight: side,
-        });
-    candidate.moveTo({ x: centre.x + finger.x - down.x, y: centre.y + finger.y - down.y - lift });
-    this.place = this.board.hover(candidate.piece, candidate.viewport);
+    this.showPlace();
   }
 
   onPanEnd(): void {
     if (this.isScrolling) this.tray.slots.scroll.fling(this.speed.now);
     // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
-    else if (this.running && distance(this.finger, this.shown) >= tapTravel) this.update();
-    this.interruptDragging();
+    else if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showPlace();
+    const { held, place } = this;
+    if (!held || !place) {
+      this.interruptDragging();
+      return;
+    }
+    const { candidate } = held;
+    const { layout, sounds, stage } = this.scene;
+    this.start = undefined;
+    this.nextPlace = place;
+    candidate.moveTo(centreOf(rectOnBoard(layout, candidate.piece.shape, place)));
+    sounds.playOnMotionDown();
+    this.land = stage.postpone(1, () => {
+      this.drop(candidate, place);
+      stage.postpone(0, () => candidate.onDropDown());
+    });
   }
 
   /** Whatever is held lands where it is, or goes back to the tray. */
   interruptDragging(): void {
+    this.land();
     const { held, place } = this;
     this.start = undefined;
     this.isScrolling = false;
@@ -137,13 +139,22 @@ export class CasualDragging implements Mover {
       this.giveBack();
       return;
     }
+    this.drop(held.candidate, place);
+    held.candidate.onDropDown();
+  }
+
+  private drop({ piece }: CasualCandidate, place: BoardPosition): void {
     this.held = undefined;
     this.board.land();
     this.board.leave();
-    runInAction(() => {
-      this.scene.engine.drop(held.candidate.piece, place);
-      held.candidate.onDropDown();
-    });
+    this.scene.engine.drop(piece, place);
+    this.scene.stage.skipsFrame = true;
+  }
+
+  private showPlace(): void {
+    if (!this.held) return;
+    this.place = this.nextPlace;
+    this.board.hover(this.held.candidate.piece, this.place);
   }
 
   /** Downwards or sideways, as long as there is more of the tray to see. Upwards leads to the board. */
@@ -155,11 +166,11 @@ export class CasualDragging implements Mover {
   }
 
   /** A finger that leaves the tray upwards takes the piece that it has come to. */
-  private scroll(way: number): void {
+  private scroll({ x, y }: Point): void {
     const { area, scroll } = this.tray.slots;
-    scroll.moveBy(way);
-    if (this.finger.y >= area.top) return;
-    this.takeFromTray({ x: this.finger.x, y: centreOf(area).y });
+    scroll.moveBy(x - this.finger.x);
+    if (y >= area.top) return;
+    this.takeFromTray({ x, y: centreOf(area).y });
     this.isScrolling = !this.held;
   }
 
@@ -192,7 +203,9 @@ export class CasualDragging implements Mover {
     // A tap on the board leaves its piece where it is.
     this.place = candidate.piece.place;
     this.board.mark(candidate.piece);
-    this.follow();
+    this.follow(this.finger);
+    this.running = true;
+    this.scene.stage.start(this);
   }
 
   private giveBack(): void {
@@ -204,8 +217,31 @@ export class CasualDragging implements Mover {
     candidate?.onFailed();
   }
 
-  private follow(): void {
-    this.running = true;
-    this.scene.stage.start(this);
+  /** The held piece goes with the finger at once; only what lies under it takes a frame. */
+  private follow(finger: Point): void {
+    if (!this.running) this.shown = this.finger;
+    this.finger = finger;
+    if (this.held) this.nextPlace = this.move(this.held);
+    this.running = this.touched !== undefined || !isSamePlace(this.nextPlace, this.place);
+    if (this.running) this.scene.stage.start(this);
+  }
+
+  /** Answers where the piece would land. */
+  private move({ candidate, centre, down, fromBoard }: Held): BoardPosition | undefined {
+    const { finger } = this;
+    const { layout } = this.scene;
+    const { area, side } = this.tray.slots;
+    const lift = fromBoard
+      ? 0.4 * layout.cellWidth
+      : liftAbove(finger, candidate.viewport.height, {
+          cellWidth: layout.cellWidth,
+          trayCenter: centreOf(area),
+          trayHeight: side,
+        });
+    candidate.moveTo({ x: centre.x + finger.x - down.x, y: centre.y + finger.y - down.y - lift });
+    return this.board.placeUnder(candidate.piece, candidate.viewport);
   }
 }
+
+const isSamePlace = (one: BoardPosition | undefined, other: BoardPosition | undefined): boolean =>
+  one?.row === other?.row && one?.col === other?.col;

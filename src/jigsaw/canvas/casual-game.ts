@@ -1,5 +1,6 @@
 import { observableRef, reaction, runInAction } from "mobx";
 import { type Clock, pause } from "../../base/clock";
+import { Carrier } from "../../canvas/carrier";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point, Rect, Size } from "../../canvas/geometry";
@@ -66,7 +67,9 @@ const firstPictures = [
 /** The canvas of a jigsaw level: shows what the engine says, and hands it the player's moves. */
 export class CasualGame implements CanvasGame {
   /** What is drawn anew together: most frames move a piece or the tray, and leave the board alone. */
-  readonly layers: readonly [board: Layer, hand: Layer];
+  readonly layers: readonly [controls: Layer, board: Layer, tray: Layer, held: Layer];
+  /** Shows the piece that the player holds. */
+  private readonly carrier: Carrier;
   /** Nothing until the pictures of the first level are there. */
   @observableRef accessor objects: CasualObjects | undefined;
   private shownOn: Surface | undefined;
@@ -80,16 +83,18 @@ export class CasualGame implements CanvasGame {
     private readonly properties?: CasualProperties,
   ) {
     const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
+    this.carrier = new Carrier(services.pictures);
     this.layers = [
       layer((canvas) => {
-        this.renderBoard(canvas);
         this.objects?.tray.renderGround(canvas);
         this.objects?.props?.render(canvas);
       }),
+      layer((canvas) => this.renderBoard(canvas)),
       layer((canvas) => {
         this.objects?.tray.render(canvas);
         this.objects?.hand.render(canvas);
       }),
+      this.carrier,
     ];
     this.reactions = [
       reaction(
@@ -195,10 +200,10 @@ export class CasualGame implements CanvasGame {
       stage,
       sounds: services.sounds,
     });
-    const onBoard = sceneOn(this.layers[0]);
-    const scene = sceneOn(this.layers[1]);
-    const board = new CasualBoard(onBoard);
-    const tray = new BlockJigsawCandidateList(scene);
+    const [controls, below, above] = this.layers;
+    const scene = sceneOn(above);
+    const board = new CasualBoard(sceneOn(below));
+    const tray = new BlockJigsawCandidateList(scene, this.carrier);
     const dragging = new CasualDragging(scene, board, tray, services.clock);
     return {
       scene,
@@ -207,7 +212,8 @@ export class CasualGame implements CanvasGame {
       tray,
       dragging,
       hand: new TrayHand(scene, tray.slots, () => dragging.isHolding),
-      props: layout.propRow && properties && new CasualPropertyList(onBoard, layout.propRow, properties),
+      props:
+        layout.propRow && properties && new CasualPropertyList(sceneOn(controls), layout.propRow, properties),
     };
   }
 
@@ -215,7 +221,7 @@ export class CasualGame implements CanvasGame {
     const { engine, events, layers, objects, services } = this;
     services.sounds.playOnSuccess();
     if (engine.pictureKey && engine.latest)
-      objects?.tray.changeToLastDropStyle(layers[0].stage, engine.latest);
+      objects?.tray.changeToLastDropStyle(layers[1].stage, engine.latest);
     events.onCelebrate();
     await pause(services.clock, finishDelay);
     services.vibration.onEnd();

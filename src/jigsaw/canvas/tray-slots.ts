@@ -18,7 +18,9 @@ export class TraySlots {
   readonly scroll: TrayScroll;
   /** The width and height of a slot. */
   readonly side: number;
-  /** Makes the level's longest piece as long as a slot. */
+  /** In cells. No piece of the level is longer. */
+  readonly longest: number;
+  /** Makes that piece as long as a slot. */
   readonly scale: number;
 
   constructor(
@@ -28,8 +30,8 @@ export class TraySlots {
   ) {
     this.area = tray;
     this.side = Math.min((tray.width - sidePadding - 4 * gap) / slotsInView, tray.height - 2 * endPadding);
-    const longest = Math.max(...engine.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
-    this.scale = this.side / (longest * cellWidth);
+    this.longest = Math.max(...engine.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
+    this.scale = this.side / (this.longest * cellWidth);
     this.scroll = new TrayScroll(stage, () => Math.min(0, tray.width - this.lengthOf(this.waiting.length)));
   }
 
