@@ -5,6 +5,6 @@ import type { LottieFile } from "./lottie-format";
 /** The packaged vector animations, ready to draw. */
 export class LottieCache extends AssetCache<Lottie> {
   protected async read(file: Response): Promise<Lottie> {
-    return new Lottie((await file.json()) as LottieFile);
+    return Lottie.read((await file.json()) as LottieFile);
   }
 }

@@ -1,6 +1,6 @@
-import type { Gradient, Group, Paint, Transform, Trim } from "./lottie-format";
+import type { Gradient, Group, Paint, Property, Transform, Trim } from "./lottie-format";
 import { lengthOf, readOutlines } from "./lottie-outline";
-import { readTrack, type Track } from "./lottie-track";
+import { isFixed, readTrack, type Track } from "./lottie-track";
 
 /** Draws one frame of something, with the opacity of all that holds it. */
 export type Draw = (canvas: CanvasRenderingContext2D, frame: number, opacity: number) => void;
@@ -9,7 +9,8 @@ const first = (track: Track, frame: number): number => track(frame)[0] ?? 0;
 
 const isPaint = (item: Group["it"][number]): item is Paint => ["fl", "gf", "st", "gs"].includes(item.ty);
 
-export function readGroup({ it }: Group): Draw {
+/** `breathe` is awaited between two groups. */
+export async function readGroup({ it }: Group, breathe: () => Promise<void>): Promise<Draw> {
   const outlines = it.filter((item) => item.ty === "sh" || item.ty === "el" || item.ty === "rc");
   const path = readOutlines(outlines);
   const trim = it.find((item) => item.ty === "tm");
@@ -17,10 +18,12 @@ export function readGroup({ it }: Group): Draw {
     (sum, item) => sum + (trim && item.ty === "sh" ? lengthOf(item.ks.k) : 0),
     0,
   );
-  const parts = it.flatMap((item): Draw[] => {
-    if (item.ty === "gr") return [readGroup(item)];
-    return isPaint(item) ? [readPaint(item, path, trim && readDashes(trim, length))] : [];
-  });
+  const parts: Draw[] = [];
+  for (const item of it) {
+    if (item.ty === "gr") parts.push(await readGroup(item, breathe));
+    else if (isPaint(item)) parts.push(readPaint(item, path, trim && readDashes(trim, length)));
+  }
+  await breathe();
   const transform = it.find((item) => item.ty === "tr");
   return transform ? transformed(transform, parts) : stacked(parts);
 }
@@ -35,6 +38,8 @@ function stacked(parts: readonly Draw[]): Draw {
 
 export function transformed({ p, a, s, r, o }: Transform, parts: readonly Draw[]): Draw {
   const draw = stacked(parts);
+  const isStill = "k" in p && [p, a, r].every((property) => isAlways(property, 0));
+  if (isStill && isAlways(s, 100) && isAlways(o, 100)) return draw;
   const position = "s" in p ? readTrack(p.x) : readTrack(p);
   const height = "s" in p ? readTrack(p.y) : undefined;
   const anchor = readTrack(a ?? { k: [0, 0] });
@@ -47,15 +52,25 @@ export function transformed({ p, a, s, r, o }: Transform, parts: readonly Draw[]
     if (shown <= 0 || scaleX === 0 || scaleY === 0) return;
     const [x = 0, y = 0] = position(frame);
     const [anchorX = 0, anchorY = 0] = anchor(frame);
+    const angle = (first(turn, frame) * Math.PI) / 180;
+    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+    const [a, b, c, d] = [
+      (cos * scaleX) / 100,
+      (sin * scaleX) / 100,
+      (-sin * scaleY) / 100,
+      (cos * scaleY) / 100,
+    ];
+    const top = height ? first(height, frame) : y;
     canvas.save();
-    canvas.translate(x, height ? first(height, frame) : y);
-    canvas.rotate((first(turn, frame) * Math.PI) / 180);
-    canvas.scale(scaleX / 100, scaleY / 100);
-    canvas.translate(-anchorX, -anchorY);
+    canvas.transform(a, b, c, d, x - a * anchorX - c * anchorY, top - b * anchorX - d * anchorY);
     draw(canvas, frame, shown);
     canvas.restore();
   };
 }
+
+/** The property changes nothing, in any frame. */
+const isAlways = (property: Property | undefined, value: number): boolean =>
+  property === undefined || (isFixed(property) && [property.k].flat().every((part) => part === value));
 
 type Dashes = (frame: number) => { dash: number[]; offset: number } | undefined;
 

@@ -9,14 +9,18 @@ export function readTrack({ k }: Property): Track {
   if (typeof k === "number") return () => [k];
   if (!isKeys(k)) return () => k;
 
-  const keys = k.map((key) => ({ ...key, ease: easingOf(key) }));
+  const easings = k.map(easingOf);
   const now = [...(k[0]?.s ?? [])];
+  /** How many keys lie behind the last frame that was asked for: the next one is seldom far from it. */
+  let passed = 0;
+  const isPassed = (key: Key | undefined, frame: number) => key !== undefined && key.t <= frame;
   return (frame) => {
-    const next = keys.findIndex((key) => key.t > frame);
-    const from = keys.at(next < 0 ? -1 : Math.max(next - 1, 0));
-    const to = next > 0 ? keys[next] : from;
+    while (isPassed(k[passed], frame)) passed++;
+    while (passed > 0 && !isPassed(k[passed - 1], frame)) passed--;
+    const from = k[Math.max(passed - 1, 0)];
+    const to = k[passed] ?? from;
     if (!from || !to) return now;
-    const share = from === to ? 0 : from.ease((frame - from.t) / (to.t - from.t));
+    const share = from === to ? 0 : (easings[passed - 1]?.((frame - from.t) / (to.t - from.t)) ?? 0);
     for (let index = 0; index < now.length; index++) {
       now[index] = lerp(from.s[index] ?? 0, to.s[index] ?? 0, share);
     }

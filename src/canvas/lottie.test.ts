@@ -28,7 +28,7 @@ const file: LottieFile = {
   ],
 };
 
-test("what comes first in a file is drawn last, as faint as all that holds it, and the canvas stays as it was", () => {
+test("what comes first in a file is drawn last, as faint as all that holds it, and the canvas stays as it was", async () => {
   vi.stubGlobal(
     "Path2D",
     class {
@@ -45,11 +45,11 @@ test("what comes first in a file is drawn last, as faint as all that holds it, a
       canvas.globalAlpha = states.pop() ?? Number.NaN;
     },
     translate() {},
-    rotate() {},
     scale() {},
+    transform() {},
     fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
   };
-  const animation = new Lottie(file);
+  const animation = await Lottie.read(file);
   animation.draw(
     canvas as unknown as CanvasRenderingContext2D,
     { left: 0, top: 0, width: 50, height: 50 },

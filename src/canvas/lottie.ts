@@ -3,25 +3,52 @@ import type { Rect, Size } from "./geometry";
 import type { LottieFile } from "./lottie-format";
 import { type Draw, readGroup, transformed } from "./lottie-shapes";
 
+interface DrawnLayer {
+  readonly first: number;
+  readonly end: number;
+  readonly draw: Draw;
+}
+
+/** In milliseconds. */
+const longestBreath = 1;
+
+/** Awaited between the steps of some work, it lets others have their turn whenever that has taken so long. */
+function breather(): () => Promise<void> {
+  let start = performance.now();
+  return async () => {
+    if (performance.now() - start < longestBreath) return;
+    await new Promise((resolve) => setTimeout(resolve));
+    start = performance.now();
+  };
+}
+
 /** A vector animation, ready to draw any of its moments on any canvas. */
 export class Lottie implements Size {
   readonly width: number;
   readonly height: number;
   /** How long it plays. */
   readonly seconds: number;
-  private readonly layers: { first: number; end: number; draw: Draw }[];
 
-  constructor(private readonly file: LottieFile) {
+  private constructor(
+    private readonly file: LottieFile,
+    /** The lowest one first. */
+    private readonly layers: readonly DrawnLayer[],
+  ) {
     this.width = file.w;
     this.height = file.h;
     this.seconds = (file.op - file.ip) / file.fr;
-    this.layers = file.layers
-      .map(({ ip, op, ks, shapes }) => ({
-        first: ip,
-        end: op,
-        draw: transformed(ks, shapes.map(readGroup)),
-      }))
-      .reverse();
+  }
+
+  /** A large one takes longer to read than a frame may: meanwhile the page goes on. */
+  static async read(file: LottieFile): Promise<Lottie> {
+    const breathe = breather();
+    const layers: DrawnLayer[] = [];
+    for (const { ip, op, ks, shapes } of file.layers) {
+      const parts: Draw[] = [];
+      for (const shape of shapes) parts.push(await readGroup(shape, breathe));
+      layers.unshift({ first: ip, end: op, draw: transformed(ks, parts) });
+    }
+    return new Lottie(file, layers);
   }
 
   /** Fits the moment at this progress, 0 to 1, into the rectangle. What flies out of it shows there too. */

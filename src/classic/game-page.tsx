@@ -16,6 +16,7 @@ import { freeMoment } from "./free-moment";
 import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
 import { pressGameBtn } from "./press-game-btn";
+import { warmUp } from "./rehearsal/warm-up";
 import { MiddleOffer } from "./rewards/middle-offer";
 import { MiddleOfferView } from "./rewards/middle-offer-view";
 import { celebrateRound } from "./rewards/round-up";
@@ -99,7 +100,7 @@ class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
-          void this.warmUp();
+          void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isHolding);
           void services.ads.showInterstitial("endless_new");
         },
       ),
@@ -114,11 +115,6 @@ class OpenedGame {
       game.dispose();
       store.dispose();
     };
-  }
-
-  private async warmUp(): Promise<void> {
-    const { rehearse } = await import("./rehearsal/rehearse");
-    await rehearse(this.services, () => this.lifecycle.isInFront && !this.game.objects?.dragging.isHolding);
   }
 
   /** Whoever has just beaten a best is happy. */

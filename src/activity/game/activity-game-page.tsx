@@ -9,7 +9,7 @@ import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { purpleGoldGem } from "../../skins/themes/purple-gold-gem";
 import { S } from "../../texts/s";
-import { OpenedActivityGame } from "./opened-activity-game";
+import { celebrationPath, OpenedActivityGame } from "./opened-activity-game";
 import { TargetToast } from "./target-toast";
 import "./activity-game-page.css";
 
@@ -45,9 +45,7 @@ export const ActivityGamePage = observer(() => {
       bannerHeight={services.ads.bannerHeight}
     >
       {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
-      {opened.showCelebrate && (
-        <LottieWidget path="assets/lottie/celebrate.json" className="activity-game-celebration" />
-      )}
+      {opened.showCelebrate && <LottieWidget path={celebrationPath} className="activity-game-celebration" />}
     </GameView>
   );
 });

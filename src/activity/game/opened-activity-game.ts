@@ -3,6 +3,7 @@ import { pause } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
+import { warmUp } from "../../classic/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -16,6 +17,8 @@ import { ClassicLevel } from "./classic-level";
 import { JigsawLevel } from "./jigsaw-level";
 import type { LevelEvents, PlayedLevel } from "./played-level";
 import { SavedLevel } from "./saved-level";
+
+export const celebrationPath = "assets/lottie/celebrate.json";
 
 /** In milliseconds: from the end of a won level to what follows. */
 const celebration = 1400;
@@ -46,6 +49,8 @@ export class OpenedActivityGame implements LevelEvents {
     void services.ads.showInterstitial("activity_start");
     // A link may lead here before home has begun an activity.
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
+    void warmUp(services, () => lifecycle.isInFront);
+    void services.animations.preCache(celebrationPath);
     return () => {
       removeBanner();
       this.level?.pause();

@@ -7,6 +7,7 @@ import { freeMoment } from "../../classic/free-moment";
 import { gameServices } from "../../classic/game-services";
 import { lookBack } from "../../classic/look-back";
 import { pressGameBtn } from "../../classic/press-game-btn";
+import { warmUp } from "../../classic/rehearsal/warm-up";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { MiddleOfferView } from "../../classic/rewards/middle-offer-view";
@@ -112,6 +113,7 @@ class OpenedChallenge {
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
     ];
     void store.startGame();
+    void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isHolding);
     void this.reports.didBegin();
     void services.ads.showInterstitial("daily_new");
     const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);

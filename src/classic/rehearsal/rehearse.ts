@@ -1,3 +1,4 @@
+import { when } from "mobx";
 import { pause } from "../../base/clock";
 import type { Size } from "../../canvas/geometry";
 import { LayerView } from "../../canvas/layer-view";
@@ -50,7 +51,7 @@ export async function rehearse(seen: GameServices, isPlayerFree: () => boolean):
   await store.startGame();
   game.resize(size, { top: 0, bottom: 0 });
   for (const view of views) view.resize(size);
-  await nextFrame();
+  await when(() => game.objects !== undefined);
   for (let move = 0; move < moves && isPlayerFree(); move++) await playMove(game, store.engine, nextFrame);
   if (isPlayerFree()) await rehearseDialog(clock);
   game.dispose();
