@@ -1,6 +1,7 @@
 import type { AddressInfo } from "node:net";
 import { type BrowserContext, chromium, type Page } from "playwright-core";
 import { serve } from "../scripts/serve.mjs";
+import { seededRandom } from "../src/base/random";
 import { Hand } from "../tests/browser/hand";
 import { Finger } from "./finger";
 
@@ -46,7 +47,7 @@ interface TraceEvent {
   readonly dur?: number;
   /** Processor time, in microseconds. */
   readonly tdur?: number;
-  readonly args: { readonly data?: { readonly type?: string } };
+  readonly args: { readonly data?: { readonly type?: string; readonly url?: string } };
 }
 
 /** Processor time of the page's thread on a slow phone, in milliseconds. */
@@ -55,12 +56,17 @@ interface Frame {
   /** With the browser's work on the script's behalf, the handing over of the canvases above all. */
   whole: number;
   isDrawn: boolean;
-  /** A dragged piece was let go. */
+  /** The finger is on the glass. */
+  isTouched: boolean;
+  /** A piece has just been let go. */
   isLanding: boolean;
 }
 
 /** In microseconds. */
 const frameLength = 1e6 / 60;
+
+/** What a drop brings comes in so many frames. */
+const framesOfLanding = 6;
 
 const scripts = new Set([
   "FireAnimationFrame",
@@ -69,6 +75,10 @@ const scripts = new Set([
   "FunctionCall",
   "EvaluateScript",
 ]);
+
+/** What the bench itself runs in the page has no address. */
+const isOurs = ({ name, args }: TraceEvent): boolean =>
+  (name === "FunctionCall" || name === "EvaluateScript") && !args.data?.url;
 
 /** A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true. */
 const onSlowPhone = (microseconds: number): number => (slowdown * microseconds) / 1000;
@@ -90,11 +100,16 @@ async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Fra
   let frame: Frame | undefined;
   let end = 0;
   let scriptEnd = 0;
+  let foreignEnd = 0;
+  let isTouched = false;
   let isDragging = false;
-  for (const { name, ts, dur = 0, tdur = 0, args } of events) {
+  let landed = Number.NEGATIVE_INFINITY;
+  for (const event of events) {
+    const { name, ts, dur = 0, tdur = 0, args } = event;
     if (name === "RunTask") {
       if (!frame || frame.isDrawn || ts > end + frameLength) {
-        frame = { script: 0, whole: 0, isDrawn: false, isLanding: false };
+        const isLanding = frames.length - landed < framesOfLanding;
+        frame = { script: 0, whole: 0, isDrawn: false, isTouched, isLanding };
         frames.push(frame);
       }
       frame.whole += onSlowPhone(tdur);
@@ -106,11 +121,23 @@ async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Fra
       frame.script += onSlowPhone(tdur);
       scriptEnd = ts + dur;
     }
+    if (isOurs(event) && ts >= foreignEnd) {
+      frame.script -= onSlowPhone(tdur);
+      foreignEnd = ts + dur;
+    }
     if (name === "Commit") frame.isDrawn = true;
-    const event = name === "EventDispatch" && args.data?.type;
-    if (event === "pointerdown") isDragging = false;
-    if (event === "pointermove") isDragging = true;
-    if (event === "pointerup" && isDragging) frame.isLanding = true;
+    const touch = name === "EventDispatch" && args.data?.type;
+    if (touch === "pointerdown") {
+      isTouched = true;
+      isDragging = false;
+    }
+    if (touch === "pointermove") isDragging = true;
+    if (touch === "pointerup") {
+      isTouched = false;
+      if (!isDragging) continue;
+      frame.isLanding = true;
+      landed = frames.length;
+    }
   }
   return frames;
 }
@@ -126,6 +153,8 @@ function shareOf(frames: readonly Frame[], share: number) {
 
 try {
   const context = await browser.newContext({ viewport, deviceScaleFactor: 3, hasTouch: true });
+  // Each run plays the same game.
+  await context.addInitScript(`Math.random = (${seededRandom})(1)`);
   const empty = await load(context);
   await empty.page.evaluate(async () => (await navigator.serviceWorker.ready).active?.state);
   await empty.page.close();
@@ -136,11 +165,13 @@ try {
     for (let move = 0; move < moves && (await hand.playOne()); move++) await page.waitForTimeout(500);
     await page.waitForTimeout(3000);
   };
-  // The first look at the page brings the hand's own script there.
+  // The first look at the page brings the hand's own script there, and a player looks for a moment as well.
   await page.locator("body").isVisible();
+  await page.waitForTimeout(2000);
   const frames = await framesWhile(page, () => play(25));
   const resting = await framesWhile(page, () => page.waitForTimeout(3000));
   const drawn = frames.filter(({ isDrawn }) => isDrawn);
+  const held = drawn.filter(({ isTouched }) => isTouched);
   const landings = frames.filter(({ isLanding }) => isLanding);
 
   console.table({
@@ -154,13 +185,14 @@ try {
     },
   });
   console.table({
-    "a frame, median": { ...shareOf(drawn, 0.5), "goal for script": "1" },
-    "a frame, worst": { ...shareOf(frames, 1), "goal for script": "under 8.3" },
-    "a landing, median": shareOf(landings, 0.5),
-    "a landing, worst": { ...shareOf(landings, 1), "goal for script": "under 8.3" },
+    "with a piece in hand, median": { ...shareOf(held, 0.5), "goal for script": "1" },
+    "while a piece lands, median": shareOf(landings, 0.5),
+    "while a piece lands, worst": { ...shareOf(landings, 1), "goal for script": "under 8.3" },
+    "any, median": shareOf(drawn, 0.5),
+    "any, worst": { ...shareOf(frames, 1), "goal for script": "under 8.3" },
   });
   console.log(
-    `${drawn.length} frames and ${landings.length} landings were played. Their times are processor time, as on a processor ${slowdown} times slower than this one.`,
+    `${drawn.length} frames were drawn. Their times are processor time, as on a processor ${slowdown} times slower than this one.`,
   );
 } finally {
   await browser.close();

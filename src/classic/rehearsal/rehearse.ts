@@ -42,18 +42,25 @@ export async function rehearse(seen: GameServices, isPlayerFree: () => boolean):
   const views = game.layers.map(
     (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
   );
+  // Whoever plays themselves needs no rehearsal any more.
+  let goesOn = true;
+  const step = async (act: () => void) => {
+    if (goesOn) await pause(clock, breath);
+    goesOn &&= isPlayerFree();
+    if (goesOn) act();
+  };
   const nextFrame = async () => {
-    await pause(clock, breath);
-    for (const view of views) view.update(1 / 60);
-    await pause(clock, breath);
-    for (const view of views) view.render(false);
+    await step(() => {
+      for (const view of views) view.update(1 / 60);
+    });
+    for (const view of views) if (view.stage.isStale) await step(() => view.render(false));
   };
   await store.startGame();
   game.resize(size, { top: 0, bottom: 0 });
   for (const view of views) view.resize(size);
   await when(() => game.objects !== undefined);
-  for (let move = 0; move < moves && isPlayerFree(); move++) await playMove(game, store.engine, nextFrame);
-  if (isPlayerFree()) await rehearseDialog(clock);
+  for (let move = 0; move < moves && goesOn; move++) await playMove(game, store.engine, nextFrame);
+  if (goesOn) await rehearseDialog(clock);
   game.dispose();
   store.dispose();
   for (const view of views) view.dispose();
