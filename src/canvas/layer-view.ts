@@ -45,7 +45,7 @@ export class LayerView {
 
   /** It shows all, and nothing moves. */
   get resting(): boolean {
-    return this.stage.resting && !this.hasWaited;
+    return this.stage.resting && !this.stage.isStale;
   }
 
   resize(size: Size): void {
@@ -71,8 +71,8 @@ export class LayerView {
     const { skipsFrame } = stage;
     stage.skipsFrame = false;
     if (!stage.isStale) return false;
-    this.hasWaited = skipsFrame || (isBusy && layer.canWait === true && !this.hasWaited);
-    if (this.hasWaited) return false;
+    this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
+    if (skipsFrame || this.hasWaited) return false;
     stage.isStale = false;
     this.shown.track(() => guard(this.reportError, "game render", () => this.draw()));
     return true;
