@@ -52,17 +52,11 @@ export function transformed({ p, a, s, r, o }: Transform, parts: readonly Draw[]
     if (shown <= 0 || scaleX === 0 || scaleY === 0) return;
     const [x = 0, y = 0] = position(frame);
     const [anchorX = 0, anchorY = 0] = anchor(frame);
-    const angle = (first(turn, frame) * Math.PI) / 180;
-    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-    const [a, b, c, d] = [
-      (cos * scaleX) / 100,
-      (sin * scaleX) / 100,
-      (-sin * scaleY) / 100,
-      (cos * scaleY) / 100,
-    ];
-    const top = height ? first(height, frame) : y;
     canvas.save();
-    canvas.transform(a, b, c, d, x - a * anchorX - c * anchorY, top - b * anchorX - d * anchorY);
+    canvas.translate(x, height ? first(height, frame) : y);
+    canvas.rotate((first(turn, frame) * Math.PI) / 180);
+    canvas.scale(scaleX / 100, scaleY / 100);
+    canvas.translate(-anchorX, -anchorY);
     draw(canvas, frame, shown);
     canvas.restore();
   };

@@ -45,8 +45,8 @@ test("what comes first in a file is drawn last, as faint as all that holds it, a
       canvas.globalAlpha = states.pop() ?? Number.NaN;
     },
     translate() {},
+    rotate() {},
     scale() {},
-    transform() {},
     fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
   };
   const animation = await Lottie.read(file);
