@@ -60,8 +60,10 @@ test("a window that comes back takes up what another one has stored meanwhile", 
 
   const reloaded = page.waitForEvent("load");
   await page.bringToFront();
-  // Without a screen the browser keeps that to itself.
-  await page.evaluate(() => window.dispatchEvent(new Event("focus")));
+  // Without a screen the browser keeps that to itself. The page is gone before it could answer.
+  await page.evaluate(() => {
+    setTimeout(() => window.dispatchEvent(new Event("focus")));
+  });
   await reloaded;
   const hand = new Hand(page, size);
   await hand.sitDown();
