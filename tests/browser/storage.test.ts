@@ -52,6 +52,8 @@ test("a window that comes back takes up what another one has stored meanwhile", 
   const phone = new Phone();
   const page = await phone.open("/endless");
   await new Hand(page, size).sitDown();
+  // What it stores behind its first page would take the other one by surprise.
+  await page.waitForTimeout(2000);
   const other = await page.context().newPage();
   await other.goto(page.url());
   const otherHand = new Hand(other, size);
