@@ -28,8 +28,8 @@ import { configureInjection } from "./container";
 import { Surroundings } from "./surroundings";
 import "./app.css";
 
-/** In milliseconds. */
-const breath = 30;
+/** In milliseconds: the time of a frame. */
+const breath = 17;
 
 /** This build has no accounts with outside services: what would go there stays in the log. */
 const cloud: CloudServices = {};
@@ -86,12 +86,12 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);
   const laterSteps = {
+    leaderboards: async () => (await import("../ranking/leaderboards")).leaderboards(),
     // It may lie under the page that a link has opened.
     home: () => routeUtils.preload("/"),
     sounds: () => Injector.provide(SoundUtil).loadAll(),
     vibration: prepareToVibrate,
     offline: keepOffline,
-    leaderboards: async () => (await import("../ranking/leaderboards")).leaderboards(),
   };
   for (const [name, run] of Object.entries(laterSteps)) {
     void step(name, run);

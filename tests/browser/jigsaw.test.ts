@@ -52,9 +52,11 @@ test("pictures of later levels are loaded in packs, for which a player without a
   await page.evaluate(() =>
     localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "49"),
   );
+  const hasLoggedIn = page.waitForResponse(/\/tokens\//);
   await page.goto(new URL("/casual-game", page.url()).href);
   const hand = new JigsawHand(page, size);
   await hand.sitDown();
+  await hasLoggedIn;
   await page.context().setOffline(true);
   await hand.solve();
   await page.getByText("Loading failed").waitFor();
