@@ -28,9 +28,13 @@ export class Carrier implements Layer {
     this.moveTo(gone);
   }
 
-  /** Takes up an object that is drawn around (0, 0) and nowhere farther from there than this. */
-  carry(object: GameObj, reach: number): void {
-    if (this.area.width !== 2 * reach) this.area = rectAround({ x: 0, y: 0 }, 2 * reach);
+  /** Makes room for objects that are drawn around (0, 0), and nowhere farther from there than this. */
+  reserve(reach: number): void {
+    this.area = rectAround({ x: 0, y: 0 }, 2 * reach);
+    this.stage.invalidate();
+  }
+
+  carry(object: GameObj): void {
     this.carried = object;
     this.stage.invalidate();
   }

@@ -8,6 +8,9 @@ import { ColourWave } from "./colour-wave";
 import type { Scene } from "./scene";
 import { TraySlots } from "./tray-slots";
 
+/** In pixels. So far reaches the light around a held piece. */
+const rim = 30;
+
 /** The tray under the board, and every piece of the level, wherever it is. */
 export class BlockJigsawCandidateList implements GameObj {
   readonly slots: TraySlots;
@@ -15,6 +18,7 @@ export class BlockJigsawCandidateList implements GameObj {
 
   constructor(scene: Scene, carrier: Carrier) {
     this.slots = new TraySlots(scene.engine, scene.layout, scene.stage);
+    carrier.reserve((this.slots.longest * (scene.layout.cellWidth + 1)) / 2 + rim);
     this.candidates = scene.engine.pieces.map(
       (piece) => new CasualCandidate(scene, piece, this.slots, carrier),
     );

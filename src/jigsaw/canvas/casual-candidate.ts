@@ -26,8 +26,6 @@ interface Way {
 const touchedScale = 1.15;
 const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
-/** In pixels. So far reaches the light around a held piece. */
-const rim = 30;
 
 /** What a piece is to look like after a wave of colour. */
 interface Repaint {
@@ -110,8 +108,7 @@ export class CasualCandidate implements GameObj {
     this.held = this.rest;
     this.isDragging = true;
     this.entryAnimation.cancel();
-    const longest = this.slots.longest * (this.scene.layout.cellWidth + 1);
-    this.carrier.carry({ render: (canvas) => this.renderHeld(canvas) }, longest / 2 + rim);
+    this.carrier.carry({ render: (canvas) => this.renderHeld(canvas) });
     this.setOut(toFinger);
   }
 

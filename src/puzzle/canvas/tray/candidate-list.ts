@@ -12,6 +12,9 @@ import { SafeCandidate } from "./safe-candidate";
 import { traySlots } from "./tray-slots";
 import { wayOut } from "./tray-way-out";
 
+/** In cells. No piece is longer. */
+const longest = 5;
+
 /** The tray under the board, with the holder slot at its end. */
 export class CandidateList implements GameObj {
   readonly holder: SafeCandidate | undefined;
@@ -36,6 +39,7 @@ export class CandidateList implements GameObj {
     above: Pick<Scene, "stage">,
   ) {
     const { stage, theme, layout, screen } = scene;
+    for (const carrier of carriers) carrier.reserve(((longest + 1) / 2) * (layout.cellWidth + 1));
     const { tray, slots } = traySlots(layout, screen.holder !== undefined);
     this.tray = tray;
     this.slots = slots;

@@ -23,9 +23,6 @@ const touchedScale = 1.15;
 const slotMargin = 5;
 const middle: Point = { x: 0, y: 0 };
 
-/** In cells. No piece is longer. */
-const longest = 5;
-
 /**
  * A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. Its scale is
  * next to that size. While it moves, a carrier shows it.
@@ -201,10 +198,7 @@ export class Candidate implements GameObj {
       onUpdate: () => carrier.moveTo(this.pose),
       onFinish: () => this.arrive(),
     });
-    carrier.carry(
-      { render: (canvas) => this.renderBlocks(canvas) },
-      ((longest + 1) / 2) * (scene.layout.cellWidth + 1),
-    );
+    carrier.carry({ render: (canvas) => this.renderBlocks(canvas) });
     this.way.startAnimation();
     scene.stage.invalidate();
   }
