@@ -1,7 +1,7 @@
 import { pause, systemClock } from "../base/clock";
 
 interface PlayedGame {
-  readonly objects: { readonly dragging: { readonly isHolding: boolean } } | undefined;
+  readonly objects: { readonly dragging: { readonly isTouched: boolean } } | undefined;
 }
 
 /** In milliseconds. */
@@ -13,7 +13,7 @@ export async function freeMoment(
   goesOn: () => boolean,
   isCelebrating: () => boolean = () => false,
 ): Promise<boolean> {
-  while (goesOn() && (isCelebrating() || game.objects?.dragging.isHolding)) {
+  while (goesOn() && (isCelebrating() || game.objects?.dragging.isTouched)) {
     await pause(systemClock, patience);
   }
   return goesOn();

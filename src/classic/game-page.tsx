@@ -100,7 +100,7 @@ class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
-          void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isHolding);
+          void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isTouched);
           void services.ads.showInterstitial("endless_new");
         },
       ),

@@ -113,7 +113,7 @@ class OpenedChallenge {
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
     ];
     void store.startGame();
-    void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isHolding);
+    void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isTouched);
     void this.reports.didBegin();
     void services.ads.showInterstitial("daily_new");
     const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);

@@ -31,7 +31,7 @@ export async function celebrateRound(played: PlayedGame, { round, coins }: Compl
   game.objects?.parts.bar.celebrateRound(round);
   await pause(clock, store.isCelebrating ? firstMoment.celebration : firstMoment.praise);
   // Nobody loses the piece that they hold.
-  while (game.objects?.dragging.isHolding) await pause(clock, patience);
+  while (game.objects?.dragging.isTouched) await pause(clock, patience);
 
   if (played.lifecycle.isInFront && !store.engine.isOver) {
     const { rounds } = store;

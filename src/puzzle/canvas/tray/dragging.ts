@@ -41,6 +41,11 @@ export class Dragging implements Mover {
     private readonly drop: (candidate: Candidate, matched: MatchedData) => void,
   ) {}
 
+  /** A finger lies on a piece, which may rise at any moment. */
+  get isTouched(): boolean {
+    return this.touched !== undefined;
+  }
+
   /** The player has a piece in hand. */
   get isHolding(): boolean {
     return this.touched?.isDragging === true;
