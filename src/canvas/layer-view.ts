@@ -68,11 +68,9 @@ export class LayerView {
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
     const { stage, layer } = this;
-    const { skipsFrame } = stage;
-    stage.skipsFrame = false;
-    if (!stage.isStale) return false;
+    if (!stage.isStale || stage.isHeld) return false;
     this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
-    if (skipsFrame || this.hasWaited) return false;
+    if (this.hasWaited) return false;
     stage.isStale = false;
     this.shown.track(() => guard(this.reportError, "game render", () => this.draw()));
     return true;

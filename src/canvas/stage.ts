@@ -13,8 +13,8 @@ export class Stage {
   private readonly movers = new Set<Mover>();
   /** Something looks different from the last time that it was drawn. */
   isStale = true;
-  /** The next frame has enough to do: what has changed is drawn in the one after it. */
-  skipsFrame = false;
+  /** What has changed isn't to be seen yet. */
+  isHeld = false;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
   onWake: () => void = () => {};
 
@@ -65,4 +65,16 @@ export class Stage {
       if (mover.running) this.movers.add(mover);
     }
   }
+}
+
+/**
+ * This frame has enough to do: the next one shows what it has changed, and does this first. The stages are those of one
+ * game, in the order in which they move on.
+ */
+export function showInNextFrame(stages: readonly Stage[], act: () => void): void {
+  for (const stage of stages) stage.isHeld = true;
+  stages[0]?.postpone(0, () => {
+    for (const stage of stages) stage.isHeld = false;
+    act();
+  });
 }

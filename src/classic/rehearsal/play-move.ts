@@ -9,15 +9,15 @@ import { MatchedData } from "../../puzzle/rules/matched-data";
 const steps = 8;
 const framesAfter = 10;
 
-/** A finger drags the first piece that fits to the first place where it does. Answers false where none fits. */
+/** A finger drags the first piece that fits to the first place where it does. */
 export async function playMove(
   game: PuzzleGame,
   { board, tray }: GameEngine,
   nextFrame: () => Promise<void>,
-): Promise<boolean> {
+): Promise<void> {
   const piece = tray.find(({ used, disabled }) => !used && !disabled);
   const [place] = piece ? getMatched(board, piece.shape, 1) : [];
-  if (!piece || !place || !game.objects) return false;
+  if (!piece || !place || !game.objects) return;
   const { scene, board: shown } = game.objects;
   const { cellWidth } = scene.layout;
   const start = centreOf(traySlots(scene.layout).slots[piece.slot] as Rect);
@@ -32,5 +32,4 @@ export async function playMove(
   await nextFrame();
   game.onPanEnd();
   for (let frame = 0; frame < framesAfter; frame++) await nextFrame();
-  return true;
 }

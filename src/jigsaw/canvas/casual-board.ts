@@ -52,10 +52,9 @@ export class CasualBoard implements GameObj {
     this.mark(undefined);
   }
 
-  /** The held piece has landed. That is enough for this frame: the next one shows what follows. */
+  /** The held piece has landed. */
   land(): void {
     this.lights.land();
-    this.scene.stage.skipsFrame = true;
   }
 
   /** In a player's first levels the place of a held piece is marked. */

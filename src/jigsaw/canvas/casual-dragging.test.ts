@@ -52,7 +52,10 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
     candidateOf,
     waitingAt,
   } as Partial<BlockJigsawCandidateList> as BlockJigsawCandidateList;
-  const dragging = new CasualDragging(scene, board, tray, clock);
+  const dragging = new CasualDragging(scene, board, tray, clock, (candidate, place) => {
+    engine.drop(candidate.piece, place);
+    candidate.onDropDown();
+  });
   const frame = () => {
     clock.wind(1000 / 60);
     stage.update(1 / 60);

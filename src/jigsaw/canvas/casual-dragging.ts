@@ -53,6 +53,7 @@ export class CasualDragging implements Mover {
     private readonly board: Pick<CasualBoard, "placeUnder" | "hover" | "land" | "leave" | "mark">,
     private readonly tray: Pick<BlockJigsawCandidateList, "slots" | "waitingAt" | "candidateOf">,
     clock: Clock,
+    private readonly drop: (candidate: CasualCandidate, place: BoardPosition) => void,
   ) {
     this.speed = new FingerSpeed(clock);
   }
@@ -112,43 +113,35 @@ export class CasualDragging implements Mover {
     if (this.isScrolling) this.tray.slots.scroll.fling(this.speed.now);
     // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
     else if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showPlace();
-    const { held, place } = this;
-    if (!held || !place) {
-      this.interruptDragging();
-      return;
-    }
-    const { candidate } = held;
-    const { layout, sounds, stage } = this.scene;
-    this.start = undefined;
-    this.nextPlace = place;
-    candidate.moveTo(centreOf(rectOnBoard(layout, candidate.piece.shape, place)));
-    sounds.playOnMotionDown();
-    this.land = stage.postpone(1, () => {
-      this.drop(candidate, place);
-      stage.postpone(0, () => candidate.onDropDown());
-    });
+    this.letGo();
   }
 
   /** Whatever is held lands where it is, or goes back to the tray. */
   interruptDragging(): void {
     this.land();
+    this.letGo();
+    this.land();
+  }
+
+  private letGo(): void {
     const { held, place } = this;
     this.start = undefined;
     this.isScrolling = false;
-    if (!held || !place) {
-      this.giveBack();
-      return;
-    }
-    this.drop(held.candidate, place);
-    held.candidate.onDropDown();
+    if (held && place) this.settleOn(held.candidate, place);
+    else this.giveBack();
   }
 
-  private drop({ piece }: CasualCandidate, place: BoardPosition): void {
-    this.held = undefined;
-    this.board.land();
-    this.board.leave();
-    this.scene.engine.drop(piece, place);
-    this.scene.stage.skipsFrame = true;
+  private settleOn(candidate: CasualCandidate, place: BoardPosition): void {
+    const { layout, sounds, stage } = this.scene;
+    this.nextPlace = place;
+    candidate.moveTo(centreOf(rectOnBoard(layout, candidate.piece.shape, place)));
+    sounds.playOnMotionDown();
+    this.land = stage.postpone(1, () => {
+      this.held = undefined;
+      this.board.land();
+      this.board.leave();
+      this.drop(candidate, place);
+    });
   }
 
   private showPlace(): void {

@@ -7,12 +7,14 @@ import type { Point, Rect, Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import { loadFonts } from "../../canvas/load-fonts";
 import type { Pictures } from "../../canvas/pictures";
-import { Stage } from "../../canvas/stage";
+import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
+import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CasualGameEngine } from "../engine/casual-game-engine";
 import { BlockJigsawCandidateList } from "./candidate-list";
 import { CasualBoard } from "./casual-board";
+import type { CasualCandidate } from "./casual-candidate";
 import { CasualDragging } from "./casual-dragging";
 import { measureCasualLayout } from "./casual-layout";
 import { type CasualProperties, CasualPropertyList } from "./casual-property-list";
@@ -204,7 +206,9 @@ export class CasualGame implements CanvasGame {
     const scene = sceneOn(above);
     const board = new CasualBoard(sceneOn(below));
     const tray = new BlockJigsawCandidateList(scene, this.carrier);
-    const dragging = new CasualDragging(scene, board, tray, services.clock);
+    const dragging = new CasualDragging(scene, board, tray, services.clock, (candidate, place) =>
+      this.drop(candidate, place),
+    );
     return {
       scene,
       pieces: engine.pieces,
@@ -215,6 +219,14 @@ export class CasualGame implements CanvasGame {
       props:
         layout.propRow && properties && new CasualPropertyList(sceneOn(controls), layout.propRow, properties),
     };
+  }
+
+  private drop(candidate: CasualCandidate, place: BoardPosition): void {
+    this.engine.drop(candidate.piece, place);
+    showInNextFrame(
+      this.layers.map(({ stage }) => stage),
+      () => candidate.onDropDown(),
+    );
   }
 
   private async showWin(): Promise<void> {

@@ -33,7 +33,7 @@ export class Praise implements GameObj {
     const { screen, stage } = this.scene;
     const isPraised = !screen.isCelebrating;
     const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
-    // The frame of the drop has enough to do.
+    // The frames before that have enough to do: they follow the rules, draw and store.
     stage.postpone(3, () => {
       this.shake(drop);
       if (!isPraised) return;
