@@ -47,8 +47,9 @@ export class Carrier implements Layer {
     this.canvas.style.transform = place + look;
   }
 
-  /** The object is shown elsewhere again. */
-  release(): void {
+  /** The object is shown elsewhere again. Another one may have taken its place already. */
+  release(object: GameObj): void {
+    if (this.carried !== object) return;
     this.carried = undefined;
     this.moveTo(gone);
   }

@@ -53,6 +53,8 @@ export class CasualCandidate implements GameObj {
   /** Where it has set out. */
   private start: Pose;
   private way: GameAnimation;
+  /** What the carrier shows of it. */
+  private readonly inHand: GameObj = { render: (canvas) => this.renderHeld(canvas) };
   private readonly entryAnimation: GameAnimation;
 
   constructor(
@@ -108,7 +110,7 @@ export class CasualCandidate implements GameObj {
     this.held = this.rest;
     this.isDragging = true;
     this.entryAnimation.cancel();
-    this.carrier.carry({ render: (canvas) => this.renderHeld(canvas) });
+    this.carrier.carry(this.inHand);
     this.setOut(toFinger);
   }
 
@@ -176,7 +178,7 @@ export class CasualCandidate implements GameObj {
   }
 
   private letGo(): void {
-    if (this.isDragging) this.carrier.release();
+    this.carrier.release(this.inHand);
     this.isDragging = false;
   }
 

@@ -40,6 +40,8 @@ export class Candidate implements GameObj {
   private start: Pose;
   private way: GameAnimation;
   private readonly turnIcon: CanvoSprite;
+  /** What the carrier shows of it. */
+  private readonly blocks: GameObj = { render: (canvas) => this.renderBlocks(canvas) };
   private readonly entryAnimation: GameAnimation;
   private readonly rotateAnimation: GameAnimation;
 
@@ -121,7 +123,7 @@ export class Candidate implements GameObj {
   /** Nobody moves it any more. */
   leave(): void {
     this.way.cancel();
-    this.carrier.release();
+    this.carrier.release(this.blocks);
   }
 
   /** The same piece was let go over this slot, and flies in from there. */
@@ -198,7 +200,7 @@ export class Candidate implements GameObj {
       onUpdate: () => carrier.moveTo(this.pose),
       onFinish: () => this.arrive(),
     });
-    carrier.carry({ render: (canvas) => this.renderBlocks(canvas) });
+    carrier.carry(this.blocks);
     this.way.startAnimation();
     scene.stage.invalidate();
   }
@@ -206,7 +208,7 @@ export class Candidate implements GameObj {
   /** A piece that the finger doesn't hold lies in its slot again. */
   private arrive(): void {
     if (this.isDragging) return;
-    this.carrier.release();
+    this.carrier.release(this.blocks);
     this.scene.stage.invalidate();
   }
 
