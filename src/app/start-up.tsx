@@ -1,7 +1,7 @@
 import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
-import { pause, systemClock } from "../base/clock";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
@@ -27,9 +27,6 @@ import { firstPageHasLoaded, followLifecycle, keepOffline, tellOfMissingCode } f
 import { configureInjection } from "./container";
 import { Surroundings } from "./surroundings";
 import "./app.css";
-
-/** In milliseconds: the time of a frame. */
-const breath = 17;
 
 /** This build has no accounts with outside services: what would go there stays in the log. */
 const cloud: CloudServices = {};
@@ -85,19 +82,12 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", firstPageHasLoaded);
-  const laterSteps = {
-    leaderboards: async () => (await import("../ranking/leaderboards")).leaderboards(),
-    // It may lie under the page that a link has opened.
-    home: () => routeUtils.preload("/"),
-    sounds: () => Injector.provide(SoundUtil).loadAll(),
-    vibration: prepareToVibrate,
-    offline: keepOffline,
-  };
-  for (const [name, run] of Object.entries(laterSteps)) {
-    void step(name, run);
-    // All at once would hold up whoever plays already.
-    await pause(systemClock, breath);
-  }
+  // It may lie under the page that a link has opened.
+  void step("home", () => routeUtils.preload("/"));
+  void step("sounds", () => Injector.provide(SoundUtil).loadAll());
+  void step("vibration", prepareToVibrate);
+  void step("offline", keepOffline);
+  void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
   await hasPlayed;
   void Injector.provide(AdsStore).init();
   await step("welcome", async () => (await import("./welcome")).welcome());
