@@ -18,7 +18,10 @@ const single = { rows: 1, cols: 1 };
 test("a won challenge pays, stands in the calendar, and earns the month's first picture", async () => {
   const phone = new Phone();
   const page = await phone.open();
-  await page.evaluate((texts) => {
+  // The page that runs already would store over it: this comes before the next one's own code.
+  await page.addInitScript((texts) => {
+    if (sessionStorage.getItem("prepared")) return;
+    sessionStorage.setItem("prepared", "yes");
     for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
     // Today's reward would cover home.
     localStorage.setItem("CapacitorStorage.signin_last_time", `${Date.now()}`);
