@@ -13,7 +13,7 @@ export const floors = [
   ["home"],
   ["daily", "ranking"],
   ["classic", "jigsaw"],
-  ["tutorial"],
+  ["endless", "tutorial"],
   ["challenge", "activity"],
   ["app"],
 ];

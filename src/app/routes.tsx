@@ -24,7 +24,7 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.endless,
     ...lazyPage(async () => {
-      const { GamePage } = await import("../classic/game-page");
+      const { GamePage } = await import("../endless/game-page");
       return () => <GamePage />;
     }),
   },

@@ -3,7 +3,7 @@ import { pause } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
-import { warmUp } from "../../classic/rehearsal/warm-up";
+import { warmUp } from "../../endless/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";

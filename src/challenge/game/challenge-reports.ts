@@ -1,5 +1,5 @@
 import type { GameServices } from "../../classic/game-services";
-import { isFirstTime } from "../../classic/reports/player-counts";
+import { isFirstTime } from "../../classic/player-counts";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { gameLevelDaily, gameOverCountTotal } from "../../storage/preference-operations";
 import type { ChallengeGameStore } from "./challenge-game-store";

@@ -1,6 +1,6 @@
+import { type CountPreferences, countOn, isFirstTime } from "../../classic/player-counts";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
 
 type DropAnalytics = Pick<
   AnalyticsUtil,

@@ -1,3 +1,4 @@
+import type { GameServices } from "../../classic/game-services";
 import { TaskStore } from "../../daily/tasks/task-store";
 import { CoinStore } from "../../economy/coin-store";
 import { PropertyStore } from "../../economy/property-store";
@@ -9,7 +10,6 @@ import { LocalCache } from "../../storage/local-cache";
 import { LocalStorage } from "../../storage/local-storage";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { StoredTexts } from "../../storage/stored-texts";
-import type { GameServices } from "../game-services";
 
 class SilentAnalytics extends AnalyticsUtil {
   override logEvent(): void {}

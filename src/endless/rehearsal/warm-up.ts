@@ -1,4 +1,4 @@
-import type { GameServices } from "../game-services";
+import type { GameServices } from "../../classic/game-services";
 
 let hasBegun = false;
 

@@ -1,10 +1,10 @@
+import { type CountPreferences, countOn, isFirstTime } from "../../classic/player-counts";
 import { GameWipeConfig } from "../../config/records/game-configs";
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import { emptyBoard, positionOf } from "../../puzzle/rules/board-cells";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
 
 /** Tells analytics of a new player's wipes at their milestones, and of every wipe where that is wanted. */
 export class WipeReports {

@@ -2,6 +2,12 @@ import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
+import { freeMoment } from "../classic/free-moment";
+import { gameServices } from "../classic/game-services";
+import { pressGameBtn } from "../classic/press-game-btn";
+import { MiddleOffer } from "../classic/rewards/middle-offer";
+import { MiddleOfferView } from "../classic/rewards/middle-offer-view";
+import { showWipeCoins } from "../classic/rewards/wipe-coins";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
 import { playInFront } from "../kit/play-in-front";
@@ -12,15 +18,9 @@ import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { openShop } from "../shop/open-shop";
 import { BestScoreAnimation } from "./best-score-animation";
 import { endOfGame } from "./end-of-game";
-import { freeMoment } from "./free-moment";
-import { gameServices } from "./game-services";
 import { GameStore } from "./game-store";
-import { pressGameBtn } from "./press-game-btn";
 import { warmUp } from "./rehearsal/warm-up";
-import { MiddleOffer } from "./rewards/middle-offer";
-import { MiddleOfferView } from "./rewards/middle-offer-view";
 import { celebrateRound } from "./rewards/round-up";
-import { showWipeCoins } from "./rewards/wipe-coins";
 import { shakePage } from "./shake-page";
 
 /** The endless game. */

@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useState } from "react";
 import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
+import { bestScoreTitles, getGameOverRandomTitle } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
 import { BoardPreview } from "../kit/board-preview";
 import { BorderedText } from "../kit/bordered-text";
@@ -19,7 +20,6 @@ import { RankingStore } from "../player/ranking-store";
 import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
-import { bestScoreTitles, getGameOverRandomTitle } from "./game-over-titles";
 import type { GameStore } from "./game-store";
 import "./game-over-dialog.css";
 

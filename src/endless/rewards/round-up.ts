@@ -1,10 +1,10 @@
 import { pause } from "../../base/clock";
+import type { GameServices } from "../../classic/game-services";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import type { LifecycleStore } from "../../navigation/lifecycle-store";
 import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
-import type { GameServices } from "../game-services";
 import type { CompletedRound, GameStore } from "../game-store";
 import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";

@@ -1,6 +1,8 @@
 import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
+import type { GameServices } from "../classic/game-services";
+import { payBigWipe } from "../classic/rewards/pay-big-wipe";
 import { GameRebornConfig } from "../config/records/game-configs";
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
@@ -18,10 +20,8 @@ import { type BestScoreType, gameBestShowedHistory } from "../storage/preference
 import { CandidateHolder } from "./candidate-holder";
 import { endlessDealing } from "./endless-dealing";
 import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tuning";
-import type { GameServices } from "./game-services";
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
-import { payBigWipe } from "./rewards/pay-big-wipe";
 
 type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
 

@@ -1,11 +1,11 @@
 import type { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
+import { lookBack } from "../classic/look-back";
+import { showReviveDialog } from "../classic/revive/revive-dialog";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { GameStore } from "./game-store";
-import { lookBack } from "./look-back";
-import { showReviveDialog } from "./revive/revive-dialog";
 
 /** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
 export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStore): Promise<void> {

@@ -2,13 +2,13 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect } from "react";
 import { Injector } from "../base/injector";
 import type { Rect } from "../canvas/geometry";
+import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
 import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
 import type { BestScores } from "../player/best-scores";
 import type { GamePlaces } from "../puzzle/canvas/furniture";
 import type { BestScoreType } from "../storage/preference-operations";
-import { bestScoreTitles } from "./game-over-titles";
 import "./best-score-animation.css";
 
 interface BestScoreAnimationProps {
