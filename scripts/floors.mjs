@@ -9,6 +9,7 @@ export const floors = [
   ["canvas"],
   ["kit"],
   ["player", "ads"],
+  ["services"],
   ["puzzle", "shop"],
   ["home"],
   ["daily", "ranking"],

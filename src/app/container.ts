@@ -28,6 +28,7 @@ import { RankingStore } from "../player/ranking-store";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { ConsentUtils } from "../reporting/consent-utils";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { appServices } from "../services/app-services";
 import { ThemeStore } from "../skins/theme-store";
 import { LocalCache } from "../storage/local-cache";
 import { LocalStorage } from "../storage/local-storage";
@@ -95,15 +96,11 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
       async () => {
         const { openAds } = await import("../ads/open-ads");
         return openAds({
-          clock,
+          ...appServices(),
           timers,
-          analytics,
-          preferences,
-          remoteConfig,
           tracking: Injector.provide(PlatformDataChannel),
           consents: Injector.provide(ConsentUtils),
           attribution: cloud.attribution,
-          reportError,
         });
       },
       reportError,

@@ -1,44 +1,33 @@
-import { AdsStore } from "../ads/ads-store";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { LottieCache } from "../canvas/lottie-cache";
-import { Pictures } from "../canvas/pictures";
-import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { provideTaskStore } from "../daily/tasks/provide-task-store";
-import { CoinStore } from "../economy/coin-store";
-import { PropertyStore } from "../economy/property-store";
-import { SoundUtil } from "../feedback/sound-util";
-import { VibrateUtil } from "../feedback/vibrate-util";
-import { RankingStore } from "../player/ranking-store";
 import { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
-import { AnalyticsUtil } from "../reporting/analytics-util";
-import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import { ThemeStore } from "../skins/theme-store";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { appServices } from "../services/app-services";
 
 export type GameServices = ReturnType<typeof gameServices>;
 
+/** What a game needs that nobody looks at. */
+export type PlayServices = Pick<
+  GameServices,
+  | "preferences"
+  | "remoteConfig"
+  | "analytics"
+  | "difficulty"
+  | "themes"
+  | "coins"
+  | "props"
+  | "tasks"
+  | "clock"
+  | "random"
+  | "reportError"
+>;
+
 /** What classic games and their canvases need of the app. Their pages ask for it when they open. */
 export function gameServices() {
-  const remoteConfig = Injector.provide(RemoteConfigUtils);
-  const analytics = Injector.provide(AnalyticsUtil);
+  const services = appServices();
+  const { remoteConfig, analytics } = services;
   return {
-    preferences: Injector.provide(SharedPreferenceHelper),
-    remoteConfig,
-    analytics,
-    difficulty: Injector.provideOnce(DifficultyStore, () => new DifficultyStore(remoteConfig, analytics)),
-    themes: Injector.provide(ThemeStore),
-    ads: Injector.provide(AdsStore),
-    coins: Injector.provide(CoinStore),
-    props: Injector.provide(PropertyStore),
-    ranking: Injector.provide(RankingStore),
+    ...services,
     tasks: provideTaskStore(),
-    pictures: Injector.provide(Pictures),
-    animations: Injector.provide(LottieCache),
-    sounds: Injector.provide(SoundUtil),
-    vibration: Injector.provide(VibrateUtil),
-    reportError: Injector.provide(CrashlyticsUtils).recordError,
-    clock: systemClock,
-    random: Math.random,
+    difficulty: Injector.provideOnce(DifficultyStore, () => new DifficultyStore(remoteConfig, analytics)),
   };
 }

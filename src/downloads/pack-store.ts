@@ -15,7 +15,7 @@ export interface PackPlace {
   readonly local: string;
 }
 
-interface PackServices extends DownloadServices {
+export interface PackServices extends DownloadServices {
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
 }
 

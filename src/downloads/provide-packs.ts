@@ -1,14 +1,10 @@
 import { Capacitor } from "@capacitor/core";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { NetworkUtils } from "../device/network-utils";
-import { AnalyticsUtil } from "../reporting/analytics-util";
-import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { BrowserDatabase } from "../storage/browser-database";
 import { BrowserPackFiles } from "./browser-pack-files";
 import { PackFiles } from "./pack-files";
-import { type PackPlace, PackStore } from "./pack-store";
+import { type PackPlace, type PackServices, PackStore } from "./pack-store";
 import { PhonePackFiles } from "./phone-pack-files";
 
 export const providePackFiles = (): PackFiles =>
@@ -17,12 +13,12 @@ export const providePackFiles = (): PackFiles =>
   );
 
 /** A mode keeps its one store: whoever wants a pack twice then waits for the same download. */
-export const openPacks = (place: PackPlace): PackStore =>
+export const openPacks = (
+  place: PackPlace,
+  services: Omit<PackServices, "files" | "isNetworkConnected">,
+): PackStore =>
   new PackStore(place, {
+    ...services,
     files: providePackFiles(),
-    remoteConfig: Injector.provide(RemoteConfigUtils),
     isNetworkConnected: NetworkUtils.isNetworkConnected,
-    analytics: Injector.provide(AnalyticsUtil),
-    clock: systemClock,
-    reportError: Injector.provide(CrashlyticsUtils).recordError,
   });

@@ -1,7 +1,7 @@
 import { action, observable, reaction, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
-import type { GameServices } from "../classic/game-services";
+import type { GameServices, PlayServices } from "../classic/game-services";
 import { payBigWipe } from "../classic/rewards/pay-big-wipe";
 import { GameRebornConfig } from "../config/records/game-configs";
 import type { GameRoundConfig } from "../config/records/game-round-config";
@@ -23,7 +23,7 @@ import { currentGameTerms, EndlessTuning, type GameTerms } from "./endless-tunin
 import { LevelReports } from "./reports/level-reports";
 import { PlayReports } from "./reports/play-reports";
 
-type EndlessServices = Omit<GameServices, "ads" | "pictures" | "animations" | "sounds" | "vibration">;
+type EndlessServices = PlayServices & Pick<GameServices, "ranking">;
 
 /** A round of this game that was just completed, and the coins that it has paid. */
 export interface CompletedRound {

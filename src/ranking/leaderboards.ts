@@ -1,16 +1,10 @@
 import { CloudMessagingStore } from "../backend/cloud-messaging-store";
 import { NetworkHelper } from "../backend/network-helper";
 import { UserStore } from "../backend/user-store";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { SettingStore } from "../config/setting-store";
-import { AppLifecycle } from "../device/app-lifecycle";
 import { deployment } from "../device/deployment";
 import { DevicesUtils } from "../device/devices-utils";
-import { RankingStore } from "../player/ranking-store";
-import { AnalyticsUtil } from "../reporting/analytics-util";
-import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { appServices } from "../services/app-services";
 import { LeaderboardService } from "./leaderboard-service";
 import { LeaderboardStore } from "./leaderboard-store";
 
@@ -18,32 +12,18 @@ import { LeaderboardStore } from "./leaderboard-store";
 export const leaderboards = (): LeaderboardStore => Injector.provideOnce(LeaderboardStore, open);
 
 function open(): LeaderboardStore {
-  const { provide } = Injector;
-  const clock = systemClock;
+  const services = appServices();
   const country = DevicesUtils.countryCode();
-  const analytics = provide(AnalyticsUtil);
-  const preferences = provide(SharedPreferenceHelper);
-  const network = new NetworkHelper({ address: deployment.server, appId: deployment.appId }, analytics);
-  const users = new UserStore({
-    network,
-    messaging: provide(CloudMessagingStore),
-    device: DevicesUtils,
-    preferences,
-    analytics,
-    reportError: provide(CrashlyticsUtils).recordError,
-  });
+  const network = new NetworkHelper(
+    { address: deployment.server, appId: deployment.appId },
+    services.analytics,
+  );
+  const messaging = Injector.provide(CloudMessagingStore);
+  const users = new UserStore({ ...services, network, messaging, device: DevicesUtils });
   return new LeaderboardStore({
-    service: new LeaderboardService({
-      network,
-      preferences,
-      settings: provide(SettingStore),
-      clock,
-      country,
-    }),
+    ...services,
+    service: new LeaderboardService({ ...services, network, country }),
     users: Injector.singleton(UserStore, users),
-    ranking: provide(RankingStore),
-    app: provide(AppLifecycle),
-    clock,
     country,
   });
 }

@@ -2,7 +2,7 @@ import { action, computed, observable, reaction } from "mobx";
 import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
-import type { GameServices } from "../../classic/game-services";
+import type { PlayServices } from "../../classic/game-services";
 import { payBigWipe } from "../../classic/rewards/pay-big-wipe";
 import { GameRebornConfig } from "../../config/records/game-configs";
 import {
@@ -29,11 +29,6 @@ import type { ChallengeStore } from "../challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { getRandomCoinForCandidate } from "../rules/game-daily-challenge-config";
 import { lessonBoard, lessonGap, lessonTarget, lessonTray } from "./daily-lesson";
-
-type PlayServices = Omit<
-  GameServices,
-  "ads" | "pictures" | "animations" | "sounds" | "vibration" | "ranking"
->;
 
 /** What a day asks for. */
 export const target = 20;

@@ -1,16 +1,9 @@
-import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
-import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
-import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { appServices } from "../../services/app-services";
 import { AchievementStore } from "./achievement-store";
 
 export const provideAchievementStore = (): AchievementStore =>
-  Injector.provideOnce(
-    AchievementStore,
-    () =>
-      new AchievementStore(
-        Injector.provide(SharedPreferenceHelper),
-        systemClock,
-        Injector.provide(CrashlyticsUtils).recordError,
-      ),
-  );
+  Injector.provideOnce(AchievementStore, () => {
+    const { preferences, clock, reportError } = appServices();
+    return new AchievementStore(preferences, clock, reportError);
+  });

@@ -8,8 +8,8 @@ import { DevicesUtils } from "../../device/devices-utils";
 import { storeRating } from "../../device/store-rating";
 import { showCommonToast } from "../../kit/toast";
 import { RankingStore } from "../../player/ranking-store";
-import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
+import { appServices } from "../../services/app-services";
 import { preferenceKeys } from "../../storage/preference-keys";
 import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { feedbackLink, formatContactContent } from "./feedback-mail";
@@ -19,13 +19,10 @@ import { showRatingDialog, showThankYouDialog } from "./rating-guide-dialog";
 /** Asks for a rating if it is time to. Called in moments in which the player is happy. */
 export const askForRating = (): Promise<boolean> =>
   startRatingGuide({
-    preferences: Injector.provide(SharedPreferenceHelper),
-    analytics: Injector.provide(AnalyticsUtil),
-    clock: systemClock,
+    ...appServices(),
     askForStars: () => showRatingDialog((comment) => void contactSupport(comment)),
     thank: showThankYouDialog,
     rateApp: () => storeRating.rateApp(),
-    reportError: Injector.provide(CrashlyticsUtils).recordError,
   });
 
 /** Hands the player's words to their mail app. */

@@ -1,12 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
-import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
 import { DateTimeUtils } from "../../base/calendar";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { TaskConfig } from "../../config/records/task-config";
-import { RemoteConfigUtils } from "../../config/remote-config-utils";
 import { CoinStore } from "../../economy/coin-store";
 import type { LevelReward } from "../../economy/level-reward";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
@@ -21,10 +19,10 @@ import { routePaths } from "../../navigation/route-paths";
 import { RouteStore } from "../../navigation/route-store";
 import { RouteUtils } from "../../navigation/route-utils";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { appServices } from "../../services/app-services";
 import { openShop } from "../../shop/open-shop";
 import { CoinCounter } from "../../shop/wallet-counter";
 import { ThemeStore } from "../../skins/theme-store";
-import { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { S } from "../../texts/s";
 import { skinColours } from "../skin-colours";
 import { GrandRewardCard } from "./grand-reward-card";
@@ -129,17 +127,13 @@ export const TaskPage = observer(() => {
 });
 
 function openWheel(events: ConstructorParameters<typeof LuckWheel>[1]): LuckWheel {
-  const config = Injector.provide(RemoteConfigUtils);
+  const services = appServices();
   return new LuckWheel(
     {
+      ...services,
       tasks: provideTaskStore(),
-      ads: Injector.provide(AdsStore),
-      preferences: Injector.provide(SharedPreferenceHelper),
-      analytics: Injector.provide(AnalyticsUtil),
       logAdBtn,
-      canRetry: () => config.read(TaskConfig).retry,
-      clock: systemClock,
-      random: Math.random,
+      canRetry: () => services.remoteConfig.read(TaskConfig).retry,
     },
     events,
   );
