@@ -4,7 +4,6 @@ import { allCurves } from "../src/puzzle/difficulty/all-curves";
 import { endlessDefaultCurve } from "../src/puzzle/difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../src/puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../src/puzzle/engine/game-engine";
-import type { GameHost } from "../src/puzzle/engine/game-host";
 import { Dealer, type DealSettings } from "../src/puzzle/rules/dealer";
 import { emptyGame } from "../src/puzzle/rules/game-data";
 import { playGame } from "./play-game";
@@ -51,29 +50,23 @@ export interface GameResult {
 /** The same seed gives the same game. */
 export function simulateGame({ settings, attention = 1 }: Dealing, seed: number): GameResult {
   const levels: string[] = [];
-  const host: GameHost = {
-    didPay() {},
-    didDrop() {},
-    didWipe() {},
-    didCompleteRound() {},
-    didRefill: ({ level }) => levels.push(level.name),
-    didSettle() {},
-    didEnd() {},
-  };
-  const engine = new GameEngine(host, {
-    dealer: new Dealer(settings, seededRandom(seed)),
-    purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
-    tuning: {
-      getProgress: (score) => getProgress(GameRoundConfig.fallback, score),
-      getRotatePropertyPrice: () => 10,
-      getRefreshPropertyPrice: () => 60,
-      nextStyle: () => 0,
+  const engine = new GameEngine(
+    { didRefill: ({ level }) => levels.push(level.name) },
+    {
+      dealer: new Dealer(settings, seededRandom(seed)),
+      purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
+      tuning: {
+        getProgress: (score) => getProgress(GameRoundConfig.fallback, score),
+        getRotatePropertyPrice: () => 10,
+        getRefreshPropertyPrice: () => 60,
+        nextStyle: () => 0,
+      },
+      holder: { price: 0, status: () => "free", onMoveIn: () => 0 },
+      reportError: (error) => {
+        throw error;
+      },
     },
-    holder: { price: 0, status: () => "free", onMoveIn: () => 0 },
-    reportError: (error) => {
-      throw error;
-    },
-  });
+  );
   engine.start(emptyGame);
   playGame(engine, { attention, random: seededRandom(seed) });
   engine.dispose();

@@ -22,7 +22,7 @@ export function playLevel(level: BALevel, attention: number, seed: number): Acti
         throw error;
       },
     },
-    { didWipe() {}, didSettle() {}, didEnd() {} },
+    {},
   );
   game.start();
   playGame(game.engine, { attention, random: seededRandom(seed) });

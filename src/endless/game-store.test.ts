@@ -62,7 +62,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
     random,
     reportError,
   };
-  const store = new GameStore(services, { onRoundCompleted: () => {}, onBigWipe: () => {} });
+  const store = new GameStore(services, {});
   await store.startGame();
   const stored = (name: string) => JSON.parse(texts.texts.get(name) ?? "null");
   const events = () => logEvent.mock.calls.map(([name]) => name);

@@ -33,9 +33,9 @@ export interface CompletedRound {
 
 /** What the page shows of the game's progress. What it brings is the player's already. */
 interface GameProgress {
-  onRoundCompleted(completed: CompletedRound): void;
+  onRoundCompleted?(completed: CompletedRound): void;
   /** Enough lines went at once for a coin each. */
-  onBigWipe(wiped: WipedData): void;
+  onBigWipe?(wiped: WipedData): void;
 }
 
 /** What is stored beside a game that goes on. */
@@ -195,14 +195,14 @@ export class GameStore implements GameHost, GameScreen {
   didWipe(wiped: WipedData, combo: number): void {
     this.reports.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
-    if (payBigWipe(this.services, wiped)) this.progress.onBigWipe(wiped);
+    if (payBigWipe(this.services, wiped)) this.progress.onBigWipe?.(wiped);
   }
 
   didCompleteRound(round: number): void {
     const coins = 5 + randomInt(this.services.random, 4);
     void this.services.coins.rewarded(coins, "round_normal_reward");
     this.services.tasks.updateRoundTask();
-    this.progress.onRoundCompleted({ round, coins });
+    this.progress.onRoundCompleted?.({ round, coins });
   }
 
   didRefill(deal: Deal): void {

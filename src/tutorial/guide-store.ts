@@ -99,12 +99,6 @@ export class GuideStore implements GameHost, GameScreen {
     this.cancelNext = this.services.clock.after(restAfterLesson[this.step] ?? 0, () => this.next());
   }
 
-  didPay(): void {}
-  didDrop(): void {}
-  didCompleteRound(): void {}
-  didRefill(): void {}
-  didSettle(): void {}
-
   @action private next(): void {
     // The first one is the jigsaw's.
     this.services.analytics.logEvent(`tutorial_complete_${this.step + 2}`);

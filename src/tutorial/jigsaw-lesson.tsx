@@ -33,7 +33,7 @@ export const JigsawLesson = observer(({ lifecycle, onComplete, onSkip }: JigsawL
 });
 
 function openLesson(onGameOver: () => void) {
-  const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
-  const game = new CasualGame(engine, { onCelebrate() {}, onGameOver }, casualServices());
+  const engine = new CasualGameEngine({}, () => 0);
+  const game = new CasualGame(engine, { onGameOver }, casualServices());
   return { engine, game };
 }

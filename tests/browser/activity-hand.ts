@@ -80,7 +80,7 @@ function jigsawOf(id: string, pieces: readonly string[]): CasualGameEngine {
       throw error;
     },
   });
-  const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+  const engine = new CasualGameEngine({}, () => 0);
   engine.start(level);
   const targets = new Map(engine.pieces.map(({ number, target }) => [number, target]));
   engine.start({ ...level, currentCandidateList: pieces });

@@ -37,7 +37,7 @@ export class JigsawHand {
     const text = await this.savedText();
     if (!text) throw new Error("No level is saved");
     const saved = JSON.parse(text);
-    const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+    const engine = new CasualGameEngine({}, () => 0);
     engine.start({
       ...saved,
       baseBoardData: saved.baseBoardData.map(BlockData.fromString),

@@ -16,7 +16,7 @@ test("a new player learns to fill a picture, a line, several lines, and to turn 
   const says = (text: string) => page.getByText(text).waitFor();
 
   await says("Jigsaw Mode");
-  const jigsaw = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 0);
+  const jigsaw = new CasualGameEngine({}, () => 0);
   jigsaw.start(guideLevel());
   // The piece pops in.
   await page.waitForTimeout(1000);

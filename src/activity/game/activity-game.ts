@@ -29,12 +29,7 @@ interface ActivityGameServices {
   readonly reportError: ReportError;
 }
 
-interface ActivityGameEvents {
-  didWipe(wiped: WipedData, combo: number): void;
-  /** The move is complete, and the game can be saved as it stands. */
-  didSettle(): void;
-  didEnd(outcome: Outcome): void;
-}
+type ActivityGameEvents = Pick<GameHost, "didWipe" | "didSettle" | "didEnd">;
 
 /** How the level stands, as it is saved. */
 type SavedState = Pick<ActivityGameData, "b_d" | "c_l" | "c_m" | "score" | "step">;
@@ -107,20 +102,16 @@ export class ActivityGame implements GameHost {
   }
 
   didWipe(wiped: WipedData, combo: number): void {
-    this.events.didWipe(wiped, combo);
+    this.events.didWipe?.(wiped, combo);
   }
 
   didSettle(): void {
-    this.events.didSettle();
+    this.events.didSettle?.();
   }
 
   didEnd(outcome: Outcome): void {
-    this.events.didEnd(outcome);
+    this.events.didEnd?.(outcome);
   }
-
-  didPay(): void {}
-  didCompleteRound(): void {}
-  didRefill(): void {}
 
   private dealer(): TrayDealer {
     const { difficulty, random } = this.services;

@@ -47,9 +47,6 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
       this.played.engine,
       this,
       {
-        onClickGameBtn() {},
-        onHolderLocked() {},
-        onMultiLineWipe() {},
         onGameOver: () => events.onGameOver(),
       },
       levelFurniture(this, this.played, services, events),

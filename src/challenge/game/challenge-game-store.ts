@@ -205,11 +205,6 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     if (payBigWipe(this.services, wiped)) this.onBigWipe(wiped);
   }
 
-  didPay(): void {}
-  didCompleteRound(): void {}
-  didRefill(): void {}
-  didSettle(): void {}
-
   @action private beginLesson(): void {
     this.isLesson = true;
     this.engine.start({ ...emptyGame, currentBoardData: lessonBoard, currentCandidateList: lessonTray });

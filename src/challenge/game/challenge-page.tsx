@@ -82,8 +82,6 @@ class OpenedChallenge {
       this.store,
       {
         onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, this.store),
-        onHolderLocked: () => {},
-        onMultiLineWipe: () => {},
         onGameOver: () => this.store.onGameOver(),
       },
       dailyFurniture(this.store, services),

@@ -36,9 +36,8 @@ export async function rehearse(seen: GameServices, isPlayerFree: () => boolean):
   const { clock, reportError } = seen;
   const saved = { [currentGame.name]: opening, [preferenceKeys.isActiveSkilledUser.name]: "true" };
   const services = unseenServices(seen, saved);
-  const store = new GameStore(services, { onRoundCompleted() {}, onBigWipe() {} });
-  const events = { onClickGameBtn() {}, onHolderLocked() {}, onMultiLineWipe() {}, onGameOver() {} };
-  const game = new PuzzleGame(store.engine, store, events, classicFurniture(services), services);
+  const store = new GameStore(services, {});
+  const game = new PuzzleGame(store.engine, store, {}, classicFurniture(services), services);
   const views = game.layers.map(
     (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
   );

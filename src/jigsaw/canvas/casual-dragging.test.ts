@@ -23,7 +23,7 @@ const middle = centreOf(layout.tray).y;
 function sitDown(grid = "11223,11223,44553,66778,99778") {
   const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const clock = new ManualClock();
-  const engine = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 1);
+  const engine = new CasualGameEngine({}, () => 1);
   engine.start(levelById(grid, { configOf: () => undefined as never, random: () => 0.99, reportError() {} }));
   const slots = new TraySlots(engine, layout, stage);
   const log: string[] = [];

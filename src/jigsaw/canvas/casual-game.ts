@@ -33,9 +33,9 @@ interface CasualCanvasServices {
 /** What the canvas tells the page. */
 export interface CasualGameEvents {
   /** The level is won: time for confetti. */
-  onCelebrate(): void;
+  onCelebrate?(): void;
   /** The player has seen the end of the level. */
-  onGameOver(): void;
+  onGameOver?(): void;
 }
 
 interface Surface {
@@ -234,9 +234,9 @@ export class CasualGame implements CanvasGame {
     services.sounds.playOnSuccess();
     if (engine.pictureKey && engine.latest)
       objects?.tray.changeToLastDropStyle(layers[1].stage, engine.latest);
-    events.onCelebrate();
+    events.onCelebrate?.();
     await pause(services.clock, finishDelay);
     services.vibration.onEnd();
-    events.onGameOver();
+    events.onGameOver?.();
   }
 }

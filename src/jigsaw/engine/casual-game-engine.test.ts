@@ -83,7 +83,7 @@ test("a level is taken up where it was left", () => {
   engine.hint();
   engine.drop(d, { row: 2, col: 0 });
   const saved = engine.save();
-  const later = new CasualGameEngine({ didSettle() {}, didWin() {} }, () => 5);
+  const later = new CasualGameEngine({}, () => 5);
   if (saved) later.start(saved);
   expect(later.pieces.map(String)).toEqual(engine.pieces.map(String));
   expect(later.board).toEqual(engine.board);

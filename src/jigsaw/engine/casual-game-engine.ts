@@ -7,9 +7,9 @@ import { JigsawPiece } from "./jigsaw-piece";
 /** What the engine tells whoever runs the level. */
 export interface CasualGameHost {
   /** A piece was placed, or pieces went back: this is what to save. */
-  didSettle(): void;
+  didSettle?(): void;
   /** Every piece lies on the board. */
-  didWin(): void;
+  didWin?(): void;
 }
 
 /** One running jigsaw level: its pieces, and every rule that moves them. It draws nothing and stores nothing. */
@@ -133,8 +133,8 @@ export class CasualGameEngine {
 
   private settle(): void {
     this.isOver = this.pieces.every(({ place }) => place);
-    if (this.isOver) this.host.didWin();
-    else this.host.didSettle();
+    if (this.isOver) this.host.didWin?.();
+    else this.host.didSettle?.();
   }
 }
 

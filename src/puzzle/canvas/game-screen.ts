@@ -31,11 +31,11 @@ export interface GameScreen {
 /** What the canvas tells its page. */
 export interface GameEvents {
   /** A button was tapped that isn't the canvas's own business. */
-  onClickGameBtn(type: GameBtnType): void;
+  onClickGameBtn?(type: GameBtnType): void;
   /** A piece was dropped on the locked holder slot, or the slot was tapped. */
-  onHolderLocked(): void;
+  onHolderLocked?(): void;
   /** Several lines went at once: the page may shake. */
-  onMultiLineWipe(lines: number): void;
+  onMultiLineWipe?(lines: number): void;
   /** The canvas has shown that the game is lost. */
-  onGameOver(): void;
+  onGameOver?(): void;
 }

@@ -236,6 +236,6 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   private showLoss(): void {
     this.services.vibration.onEnd();
-    this.objects?.board.startGameOverAnimation(() => this.events.onGameOver());
+    this.objects?.board.startGameOverAnimation(() => this.events.onGameOver?.());
   }
 }

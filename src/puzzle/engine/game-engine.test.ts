@@ -50,7 +50,6 @@ function play({
     didWipe: ({ lineCount }, combo) => heard.push(`wipe ${lineCount} x${combo}`),
     didCompleteRound: (round) => heard.push(`round ${round}`),
     didRefill: () => heard.push("refill"),
-    didSettle: () => {},
     didEnd: (outcome) => heard.push(outcome),
   };
   const purse = {

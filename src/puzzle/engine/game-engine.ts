@@ -144,9 +144,9 @@ export class GameEngine {
     this.board = boardAfterDrop(this.board, wiped, matched);
 
     const drop = { before, matched, wiped, combo: this.combo, points };
-    this.host.didDrop(drop);
-    if (wiped.willWipe) this.host.didWipe(wiped, this.combo);
-    if (this.round > round) this.host.didCompleteRound(round);
+    this.host.didDrop?.(drop);
+    if (wiped.willWipe) this.host.didWipe?.(wiped, this.combo);
+    if (this.round > round) this.host.didCompleteRound?.(round);
     this.settle();
     return drop;
   }
@@ -165,7 +165,7 @@ export class GameEngine {
     held.shape = piece.shape;
     piece.used = true;
     this.pieces = [...this.tray, held];
-    this.host.didPay("holder", holder.onMoveIn());
+    this.host.didPay?.("holder", holder.onMoveIn());
     this.settle();
   }
 
@@ -180,7 +180,7 @@ export class GameEngine {
   @action useRefreshProperty(): void {
     const price = this.refreshPrice;
     this.refreshPropertyUsedCount += 1;
-    this.host.didPay("refresh", pay(this.purse, "refresh", price));
+    this.host.didPay?.("refresh", pay(this.purse, "refresh", price));
     this.refill(true);
     this.settle();
   }
@@ -228,8 +228,8 @@ export class GameEngine {
     }
     if (hasWon) this.outcome = "won";
     else this.outcome = !isNeverLost && this.isStuck() ? "lost" : undefined;
-    this.host.didSettle();
-    if (this.outcome) this.host.didEnd(this.outcome);
+    this.host.didSettle?.();
+    if (this.outcome) this.host.didEnd?.(this.outcome);
   }
 
   /** A tray that can't be read is dealt anew, and a game that was saved without a holder slot gets an empty one. */
@@ -249,7 +249,7 @@ export class GameEngine {
     const wiped = WipedData.create(this.board);
     if (!wiped.willWipe) return;
     this.board = boardAfterDrop(this.board, wiped);
-    this.host.didWipe(wiped, this.combo);
+    this.host.didWipe?.(wiped, this.combo);
   }
 
   private isStuck(): boolean {
@@ -275,7 +275,7 @@ export class GameEngine {
       (shape, slot) => new TrayPiece(slot, shape.changeBlockStyle(this.services.tuning.nextStyle())),
     );
     this.pieces = [...dealt, this.held ?? TrayPiece.fromString(holderSlot, emptySlot)];
-    this.host.didRefill(deal);
+    this.host.didRefill?.(deal);
   }
 
   /** A piece that was turned and is placed so costs one turn. */
@@ -283,6 +283,6 @@ export class GameEngine {
     if (!piece.isTurned) return;
     const price = this.rotatePrice;
     this.rotatePropertyUsedCount += 1;
-    this.host.didPay("rotate", pay(this.purse, "rotate", price));
+    this.host.didPay?.("rotate", pay(this.purse, "rotate", price));
   }
 }

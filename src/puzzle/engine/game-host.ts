@@ -20,16 +20,16 @@ export type Outcome = "won" | "lost";
 
 export type PaidUse = "rotate" | "refresh" | "holder";
 
-/** Whoever runs a game hears from its engine what happened, in this order for one move. */
+/** Whoever runs a game hears from its engine what they want to know, in this order for one move. */
 export interface GameHost {
   /** The coins are 0 where a prop or an allowance paid. */
-  didPay(use: PaidUse, coins: number): void;
-  didDrop(drop: Drop): void;
-  didWipe(wiped: WipedData, combo: number): void;
-  didCompleteRound(round: number): void;
+  didPay?(use: PaidUse, coins: number): void;
+  didDrop?(drop: Drop): void;
+  didWipe?(wiped: WipedData, combo: number): void;
+  didCompleteRound?(round: number): void;
   /** The tray was filled: because it was used up, or by the refresh prop. */
-  didRefill(deal: Deal): void;
+  didRefill?(deal: Deal): void;
   /** The move is complete, and the game can be saved as it stands. */
-  didSettle(): void;
-  didEnd(outcome: Outcome): void;
+  didSettle?(): void;
+  didEnd?(outcome: Outcome): void;
 }

@@ -37,7 +37,7 @@ export class CoinBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn("coin"));
+    super(area, () => scene.events.onClickGameBtn?.("coin"));
     const { left, top, width, height } = area;
     const side = 0.58 * height;
     this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
@@ -77,7 +77,7 @@ export class MenuBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn("menu"));
+    super(area, () => scene.events.onClickGameBtn?.("menu"));
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -91,7 +91,7 @@ export class BackBtn extends GameButton {
   private readonly picture: GameThemeItem;
 
   constructor({ events, stage, theme }: BarScene, area: Rect) {
-    super(area, () => events.onClickGameBtn("back"));
+    super(area, () => events.onClickGameBtn?.("back"));
     this.picture = new GameThemeItem(stage, theme.backBtn);
   }
 

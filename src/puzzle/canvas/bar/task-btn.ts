@@ -20,7 +20,7 @@ export class TaskBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn("task"));
+    super(area, () => scene.events.onClickGameBtn?.("task"));
     this.picture = new CanvoSprite(scene.stage, "assets/images/game/task.webp");
     this.badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
     this.whirl = new GameAnimation(scene.stage, 1.5);

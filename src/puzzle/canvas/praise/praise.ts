@@ -50,7 +50,7 @@ export class Praise implements GameObj {
     const { events, vibration } = this.scene;
     if (lineCount > 1) {
       vibration.onWipe();
-      events.onMultiLineWipe(lineCount);
+      events.onMultiLineWipe?.(lineCount);
     } else if (combo > 1) vibration.onEnd();
   }
 

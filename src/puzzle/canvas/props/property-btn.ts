@@ -90,7 +90,7 @@ export class PropertyBtn extends GameButton {
   private tap(): void {
     const { canPay, type } = this.property;
     if (!canPay) {
-      this.scene.events.onClickGameBtn(type);
+      this.scene.events.onClickGameBtn?.(type);
       return;
     }
     this.scene.sounds.playOnClick();

@@ -64,7 +64,7 @@ export class CandidateList implements GameObj {
   tap(point: Point): void {
     const { engine, events } = this.scene;
     if (engine.isOver) return;
-    if (this.holder?.isLockedAt(point)) events.onHolderLocked();
+    if (this.holder?.isLockedAt(point)) events.onHolderLocked?.();
     if (engine.rotateMode) this.candidateAt(point)?.rotate();
   }
 

@@ -87,7 +87,7 @@ export class Dragging implements Mover {
       engine.park(candidate.piece);
     } else {
       candidate.release();
-      if (isParking) events.onHolderLocked();
+      if (isParking) events.onHolderLocked?.();
     }
   }
 
