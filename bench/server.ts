@@ -26,16 +26,16 @@ const share = (sorted: readonly number[], part: number): string =>
 async function fill(database: Database, players: number): Promise<void> {
   const uid = "cast(md5('player' || number) as uuid)";
   const profile = `'{"name":"player_' || number || '","cc":"de","avt":"avatar_1.webp","attr":0,"ver":"1","lInfo":{"level":12.5,"cups":500}}'`;
-  await database.query(
+  await database.change(
     `insert into accounts (uid, secret_hash, created_at, profile)
     select ${uid}, 'hash' || number, 0, ${profile} from generate_series(1, ${players}) number`,
   );
-  await database.query(
+  await database.change(
     `insert into scores (board, uid, score, reached_at)
     select 'all', ${uid}, 1 + floor(250000 * power(random(), 4)), number from generate_series(1, ${players}) number`,
   );
   await database.query("insert into board_players (board, part, players) values ('all', 0, $1)", [players]);
-  await database.query("vacuum analyze");
+  await database.change("vacuum analyze");
 }
 
 /** Milliseconds for a call that nothing remembers, in the middle. */

@@ -1,4 +1,3 @@
-import { mkdirSync } from "node:fs";
 import { PGlite } from "@electric-sql/pglite";
 import type { Database } from "./database";
 import { lockFolder } from "./lock-folder";
@@ -7,7 +6,6 @@ const hour = 3600 * 1000;
 
 /** PostgreSQL inside this process, with its files in a folder. Without one it lives in memory. */
 export async function openEmbedded(folder?: string): Promise<Database> {
-  if (folder) mkdirSync(folder, { recursive: true });
   const unlock = folder && (await lockFolder(folder));
   const engine = await PGlite.create(folder);
   // Inside a process it has nobody who clears up and counts its rows by themselves.
@@ -19,6 +17,9 @@ export async function openEmbedded(folder?: string): Promise<Database> {
   return {
     query: async <Row>(sql: string, values: readonly unknown[] = []) =>
       (await engine.query<Row>(sql, [...values])).rows,
+    async change(sql) {
+      await engine.exec(sql);
+    },
     async close() {
       clearInterval(upkeep);
       await engine.close();

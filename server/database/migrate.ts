@@ -44,7 +44,7 @@ export async function migrate(database: Database): Promise<void> {
   for (const step of steps) {
     for (let attempt = 1; ; attempt++) {
       try {
-        await database.query(step);
+        await database.change(step);
         break;
       } catch (error) {
         if (attempt === 5) throw error;

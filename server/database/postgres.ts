@@ -5,10 +5,18 @@ const int8 = 20;
 /** Two transactions got into each other's way: one of them has to begin again. */
 const clashes = new Set(["40001", "40P01"]);
 
-/** A PostgreSQL server, or any database that speaks its protocol. */
-export function openPostgres(address: string): Database {
+/** In milliseconds. */
+const patienceWithChanges = 3600 * 1000;
+
+/**
+ * A PostgreSQL server, or any database that speaks its protocol. A connection that has gone silent is given up after
+ * some seconds, and another one takes its place.
+ */
+export function openPostgres(address: string, patience = 10_000): Database {
   const pool = new Pool({
     connectionString: address,
+    connectionTimeoutMillis: patience,
+    query_timeout: patience,
     types: {
       getTypeParser: (type: number, format?: "text" | "binary") =>
         type === int8 ? Number : types.getTypeParser(type, format),
@@ -25,5 +33,12 @@ export function openPostgres(address: string): Database {
       return query(sql, values, attempts - 1);
     }
   }
-  return { query, close: () => pool.end() };
+  return {
+    query,
+    async change(sql) {
+      const change = { text: sql, query_timeout: patienceWithChanges };
+      await pool.query(change);
+    },
+    close: () => pool.end(),
+  };
 }
