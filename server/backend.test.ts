@@ -207,4 +207,20 @@ describe.each([
     clock.wind(60_000);
     expect((await flo.upload({ c_ff: 5 })).status).toBe(200);
   });
+
+  test("callers are told apart by what a known proxy says of them, not by what they say", async () => {
+    const callsPerMinute = { account: 30, address: 2 };
+    const proxied = await createBackend(database, { clock, callsPerMinute, trustProxy: "10.0.0.0/8, ::1" });
+    const callsFrom = async (remoteAddress: string, added = "") => {
+      const statuses = [];
+      for (const invented of ["1.1.1.1", "2.2.2.2", "3.3.3.3"]) {
+        const headers = { "x-app-id": "nuvetta", "x-forwarded-for": invented + added };
+        statuses.push((await proxied.inject({ url: "/", remoteAddress, headers })).statusCode);
+      }
+      return statuses;
+    };
+    expect(await callsFrom("::ffff:10.0.0.1", ", 7.7.7.7")).toEqual([404, 404, 429]);
+    expect(await callsFrom("::1", ", 8.8.8.8, 10.0.0.2")).toEqual([404, 404, 429]);
+    expect(await callsFrom("9.9.9.9")).toEqual([404, 404, 429]);
+  });
 });

@@ -14,8 +14,8 @@ import { countSchema, listSchema, loginSchema, uploadSchema } from "./requests";
 interface BackendOptions {
   /** The deployment's short name, which every call carries. */
   readonly appId?: string;
-  /** Calls come through a proxy, which tells their true addresses. */
-  readonly trustProxy?: boolean;
+  /** The addresses of the proxies that calls come through. Only what these say of a caller's address is believed. */
+  readonly trustProxy?: string;
   /** Generous, since a whole town may share one address. */
   readonly callsPerMinute?: { readonly account: number; readonly address: number };
   readonly clock?: Pick<Clock, "now">;
@@ -30,7 +30,7 @@ export async function createBackend(
   database: Database,
   {
     appId = "nuvetta",
-    trustProxy = false,
+    trustProxy = "",
     callsPerMinute = { account: 120, address: 6000 },
     clock = systemClock,
   }: BackendOptions = {},

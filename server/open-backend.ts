@@ -15,7 +15,7 @@ export async function openBackend(): Promise<FastifyInstance> {
   await migrate(database);
   const backend = await createBackend(database, {
     ...(APP_ID ? { appId: APP_ID } : {}),
-    trustProxy: TRUST_PROXY === "true",
+    trustProxy: TRUST_PROXY,
   });
 
   const boards = new Leaderboards(database, systemClock);
