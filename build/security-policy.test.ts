@@ -12,7 +12,6 @@ test("the page may reach the sites that its deployment names, and no others", ()
   const content = policy("<style>a</style>", {
     VITE_SERVER: "https://play.example",
     VITE_PACKS: "https://packs.example:8443/v1",
-    VITE_REMOTE_CONFIG: "https://tuning.example/game.json?v=1",
     VITE_POLICY_SITE: "https://policies.example",
     VITE_SHARE_SITE: "https://share.example",
     VITE_TRANSLATOR_FORM: "https://forms.example/1",
@@ -21,10 +20,15 @@ test("the page may reach the sites that its deployment names, and no others", ()
     "'self'",
     "https://play.example",
     "https://packs.example:8443",
-    "https://tuning.example",
   ]);
   expect(sourcesIn(content, "frame-src")).toEqual(["'self'", "https://policies.example"]);
   expect(content).not.toMatch(/share|forms/);
+});
+
+test("remote configuration may name any site for packs later on", () => {
+  const sources = (address: string) => sourcesIn(policy("", { VITE_REMOTE_CONFIG: address }), "connect-src");
+  expect(sources("http://tuning.example/game.json")).toEqual(["'self'", "http://tuning.example", "https:"]);
+  expect(sources("/game.json")).toEqual(["'self'", "https:"]);
 });
 
 test("a deployment that names none keeps the page to its own site", () => {

@@ -39,7 +39,12 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
     ["style-src 'self'", ...styles].join(" "),
     "img-src 'self' blob: data:",
     "font-src 'self'",
-    ["connect-src 'self'", ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG")].join(" "),
+    [
+      "connect-src 'self'",
+      ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG"),
+      // What is fetched from there may name yet another site for packs.
+      ...(deployment.VITE_REMOTE_CONFIG ? ["https:"] : []),
+    ].join(" "),
     ["frame-src 'self'", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",
     "worker-src 'self'",
