@@ -46,8 +46,7 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
   const { encoding, ...sent } = (await findPacked(file, String(asked["accept-encoding"]))) ?? file;
   const headers = {
     "Content-Type": types[extname(file.name)] ?? "application/octet-stream",
-    // Names right in assets/ carry a hash of their content: they may be kept unasked.
-    "Cache-Control": posix.dirname(path) === "/assets" ? "public, max-age=31536000, immutable" : "no-cache",
+    "Cache-Control": keepingOf(path),
     ETag: `"${sent.changed}-${sent.size}"`,
     Vary: "Accept-Encoding",
     "X-Content-Type-Options": "nosniff",
@@ -59,6 +58,14 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
   if (encoding) headers["Content-Encoding"] = encoding;
   response.writeHead(200, { ...headers, "Content-Length": sent.size });
   await pipeline(createReadStream(sent.name), response);
+}
+
+/** How long browsers may keep a file without asking for changes. */
+function keepingOf(path) {
+  // Names right in assets/ carry a hash of their content.
+  if (posix.dirname(path) === "/assets") return "public, max-age=31536000, immutable";
+  // WebKit would ask again for each picture that the page has preloaded.
+  return types[extname(path)]?.startsWith("image/") ? "max-age=60" : "no-cache";
 }
 
 /** What no browser would send stays as it is, and leads to no file. */

@@ -9,10 +9,12 @@ import { serve } from "./serve.mjs";
 
 async function serveGame() {
   const folder = mkdtempSync(join(tmpdir(), "served-"));
-  mkdirSync(join(folder, "icons"));
+  for (const name of ["icons", "assets"]) mkdirSync(join(folder, name));
   writeFileSync(join(folder, "index.html"), "the game");
   writeFileSync(join(folder, "index.html.gz"), "packed");
   writeFileSync(join(folder, "icons/icon.png"), "a picture");
+  writeFileSync(join(folder, "service-worker.js"), "a worker");
+  writeFileSync(join(folder, "assets/code-1a2b.js"), "code");
   const server = await serve(folder, 0);
   onTestFinished(() => {
     server.close();
@@ -44,6 +46,14 @@ test("no address ends the server, and none leads out of its folder", async () =>
   for (const path of ["/", "//x/endless", "/endless?from=elsewhere", "/%", "/..", "/icons"])
     expect([path, (await ask(path)).body]).toEqual([path, "the game"]);
   expect((await ask("/icons/icon.png")).headers["content-length"]).toBe("9");
+});
+
+test("a new version is seen at once, and a preloaded picture isn't loaded twice", async () => {
+  const { ask } = await serveGame();
+  const keeping = async (path: string) => (await ask(path)).headers["cache-control"];
+  for (const path of ["/", "/endless", "/service-worker.js"]) expect(await keeping(path)).toBe("no-cache");
+  expect(await keeping("/icons/icon.png")).toMatch(/^max-age=\d\d$/);
+  expect(await keeping("/assets/code-1a2b.js")).toMatch(/immutable/);
 });
 
 test("who takes packed texts gets them, unless the text is newer, and nothing twice", async () => {
