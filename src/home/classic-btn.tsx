@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-container";
+import { HeartBeat } from "../kit/heart-beat";
 import { ImageContainer } from "../kit/image-container";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { routePaths } from "../navigation/route-paths";
@@ -8,7 +9,6 @@ import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
-import { HomeScaleButtonAnim } from "./home-scale-button-anim";
 import "./classic-btn.css";
 
 /** The way into the classic game, with the score to beat. */
@@ -16,7 +16,7 @@ export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   const best = Injector.provide(RankingStore).endlessHistory.highest.score;
   return (
-    <HomeScaleButtonAnim pulses={isNext}>
+    <HeartBeat pulses={isNext}>
       <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>
         <span className="classic">
           <BlockRoundedButtonContainer text={S.game_classic} />
@@ -29,6 +29,6 @@ export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
           )}
         </span>
       </TapEffectBtn>
-    </HomeScaleButtonAnim>
+    </HeartBeat>
   );
 });

@@ -1,7 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, createContext, useContext, useEffect, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
-import type { RouteEntry, RouteStore } from "./route-store";
+import { Injector } from "../base/injector";
+import { AppLifecycle } from "../device/app-lifecycle";
+import { type RouteEntry, RouteStore } from "./route-store";
 import "./navigator-view.css";
 
 /** In milliseconds: a touch that follows another one so soon is meant for what lay there before. */
@@ -15,6 +17,12 @@ export function usePopGuard(mayPop: () => boolean): void {
   useEffect(() => {
     if (entry) entry.mayPop = mayPop;
   });
+}
+
+/** Whether the player looks at the route that the view lies in, with nothing on top. For observers. */
+export function useIsInFront(): boolean {
+  const entry = useContext(OwnRoute);
+  return Injector.provide(RouteStore).top === entry && Injector.provide(AppLifecycle).state === "resumed";
 }
 
 /** Draws the open routes one over the other. */

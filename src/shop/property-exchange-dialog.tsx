@@ -8,6 +8,7 @@ import { Injector } from "../base/injector";
 import { PropertyStore } from "../economy/property-store";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
+import { HeartBeat } from "../kit/heart-beat";
 import { CloseIcon, VideoIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { AnalyticsUtil } from "../reporting/analytics-util";
@@ -15,6 +16,9 @@ import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import { openShop } from "./open-shop";
 import "./property-exchange-dialog.css";
+
+/** In milliseconds. */
+const lively = { firstPause: 1195, pulse: 530, nextPause: 1770 };
 
 type Property = "rotate" | "refresh";
 
@@ -56,12 +60,14 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
         <div className="exchange-panel">
           <img src={addressOf(`assets/images/purchase/ic_coin_purchase_${property}.png`)} alt="" />
           <bdi className="exchange-count">+1</bdi>
-          <TapEffectBtn onTap={watch} className="exchange-pulse">
-            <span className="exchange-button exchange-video">
-              <FitText>{S.free}</FitText>
-              <VideoIcon />
-            </span>
-          </TapEffectBtn>
+          <HeartBeat rhythm={lively}>
+            <TapEffectBtn onTap={watch}>
+              <span className="exchange-button exchange-video">
+                <FitText>{S.free}</FitText>
+                <VideoIcon />
+              </span>
+            </TapEffectBtn>
+          </HeartBeat>
         </div>
         <div className="exchange-panel">
           <img

@@ -2,9 +2,9 @@ import { observer } from "mobx-react-lite";
 import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
 import { Injector } from "../../base/injector";
-import { HomeScaleButtonAnim } from "../../home/home-scale-button-anim";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
+import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
@@ -57,13 +57,13 @@ export const ChallengeCardBtn = observer(() => {
       {store.hadFinishDailyChallenge(selectedDay) ? (
         <FitText className="challenge-card-done">{S.daily_today_finished}</FitText>
       ) : (
-        <HomeScaleButtonAnim pulses>
+        <HeartBeat>
           <TapEffectBtn onTap={play}>
             <GreenButtonContainer className="challenge-card-play">
               <FitText>{S.daily_task_btn_play}</FitText>
             </GreenButtonContainer>
           </TapEffectBtn>
-        </HomeScaleButtonAnim>
+        </HeartBeat>
       )}
     </section>
   );

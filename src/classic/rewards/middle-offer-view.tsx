@@ -4,6 +4,7 @@ import { addressOf } from "../../base/address-of";
 import { argbToCss, gradientToCss } from "../../base/colour";
 import { centreOf } from "../../canvas/geometry";
 import { CurrencyUtils } from "../../economy/currency-utils";
+import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import type { GamePlaces } from "../../puzzle/canvas/furniture";
@@ -18,11 +19,14 @@ interface MiddleOfferViewProps {
   page: () => HTMLElement | null;
 }
 
-/** Between the two props: the coins that a big wipe has brought together, or a free video. */
+/**
+ * Between the two props: the coins that a big wipe has brought together, or a free video. Both are made with the page:
+ * they come up in the middle of a game, when frames have enough to do.
+ */
 export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleOfferViewProps) => {
   const row = places?.propRow;
   const { wipeCoins, leftMilliseconds, offersFreeVideo } = offer;
-  if (!row || (!offersFreeVideo && wipeCoins === 0)) return null;
+  if (!row) return null;
   /** What the video has earned flies to the counter. */
   const take = async (watch: () => Promise<number>) => {
     const coin = await watch();
@@ -40,8 +44,8 @@ export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleO
   } as CSSProperties;
   return (
     <div className="middle-offer" style={style}>
-      {wipeCoins > 0 ? (
-        <TapEffectBtn key="wipe" className="middle-offer-wipe" onTap={() => take(() => offer.watchForWipe())}>
+      <div hidden={wipeCoins === 0}>
+        <TapEffectBtn onTap={() => take(() => offer.watchForWipe())}>
           <span className="middle-offer-face">
             <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
             <b>{wipeCoins}</b>
@@ -51,11 +55,14 @@ export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleO
             </span>
           </span>
         </TapEffectBtn>
-      ) : (
-        <TapEffectBtn key="free" className="middle-offer-free" onTap={() => take(() => watchForFree(offer))}>
-          <img src={addressOf("assets/images/game/free_ad.svg")} alt="" />
-        </TapEffectBtn>
-      )}
+      </div>
+      <div hidden={!offersFreeVideo}>
+        <HeartBeat pulses={offersFreeVideo}>
+          <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
+            <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
+          </TapEffectBtn>
+        </HeartBeat>
+      </div>
     </div>
   );
 });

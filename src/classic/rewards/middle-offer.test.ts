@@ -14,7 +14,7 @@ function open(watched: 1 | -2 = 1) {
     watchRewardAdV2: async (): Promise<1 | -2> => watched,
   });
   const rewarded = vi.fn();
-  const player = { sees: true };
+  const player = observable({ sees: true });
   const offer = new MiddleOffer(
     {
       clock,
@@ -40,7 +40,9 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
   expect(offer.wipeCoins).toBe(35);
   clock.wind(1400);
   expect(offer.leftMilliseconds).toBe(4900);
-  player.sees = false;
+  runInAction(() => {
+    player.sees = false;
+  });
   clock.wind(60 * second);
   expect([offer.leftMilliseconds, offer.wipeCoins]).toEqual([4900, 35]);
   expect(await offer.watchForWipe()).toBe(35);

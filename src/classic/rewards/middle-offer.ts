@@ -1,4 +1,4 @@
-import { action, computed, observable, reaction } from "mobx";
+import { action, computed, observable, reaction, when } from "mobx";
 import type { AdsStore } from "../../ads/ads-store";
 import { watchVideo } from "../../ads/watch-video";
 import type { Cancel } from "../../base/clock";
@@ -88,10 +88,13 @@ export class MiddleOffer {
   }
 
   @action private runOut(): void {
-    this.cancelTick = this.services.clock.after(tick, () => this.runOut());
-    if (!this.isSeen()) return;
+    if (!this.isSeen()) {
+      this.cancelTick = when(this.isSeen, () => this.runOut());
+      return;
+    }
     this.leftMilliseconds -= tick;
     if (this.leftMilliseconds <= 0) this.dismissWipe();
+    else this.cancelTick = this.services.clock.after(tick, () => this.runOut());
   }
 
   @action private dismissWipe(): void {

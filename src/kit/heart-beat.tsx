@@ -1,0 +1,50 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useEffect, useRef } from "react";
+import { type Cancel, systemClock } from "../base/clock";
+import { useIsInFront } from "../navigation/navigator-view";
+
+const beats = [
+  { offset: 0, scale: 1, easing: "ease-out" },
+  { offset: 200 / 850, scale: 1.1, easing: "ease-in" },
+  { offset: 400 / 850, scale: 1 },
+  { offset: 450 / 850, scale: 1, easing: "ease-out" },
+  { offset: 650 / 850, scale: 1.08, easing: "ease-in" },
+  { offset: 1, scale: 1 },
+];
+
+/** In milliseconds. */
+interface Rhythm {
+  readonly firstPause: number;
+  readonly pulse: number;
+  readonly nextPause: number;
+}
+
+const calm: Rhythm = { firstPause: 2234, pulse: 950, nextPause: 3350 };
+
+interface HeartBeatProps {
+  pulses?: boolean;
+  rhythm?: Rhythm;
+  children: ReactNode;
+}
+
+/**
+ * Draws the eye to a button: it beats like a heart now and then. Between two beats nothing moves, and under other pages
+ * it stands still.
+ */
+export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: HeartBeatProps) => {
+  const element = useRef<HTMLDivElement>(null);
+  const beatsNow = useIsInFront() && pulses;
+  useEffect(() => {
+    if (!beatsNow) return;
+    let cancel: Cancel;
+    const wait = (pause: number) => {
+      cancel = systemClock.after(pause, () => {
+        element.current?.animate(beats, rhythm.pulse);
+        wait(rhythm.pulse + rhythm.nextPause);
+      });
+    };
+    wait(rhythm.firstPause);
+    return () => cancel();
+  }, [beatsNow, rhythm]);
+  return <div ref={element}>{children}</div>;
+});
