@@ -6,6 +6,8 @@ import { BrowserTexts } from "./browser-texts";
 /** Killed after so many changes, it takes no more. */
 class LocalStorage implements Storage {
   texts = new Map<string, string>();
+  /** In letters. */
+  room = Number.POSITIVE_INFINITY;
   changesLeft = Number.POSITIVE_INFINITY;
 
   get length(): number {
@@ -21,6 +23,8 @@ class LocalStorage implements Storage {
   }
 
   setItem(key: string, text: string): void {
+    const others = [...this.texts].filter(([name]) => name !== key);
+    if ([...others, [key, text]].flat().join("").length > this.room) throw new Error("QuotaExceededError");
     if (this.changesLeft-- > 0) this.texts.set(key, text);
   }
 
@@ -51,6 +55,20 @@ function browser() {
     return { texts, loaded: Object.fromEntries(await texts.load()) };
   };
   return { localStorage, copies, database, clock, startAfresh, reportError, open };
+}
+
+/** The database answers nothing until the returned function is called. */
+function holdBack(database: Pick<BrowserDatabase, "request">): () => void {
+  const { request } = database;
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  database.request = async (...call) => {
+    await late;
+    return request(...call);
+  };
+  return answer;
 }
 
 const changes = (texts: Record<string, string | undefined>) => new Map(Object.entries(texts));
@@ -87,6 +105,72 @@ test.each([true, false])(
     }
   },
 );
+
+test("while the local storage is full, the database keeps every change", async () => {
+  const { open, localStorage, startAfresh, reportError } = browser();
+  const { texts } = await open();
+  await texts.store(changes({ coins: "10", game: "0" }));
+  const { texts: other } = await open();
+  localStorage.room = [...localStorage.texts].flat().join("").length;
+  for (const game of ["0 11", "0 11 22", "0"]) {
+    // There is room for the coins alone.
+    await texts.store(changes({ coins: game.length.toString(), game, theme: game && "new" }));
+    expect(texts.isOutdated()).toBe(false);
+    expect(other.isOutdated()).toBe(true);
+  }
+  await texts.store(changes({ game: "0 11 22 33" }));
+
+  const { texts: next, loaded } = await open();
+  expect(loaded).toEqual({ coins: "1", game: "0 11 22 33", theme: "new" });
+  await next.store(changes({ theme: undefined, game: "0 11 22 33 44" }));
+  localStorage.room = Number.POSITIVE_INFINITY;
+  await next.store(changes({ skin: "a" }));
+  expect(Object.fromEntries(localStorage.texts)).toMatchObject({
+    "CapacitorStorage.coins": "1",
+    "CapacitorStorage.game": "0 11 22 33 44",
+    "CapacitorStorage.skin": "a",
+  });
+  expect((await open()).loaded).toEqual({ coins: "1", game: "0 11 22 33 44", skin: "a" });
+  expect(startAfresh).not.toHaveBeenCalled();
+  // Once in each run.
+  expect(reportError).toHaveBeenCalledTimes(2);
+});
+
+test("a game that a late database has overtaken stores nothing more, even where there is no room for that", async () => {
+  const { open, database, clock, localStorage, startAfresh } = browser();
+  const { texts } = await open();
+  await texts.store(changes({ game: "a" }));
+  localStorage.room = [...localStorage.texts].flat().join("").length;
+  await texts.store(changes({ game: "ab" }));
+
+  const answer = holdBack(database);
+  const opening = open();
+  clock.wind(5000);
+  const { texts: blind } = await opening;
+  answer();
+  await vi.waitFor(() => expect(startAfresh).toHaveBeenCalledOnce());
+  await blind.store(changes({ game: "b" }));
+  expect((await open()).loaded).toEqual({ game: "ab" });
+});
+
+test("what neither the local storage nor the database takes is refused as a whole, and can be stored later", async () => {
+  const { open, database, localStorage } = browser();
+  const { texts } = await open();
+  await texts.store(changes({ coins: "1", game: "a" }));
+  localStorage.room = [...localStorage.texts].flat().join("").length;
+  await texts.store(changes({ coins: "2", game: "ab" }));
+
+  const { request } = database;
+  database.request = () => Promise.reject(new Error("QuotaExceededError"));
+  const last = changes({ coins: "3", game: "abc" });
+  for (let tries = 0; tries < 2; tries++) await expect(texts.store(last)).rejects.toThrow("room");
+  database.request = request;
+  expect((await open()).loaded).toEqual({ coins: "2", game: "ab" });
+  expect(texts.isOutdated()).toBe(false);
+  localStorage.room = Number.POSITIVE_INFINITY;
+  await texts.store(last);
+  expect((await open()).loaded).toEqual({ coins: "3", game: "abc" });
+});
 
 test("the local storage has the last word on what it hasn't lost", async () => {
   const { open, localStorage } = browser();
@@ -137,15 +221,7 @@ test("a database that is late once still brings back what a killed browser has l
   await texts.store(changes({ game: "newer", coins: "5" }));
   localStorage.texts = onDisk;
 
-  const { request } = database;
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  database.request = async (...call) => {
-    await late;
-    return request(...call);
-  };
+  const answer = holdBack(database);
   const opening = open();
   clock.wind(5000);
   const { texts: blind, loaded } = await opening;

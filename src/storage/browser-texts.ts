@@ -12,8 +12,6 @@ interface CopiedText {
   readonly number: number;
 }
 
-type TextChange = readonly [key: string, value?: string];
-
 /** The Preferences plugin's own, so that it finds the same texts. */
 const prefix = "CapacitorStorage.";
 const latestChange = `${prefix}latest_change`;
@@ -28,11 +26,15 @@ const tinyStep = 0.001;
  * Texts in the browser's local storage. It takes them at once, even from a page that is being closed, but brings
  * them to the disk many seconds later, and one by one: a browser that is killed loses what it held back. So the
  * database holds a copy, in which each change arrives as a whole. At the next start the newer of the two replaces the
- * other.
+ * other. While the local storage is full, the database serves alone.
  */
 export class BrowserTexts implements PlatformTexts {
   /** The number of the last change that this window knows of. */
-  private latest: number | undefined;
+  private latest = 0;
+  /** The number that it has left in the local storage. Nothing until its texts have loaded. */
+  private seen: number | undefined;
+  /** What the local storage had no room for. */
+  private refused: TextChanges = new Map();
   private hasDatabase = false;
   private readonly opened: Promise<void>;
 
@@ -48,7 +50,12 @@ export class BrowserTexts implements PlatformTexts {
 
   async load(): Promise<ReadonlyMap<string, string>> {
     await this.opened;
-    return this.storedTexts();
+    const texts = this.storedTexts();
+    for (const [key, value] of this.refused) {
+      if (value === undefined) texts.delete(key);
+      else texts.set(key, value);
+    }
+    return texts;
   }
 
   async store(changes: TextChanges): Promise<void> {
@@ -58,14 +65,17 @@ export class BrowserTexts implements PlatformTexts {
     }
     // Storing the same again would make other windows start afresh for nothing.
     const { localStorage } = this.window;
-    const news = [...changes].filter(
-      ([key, value]) => localStorage.getItem(prefix + key) !== (value ?? null),
+    const news = new Map(
+      [...changes].filter(
+        ([key, value]) => this.refused.has(key) || localStorage.getItem(prefix + key) !== (value ?? null),
+      ),
     );
-    if (news.length === 0) return;
-    const latest = this.latest ?? 0;
-    this.latest = this.hasDatabase ? Math.max(latest + 1, this.clock.now()) : latest + tinyStep;
-    if (this.hasDatabase) this.copy(news, this.latest);
-    this.keep(news, this.latest);
+    if (news.size === 0) return;
+    this.latest = this.hasDatabase ? Math.max(this.latest + 1, this.clock.now()) : this.latest + tinyStep;
+    const isCopied = this.hasDatabase && this.copy(news, this.latest);
+    const isKept = this.keep(new Map([...this.refused, ...news]), this.latest);
+    this.seen = this.storedNumber();
+    if (!isKept && !(await isCopied)) throw new Error("There is no room in the browser");
   }
 
   /**
@@ -73,7 +83,7 @@ export class BrowserTexts implements PlatformTexts {
    * nothing of it may be stored any more.
    */
   isOutdated(): boolean {
-    return this.latest !== undefined && this.latest !== this.storedNumber();
+    return this.seen !== undefined && this.seen !== this.storedNumber();
   }
 
   private storedTexts(): Map<string, string> {
@@ -90,22 +100,51 @@ export class BrowserTexts implements PlatformTexts {
     return Number(this.window.localStorage.getItem(latestChange)) || 0;
   }
 
-  private keep(changes: Iterable<TextChange>, number: number): void {
+  /** Answers whether the local storage has taken them. Otherwise it is left as it was. */
+  private keep(changes: TextChanges, number: number): boolean {
     const { localStorage } = this.window;
-    // Killed before it is back, half of the changes count for nothing.
-    localStorage.removeItem(latestChange);
-    for (const [key, value] of changes) {
-      if (value === undefined) localStorage.removeItem(prefix + key);
-      else localStorage.setItem(prefix + key, value);
-    }
-    localStorage.setItem(latestChange, String(number));
+    const latest = this.storedNumber();
+    // Backwards, there is room for each step.
+    const before = [...changes.keys()]
+      .reverse()
+      .map((key) => [key, localStorage.getItem(prefix + key) ?? undefined] as const);
+    const isKept = this.write(changes, number);
+    this.refused = isKept ? new Map() : changes;
+    // What the database alone has taken is news for other windows too, and has to win at the next start.
+    if (!isKept) this.write(new Map(before), this.hasDatabase ? latest - tinyStep : latest);
+    return isKept;
   }
 
-  private copy(changes: Iterable<TextChange>, number: number): void {
+  private write(changes: TextChanges, number: number): boolean {
+    const { localStorage } = this.window;
+    try {
+      // Killed before it is back, half of the changes count for nothing.
+      localStorage.removeItem(latestChange);
+      for (const [key, value] of changes) {
+        if (value === undefined) localStorage.removeItem(prefix + key);
+        else localStorage.setItem(prefix + key, value);
+      }
+      localStorage.setItem(latestChange, String(number));
+      return true;
+    } catch (error) {
+      if (this.refused.size === 0)
+        this.reportError(error, "The local storage is full: the database serves alone");
+      return false;
+    }
+  }
+
+  /** Answers whether the database has taken them. */
+  private async copy(changes: TextChanges, number: number): Promise<boolean> {
     const texts = Array.from(changes, ([key, value]): CopiedText => ({ key, value, number }));
-    this.database
-      .request("changes", "readwrite", (copies) => texts.map((text) => copies.put(text, text.key)).at(-1))
-      .catch((error) => this.goOnAlone(error));
+    try {
+      await this.database.request("changes", "readwrite", (copies) =>
+        texts.map((text) => copies.put(text, text.key)).at(-1),
+      );
+      return true;
+    } catch (error) {
+      this.goOnAlone(error);
+      return false;
+    }
   }
 
   private async open(): Promise<void> {
@@ -113,7 +152,8 @@ export class BrowserTexts implements PlatformTexts {
       throw new Error("The database doesn't answer in time");
     });
     await Promise.race([this.compare(), late]).catch((error) => this.goOnAlone(error));
-    this.latest = this.storedNumber();
+    this.seen = this.storedNumber();
+    this.latest = Math.max(this.latest, this.seen);
   }
 
   /** The answer may come when the game has long begun. */
@@ -123,8 +163,12 @@ export class BrowserTexts implements PlatformTexts {
     const copied = new Map(copies.map(({ key, value }) => [key, value]));
     const stored = this.storedTexts();
     const copiedNumber = Math.max(0, ...copies.map(({ number }) => number));
-    if (copiedNumber > this.storedNumber()) this.keep(changesBetween(stored, copied), copiedNumber);
-    else this.copy(changesBetween(copied, stored), this.storedNumber());
+    this.latest = Math.max(this.latest, copiedNumber);
+    if (copiedNumber > this.storedNumber()) {
+      this.keep(changesBetween(stored, copied), copiedNumber);
+      // What the game has begun with is old, whether there was room for this or not.
+      if (this.seen !== undefined) this.seen = Number.NaN;
+    } else void this.copy(changesBetween(copied, stored), this.storedNumber());
     this.hasDatabase = true;
     if (this.isOutdated()) this.startAfresh();
   }
@@ -136,7 +180,9 @@ export class BrowserTexts implements PlatformTexts {
 }
 
 /** What turns one set of texts into the other. */
-const changesBetween = (from: TextChanges, to: TextChanges): TextChange[] =>
-  [...new Set([...from.keys(), ...to.keys()])]
-    .filter((key) => from.get(key) !== to.get(key))
-    .map((key) => [key, to.get(key)]);
+const changesBetween = (from: TextChanges, to: TextChanges): TextChanges =>
+  new Map(
+    [...new Set([...from.keys(), ...to.keys()])]
+      .filter((key) => from.get(key) !== to.get(key))
+      .map((key) => [key, to.get(key)]),
+  );

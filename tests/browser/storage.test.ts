@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { centreOf } from "../../src/canvas/geometry";
 import { measureBar } from "../../src/puzzle/canvas/bar/bar-measure";
+import { getMatched } from "../../src/puzzle/rules/board-helper";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
@@ -71,6 +72,44 @@ test("a window that comes back takes up what another one has stored meanwhile", 
   await hand.sitDown();
   expect((await hand.playOne())?.step).toBe(2);
 });
+
+test("a browser without room for more keeps every move all the same", async () => {
+  const phone = new Phone();
+  const begun = await phone.open("/endless");
+  const hand = new Hand(begun, size);
+  await hand.sitDown();
+  const game = await hand.look();
+  await begun.evaluate(fillStorage);
+  // In opposite corners, the second piece has its place whatever the first one is.
+  for (const [slot, corner] of [0, -1].entries()) {
+    const piece = game?.pieces[slot];
+    const position = piece && getMatched(game.board, piece.shape, 100).at(corner);
+    if (position) await hand.place(piece, position);
+    await begun.waitForTimeout(500);
+  }
+  await phone.kill();
+
+  const page = await phone.open("/endless");
+  const nextHand = new Hand(page, size);
+  await nextHand.sitDown();
+  await page.evaluate(() => localStorage.removeItem("filler"));
+  await page.reload();
+  await nextHand.sitDown();
+  expect((await nextHand.look())?.step).toBe(2);
+});
+
+/** To the last letter. */
+function fillStorage(): void {
+  let filler = "";
+  for (let length = 2 ** 23; length >= 1; length /= 2) {
+    try {
+      localStorage.setItem("filler", filler + "x".repeat(length));
+      filler += "x".repeat(length);
+    } catch {
+      // Half of it may fit.
+    }
+  }
+}
 
 async function withMenu(page: Page, act: (sound: ReturnType<Page["locator"]>) => Promise<void>) {
   const sound = page.getByRole("switch", { name: "Sound" });
