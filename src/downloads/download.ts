@@ -1,16 +1,23 @@
 import type { Cancel, Clock } from "../base/clock";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
 
 /** In milliseconds: until a server answers, and from one piece of the file to the next. */
 const patience = { answer: 10_000, piece: 30_000 };
+
+interface Services {
+  readonly analytics: Pick<AnalyticsUtil, "logEvent">;
+  readonly clock: Clock;
+}
 
 /** Loads a file whose length is known. One that is longer, shorter or stalls is an error. */
 export async function download(
   url: string,
   length: number,
-  clock: Clock,
+  { analytics, clock }: Services,
   onProgress: (received: number) => void,
 ): Promise<Uint8Array> {
   const connection = new AbortController();
+  let status = 0;
   let stopWaiting: Cancel = () => {};
   const waitFor = (milliseconds: number) => {
     stopWaiting();
@@ -18,10 +25,11 @@ export async function download(
   };
   try {
     waitFor(patience.answer);
-    const { ok, status, body } = await fetch(url, { signal: connection.signal });
-    if (!ok || !body) throw new Error(`${url}: ${status}`);
+    const response = await fetch(url, { signal: connection.signal });
+    status = response.status;
+    if (!response.ok || !response.body) throw new Error(`${url}: ${status}`);
     const file = new Uint8Array(length);
-    const pieces = body.getReader();
+    const pieces = response.body.getReader();
     for (let received = 0; ; ) {
       waitFor(patience.piece);
       const { done, value } = await pieces.read();
@@ -31,6 +39,9 @@ export async function download(
       received += value.length;
       onProgress(received);
     }
+  } catch (error) {
+    analytics.logEvent("dio_err", { url, http_code: status, message: (error as Error).message });
+    throw error;
   } finally {
     stopWaiting();
     connection.abort();

@@ -37,17 +37,18 @@ async function open(...answers: Answer[]) {
   const clock = new ManualClock();
   const device = { isOnline: true };
   const reportError = vi.fn();
+  const logEvent = vi.fn();
   const handler = new RemoteZipFileHandler(
     { url, length: archive.length, dir: "packs/1" },
     {
       files,
       isNetworkConnected: async () => device.isOnline,
-      analytics: { logUserAction: () => {} },
+      analytics: { logUserAction: () => {}, logEvent },
       clock,
       reportError,
     },
   );
-  return { handler, folders: files.folders, clock, device, answers, reportError };
+  return { handler, folders: files.folders, clock, device, answers, reportError, logEvent, url };
 }
 
 test("whoever wants a pack waits for the same download, which tells how far it is", async () => {
@@ -79,18 +80,23 @@ test("without a network nothing is asked for until the player tries again", asyn
   await vi.waitFor(() => expect(handler.state.status).toBe("finished"));
 });
 
-test.each<[string, Answer]>([
-  ["an error", (response) => response.writeHead(404).end(archive)],
-  ["a pack that is too short", (response) => response.end(archive.slice(1))],
-  ["a pack that never ends", (response) => response.write(Buffer.concat([archive, archive]))],
-  ["something else of the same length", (response) => response.end(new Uint8Array(archive.length))],
-  ["a connection that breaks", (response) => response.write(archive.slice(1), () => response.destroy())],
-])("%s leaves no file, and the next try succeeds", async (_, answer) => {
-  const { handler, folders, reportError } = await open(answer, sendPack);
+test.each<[string, number[], Answer]>([
+  ["an error", [404], (response) => response.writeHead(404).end(archive)],
+  ["a pack that is too short", [200], (response) => response.end(archive.slice(1))],
+  ["a pack that never ends", [200], (response) => response.write(Buffer.concat([archive, archive]))],
+  ["something else of the same length", [], (response) => response.end(new Uint8Array(archive.length))],
+  ["a broken connection", [200], (response) => response.write(archive.slice(1), () => response.destroy())],
+  ["no answer", [0], (response) => response.destroy()],
+])("%s leaves no file, and the next try succeeds", async (_, statuses, answer) => {
+  const { handler, folders, reportError, logEvent, url } = await open(answer, sendPack);
   await handler.start();
   expect(handler.state).toEqual({ status: "downloadFailed" });
   expect(folders).toEqual({});
   expect(reportError).toHaveBeenCalledOnce();
+  const message = expect.any(String);
+  expect(logEvent.mock.calls).toEqual(
+    statuses.map((status) => ["dio_err", { url, http_code: status, message }]),
+  );
 
   await handler.start();
   expect(handler.state.status).toBe("finished");

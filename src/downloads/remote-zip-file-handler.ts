@@ -26,7 +26,7 @@ interface RemoteZip {
 export interface DownloadServices {
   readonly files: PackFiles;
   readonly isNetworkConnected: () => Promise<boolean>;
-  readonly analytics: Pick<AnalyticsUtil, "logUserAction">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logUserAction">;
   readonly clock: Clock;
   readonly reportError: ReportError;
 }
@@ -55,7 +55,7 @@ export class RemoteZipFileHandler {
 
   private async load(): Promise<void> {
     const { url, length, dir } = this.zip;
-    const { files, isNetworkConnected, analytics, clock, reportError } = this.services;
+    const { files, isNetworkConnected, analytics, reportError } = this.services;
     this.publish({ status: "none" });
     if (!(await isNetworkConnected())) {
       this.publish({ status: "noInternet" });
@@ -64,7 +64,7 @@ export class RemoteZipFileHandler {
     this.publish({ status: "downloading" });
     analytics.logUserAction("bj_resource_download", url);
     try {
-      const archive = await download(url, length, clock, (received) =>
+      const archive = await download(url, length, this.services, (received) =>
         this.publish({ status: "downloading", downloadCount: received, downloadTotal: length }),
       );
       await files.write(dir, unpack(archive));
