@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConfigRecord } from "../config/config-record";
 import { Greetings } from "./greetings";
 
-function setUp({ dailyGift = false, isSettled = true } = {}) {
+function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
   const state = observable({ isAtHome: true, hasVideo: false });
   const opened: string[] = [];
   const events: string[] = [];
@@ -20,6 +20,7 @@ function setUp({ dailyGift = false, isSettled = true } = {}) {
     isAtHome: () => state.isAtHome,
     consent: { isSettled: async () => isSettled },
     ads: {
+      hasAds,
       isRewardVideoLoaded: async () => state.hasVideo,
       get isRewardVideoOnlyLoaded() {
         return state.hasVideo;
@@ -47,6 +48,12 @@ test("the sign-in opens when a video is ready and the player at home, and only t
   await change({ isAtHome: true });
   expect(opened).toEqual(["sign-in"]);
   await change({ isAtHome: true });
+  expect(opened).toEqual(["sign-in"]);
+});
+
+test("where there are no videos the sign-in waits for none", async () => {
+  const { opened, change } = setUp({ hasAds: false });
+  await change({});
   expect(opened).toEqual(["sign-in"]);
 });
 

@@ -12,7 +12,7 @@ interface GreetingServices {
   /** Whether the player has home before them, with nothing on top. */
   readonly isAtHome: () => boolean;
   readonly consent: Pick<Consent, "isSettled">;
-  readonly ads: Pick<AdsStore, "isRewardVideoLoaded" | "isRewardVideoOnlyLoaded">;
+  readonly ads: Pick<AdsStore, "hasAds" | "isRewardVideoLoaded" | "isRewardVideoOnlyLoaded">;
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
   readonly reportError: ReportError;
@@ -52,7 +52,7 @@ export class Greetings {
 
   private async maySignIn(): Promise<boolean> {
     const { consent, ads } = this.services;
-    return (await consent.isSettled()) && ads.isRewardVideoLoaded();
+    return (await consent.isSettled()) && (!ads.hasAds || ads.isRewardVideoLoaded());
   }
 
   private async greet(): Promise<void> {
