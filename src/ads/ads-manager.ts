@@ -31,6 +31,9 @@ export interface StartDelays {
   readonly rewardDelay: number;
 }
 
+/** In milliseconds, with the player in front of the app. */
+const longestInterstitial = 60_000;
+
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
   @observableRef accessor rewarded: FullScreenAd | undefined;
@@ -58,13 +61,17 @@ export class AdsManager {
     return (await this.rewarded?.isReady()) ?? false;
   }
 
+  async isInterstitialLoaded(): Promise<boolean> {
+    return (await this.interstitial?.isReady()) ?? false;
+  }
+
   async watchRewardAd(scene: string): Promise<WatchVideoAdsResult> {
     if (await this.isRewardVideoLoaded()) return this.playVideo(scene);
     void this.rewarded?.loadOnce();
     const found = await waitForAd(
       this.services.clock,
       () => this.isRewardVideoLoaded(),
-      async () => (await this.interstitial?.isReady()) ?? false,
+      () => this.isInterstitialLoaded(),
     );
     if (found === "onRadLoaded") return this.playVideo(scene);
     if (found === "onIadLoaded") {
@@ -79,14 +86,22 @@ export class AdsManager {
     return this.gate.show(scene);
   }
 
-  /** Done when the interstitial has gone, or at once when there is none to see. */
-  async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<void> {
-    if ((await this.gate.check(newUserChecker)) !== "success") return;
-    await this.play(this.interstitial, interstitialOutcomes, async () => {
+  /**
+   * Done when the interstitial has gone, or at once when there is none to see. Some never report their end: answers
+   * false when the player has waited long enough for it.
+   */
+  async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
+    if ((await this.gate.check(newUserChecker)) !== "success") return true;
+    const { clock, timers } = this.services;
+    const end = this.play(this.interstitial, interstitialOutcomes, async () => {
       // What the player has just achieved stays in sight for a moment.
-      await pause(this.services.clock, 1000);
+      await pause(clock, 1000);
       return this.gate.show(scene, { newUserChecker });
     });
+    const overdue = new Promise<false>((resolve) =>
+      timers.delayed(longestInterstitial, () => resolve(false)),
+    );
+    return Promise.race([end.then(() => true), overdue]);
   }
 
   /** It comes when the service has started, unless the page has gone by then. */

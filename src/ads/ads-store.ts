@@ -9,6 +9,7 @@ import type { WatchVideoAdsResult } from "./watch-ad";
 export class AdsStore {
   @observableRef private accessor manager: AdsManager | undefined;
   private opening: Promise<AdsManager> | undefined;
+  private delays: StartDelays | undefined;
 
   constructor(
     /** Without ads, nothing is offered for a video: every button for one is left out. */
@@ -21,6 +22,7 @@ export class AdsStore {
 
   /** Starts the service. On the player's first day in the game, the ads let them play before they come. */
   init(delays: StartDelays = { interDelay: 5000, rewardDelay: 1000 }): Promise<boolean> {
+    this.delays = delays;
     return this.ask((manager) => manager.init(delays), false);
   }
 
@@ -43,14 +45,18 @@ export class AdsStore {
     return this.manager?.rewarded?.isLoaded ?? false;
   }
 
+  isInterstitialLoaded(): Promise<boolean> {
+    return this.ask((manager) => manager.isInterstitialLoaded(), false);
+  }
+
   /** Shows an interstitial, if it is time for one. */
   showInterstitial(scene: string): Promise<boolean> {
     return this.ask((manager) => manager.showInterstitial(scene), false);
   }
 
-  /** The same, and resolves when the player is back, or at once. */
-  watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<void> {
-    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), undefined);
+  /** The same, and resolves when the player is back, or at once: with false when its end was never reported. */
+  watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
+    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true);
   }
 
   /**
@@ -93,6 +99,8 @@ export class AdsStore {
       runInAction(() => {
         this.manager = manager;
       });
+      // A start that has failed begins again.
+      if (this.delays) void manager.init(this.delays);
       return await question(manager);
     } catch (error) {
       if (!this.manager) this.opening = undefined;

@@ -1,5 +1,5 @@
 import { observable, runInAction } from "mobx";
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { Injector } from "../base/injector";
@@ -13,6 +13,7 @@ import { AdListeners } from "./ad-listeners";
 import { type AdEvent, type AdKind, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 import { AdsConfig } from "./ads-configs";
 import { AdsManager, type AdsServices } from "./ads-manager";
+import { AdsStore } from "./ads-store";
 import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
 import { StandInAds } from "./stand-in-ads";
@@ -181,6 +182,46 @@ test.each([
   expect(await watch).toBe(result);
   expect(ended).toBeLessThanOrEqual(end * second);
   expect(ended).toBeGreaterThan((end - 1) * second);
+});
+
+test("a player goes on after a minute, although an interstitial never reports its end", async () => {
+  const ads = await started({ interstitial: adState.loaded });
+  // By then the player isn't new any more.
+  await phone.wait(11 * minute, minute);
+  phone.bridge.showEvents = ["onAdDisplayed"];
+  let hasEnded: boolean | undefined;
+  void ads.watchInterstitial("activity_game_stats").then((end) => {
+    hasEnded = end;
+  });
+  await settle();
+  await phone.wait(minute - second);
+  expect([hasEnded, phone.routes.stack.length]).toEqual([undefined, 0]);
+  await phone.wait(second);
+  expect(hasEnded).toBe(false);
+});
+
+test("a start of the ads that has failed begins again with the next question", async () => {
+  const { bridge, services, wait } = phone;
+  const answers = [new Error("no network"), false, true];
+  bridge.initialize = async () => {
+    const answer = answers.shift();
+    if (typeof answer !== "boolean") throw answer;
+    return answer;
+  };
+  const manager = new AdsManager(bridge, { ...services, reportError: vi.fn() });
+  const loads = [Promise.reject(new Error("no code")), Promise.resolve(manager)];
+  loads[0]?.catch(() => {});
+  const ads = new AdsStore(true, 0, () => loads.shift() ?? Promise.reject(), vi.fn());
+  expect(await ads.isRewardVideoLoaded()).toBe(false);
+  // Nobody has asked for the ads yet.
+  expect(answers).toHaveLength(3);
+  expect(await ads.init()).toBe(false);
+  for (const left of [1, 0]) {
+    await ads.isRewardVideoLoaded();
+    await wait(10 * second);
+    expect(answers).toHaveLength(left);
+  }
+  expect(bridge.calls[0]).toMatch("rewarded");
 });
 
 test("interstitials spare new players, and come a minute apart at the most", async () => {

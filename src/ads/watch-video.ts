@@ -6,12 +6,16 @@ import type { AdsStore } from "./ads-store";
 import { WatchVideoAdsResult } from "./watch-ad";
 
 interface VideoServices {
-  readonly ads: Pick<AdsStore, "watchRewardAdV2">;
+  readonly ads: Pick<AdsStore, "isInterstitialLoaded" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2">;
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
 /** Answers whether the player has earned what a button offers for a video. */
 export async function watchVideo({ ads, analytics }: VideoServices, button: string): Promise<boolean> {
+  if (!ads.isRewardVideoOnlyLoaded) {
+    const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
+    void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && report());
+  }
   analytics.logEventEx("rads_btn_clk", { itemCategory: button, itemName: adItemName("rewarded") });
   const isRewarded = (await ads.watchRewardAdV2(button)) === WatchVideoAdsResult.rewarded;
   if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });

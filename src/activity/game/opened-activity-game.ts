@@ -116,7 +116,10 @@ export class OpenedActivityGame implements LevelEvents {
   private async endLevel(level: PlayedLevel): Promise<void> {
     const { controller, lifecycle, services } = this;
     const isWon = level.progress >= 1;
-    const watchAd = () => services.ads.watchInterstitial("activity_game_stats");
+    const watchAd = async () => {
+      const hasEnded = await services.ads.watchInterstitial("activity_game_stats");
+      if (!hasEnded) services.analytics.logUserAction("activity_inter_longer_than_60s");
+    };
     this.reports.didEnd(level, "gameover", isWon);
     if (isWon) await pause(services.clock, celebration);
     if (lifecycle.isClosed) return;

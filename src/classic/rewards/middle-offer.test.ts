@@ -11,6 +11,7 @@ function open(watched: 1 | -2 = 1) {
   const ads = observable({
     hasAds: true,
     isRewardVideoOnlyLoaded: false,
+    isInterstitialLoaded: async () => false,
     watchRewardAdV2: async (): Promise<1 | -2> => watched,
   });
   const rewarded = vi.fn();

@@ -6,7 +6,10 @@ import { GameWipeCoinConfig } from "../../config/records/game-configs";
 import type { GameServices } from "../game-services";
 
 type OfferServices = Pick<GameServices, "analytics" | "coins" | "remoteConfig" | "clock"> & {
-  readonly ads: Pick<AdsStore, "hasAds" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2">;
+  readonly ads: Pick<
+    AdsStore,
+    "hasAds" | "isInterstitialLoaded" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2"
+  >;
 };
 
 export const freeVideoCoins = 10;
