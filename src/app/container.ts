@@ -1,6 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
 import { AdsStore } from "../ads/ads-store";
+import { bannerHeight } from "../ads/banner-height";
 import { CloudMessagingStore } from "../backend/cloud-messaging-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -92,7 +93,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
     AdsStore,
     new AdsStore(
       deployment.ads !== "none",
-      deployment.ads === "mediation" ? 53 : 0,
+      bannerHeight(),
       async () => {
         const { openAds } = await import("../ads/open-ads");
         return openAds({
