@@ -38,6 +38,31 @@ test("a picture and a language that never answer don't keep a new player from th
   await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
 });
 
+test("a page whose code has gone in an update makes way for the new one", async () => {
+  const phone = new Phone();
+  const page = await phone.open("/icons/icon-48.png");
+  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
+  let isUpdated = false;
+  let loads = 0;
+  page.on("load", () => loads++);
+  await page.route(/home-screen.*js$/, (route) =>
+    loads > 1 ? route.continue() : route.fulfill({ status: 404 }),
+  );
+  await page.route(`${inject("address")}/`, async (route) => {
+    const answer = await route.fetch();
+    const body = (await answer.text()).replace(/index-[\w-]+\.js/, isUpdated ? "$&?new" : "$&");
+    await route.fulfill({ response: answer, body });
+  });
+  await page.goto(`${inject("address")}/`);
+  // As long as the server has no other page, a new one would be no better.
+  await page.waitForTimeout(4000);
+  expect(loads).toBe(1);
+  isUpdated = true;
+  await page.getByRole("button", { name: "Classic" }).waitFor();
+  expect(loads).toBe(2);
+  phone.errors.length = 0;
+});
+
 test("once opened, the game starts without a network, and a new version waits for the next start", async () => {
   const folder = mkdtempSync(join(tmpdir(), "game-"));
   cpSync(process.env.GAME ?? "dist", folder, { recursive: true });
