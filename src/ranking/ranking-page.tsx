@@ -62,7 +62,7 @@ const RankingList = observer(({ boards, country }: BoardProps) => {
   return (
     // Another list begins at its top.
     <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
-      {isOutOfReach && rows.length === 0 && <p className="ranking-failed">{S.load_failed_network}</p>}
+      {isOutOfReach && rows.length === 0 && <LoadingFailed boards={boards} />}
       {rows.slice(0, shownRows).map(({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
         <RankingRow key={uid} isOwn={uid === user?.uid}>
           <PlaceMark place={index + 1} />
@@ -78,6 +78,18 @@ const RankingList = observer(({ boards, country }: BoardProps) => {
     </div>
   );
 });
+
+/** In milliseconds. */
+const nextTry = 5000;
+
+/** Whoever reads this sees the list soon after the network is back. */
+function LoadingFailed({ boards }: Pick<BoardProps, "boards">) {
+  useEffect(() => {
+    const timer = setInterval(() => navigator.onLine && !document.hidden && boards.refresh(), nextTry);
+    return () => clearInterval(timer);
+  }, [boards]);
+  return <p className="ranking-failed">{S.load_failed_network}</p>;
+}
 
 /** It stays in sight, whatever the list shows. Its face and its name lead to the profile. */
 const OwnRow = observer(({ boards, country }: BoardProps) => {

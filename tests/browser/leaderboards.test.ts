@@ -31,18 +31,27 @@ async function startServer(): Promise<string> {
   return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
-test("players of two countries find each other on the leaderboards after a game", async () => {
+const calls = /\/api\//;
+
+test("players of two countries find each other on the leaderboards as soon as these can be reached", async () => {
   const address = await startServer();
   /** Ends a game, and takes a name and a face when the leaderboards ask for them. */
   const play = async (locale: string, score: number, name: string, face: number) => {
-    const page = await new Phone({ locale }).open(address);
+    const phone = new Phone({ locale });
+    const page = await phone.open(address);
     await page.evaluate(
       (game) => localStorage.setItem("CapacitorStorage.current_game_v1", game),
       lostGame(score),
     );
     await page.goto(`${address}/endless`);
     await page.locator(".game-over").waitFor();
+    await page.route(calls, (route) => route.abort());
     await page.goto(`${address}/ranking`);
+    const failure = page.locator(".ranking-failed");
+    await failure.waitFor();
+    await page.unroute(calls);
+    await failure.waitFor({ state: "detached", timeout: 20_000 });
+    phone.errors.length = 0;
     await page.getByRole("textbox").fill(name);
     await page.locator(".avatar-cell").nth(face).click();
     await page.locator(".profile-confirm").click();
