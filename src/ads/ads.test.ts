@@ -17,6 +17,8 @@ import { AdsStore } from "./ads-store";
 import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
 import { StandInAds } from "./stand-in-ads";
+import { WatchVideoAdsResult } from "./watch-ad";
+import { watchVideo } from "./watch-video";
 
 const second = 1000;
 const minute = 60 * second;
@@ -247,6 +249,18 @@ test("interstitials spare new players, and come a minute apart at the most", asy
   expect(await gate.check()).toBe("no_fill");
   bridge.states.interstitial = adState.loaded;
   expect(await gate.show("endless_new")).toBe(true);
+});
+
+test.each([
+  { isRewardVideoOnlyLoaded: true, hasInterstitial: true, isReported: false },
+  { isRewardVideoOnlyLoaded: false, hasInterstitial: true, isReported: true },
+  { isRewardVideoOnlyLoaded: false, hasInterstitial: false, isReported: false },
+])("analytics hears of a missed video: $isReported", async ({ hasInterstitial, isReported, ...state }) => {
+  const { events, services } = phone;
+  const watchRewardAdV2 = async () => WatchVideoAdsResult.rewarded;
+  const ads = { ...state, isInterstitialLoaded: async () => hasInterstitial, watchRewardAdV2 };
+  expect(await watchVideo({ ads, analytics: services.analytics }, "free_ad_btn")).toBe(true);
+  expect(events.includes("rads_n_iads_y")).toBe(isReported);
 });
 
 test("a banner shows while its page wants it, once the service has started", async () => {

@@ -1,10 +1,18 @@
 import { Injector } from "../base/injector";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { adItemName } from "./ad-item-name";
+import { AdsStore } from "./ads-store";
 
 /** A button that offers something for a video came into view, or was tapped. `scene` is the video's placement. */
 export const logAdBtn = (event: "imp" | "clk", scene: string): void =>
   Injector.provide(AnalyticsUtil).logEventEx(`rads_btn_${event}`, {
     itemCategory: scene,
     itemName: adItemName("rewarded"),
+  });
+
+/** A game is over: tells whether a video was ready that could let it go on. */
+export const logAdAtGameOver = (): void =>
+  Injector.provide(AnalyticsUtil).logEventEx("rad_isloaded_g_over", {
+    itemCategory: "endless",
+    parameters: { loaded: String(Injector.provide(AdsStore).isRewardVideoOnlyLoaded) },
   });

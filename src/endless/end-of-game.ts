@@ -18,6 +18,8 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
   const hasClimbed = await showClimb(store);
   const celebrates = store.beatenBest === "total" && !hasClimbed;
   await lookBack(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
+  // The next game has begun.
+  if (!store.gameOver) void ads.showInterstitial("endless_over_restart");
 }
 
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */

@@ -1,6 +1,7 @@
 import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { logAdAtGameOver } from "../ads/log-ad-btn";
 import { Injector } from "../base/injector";
 import { freeMoment } from "../classic/free-moment";
 import { gameServices } from "../classic/game-services";
@@ -74,7 +75,10 @@ class OpenedGame {
         onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, store),
         onHolderLocked: () => this.lifecycle.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
-        onGameOver: () => store.onGameOver(),
+        onGameOver: () => {
+          store.onGameOver();
+          logAdAtGameOver();
+        },
       },
       classicFurniture(services),
       services,

@@ -1,6 +1,7 @@
 import { reaction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { logAdAtGameOver } from "../../ads/log-ad-btn";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { freeMoment } from "../../classic/free-moment";
@@ -82,7 +83,10 @@ class OpenedChallenge {
       this.store,
       {
         onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, this.store),
-        onGameOver: () => this.store.onGameOver(),
+        onGameOver: () => {
+          this.store.onGameOver();
+          logAdAtGameOver();
+        },
       },
       dailyFurniture(this.store, services),
       services,
