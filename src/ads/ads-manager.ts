@@ -75,9 +75,10 @@ export class AdsManager {
     );
     if (found === "onRadLoaded") return this.playVideo(scene);
     if (found === "onIadLoaded") {
-      return this.play(this.interstitial, interstitialOutcomes, () =>
+      const end = await this.playInterstitial(() =>
         this.gate.show(`fallback_${scene}`, { radFallback: true }),
       );
+      return end === "overdue" ? WatchVideoAdsResult.rewarded : end;
     }
     return WatchVideoAdsResult.closed;
   }
@@ -86,22 +87,15 @@ export class AdsManager {
     return this.gate.show(scene);
   }
 
-  /**
-   * Done when the interstitial has gone, or at once when there is none to see. Some never report their end: answers
-   * false when the player has waited long enough for it.
-   */
+  /** Done when the interstitial has gone, or at once when there is none to see. Answers whether it was in time. */
   async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
     if ((await this.gate.check(newUserChecker)) !== "success") return true;
-    const { clock, timers } = this.services;
-    const end = this.play(this.interstitial, interstitialOutcomes, async () => {
+    const end = await this.playInterstitial(async () => {
       // What the player has just achieved stays in sight for a moment.
-      await pause(clock, 1000);
+      await pause(this.services.clock, 1000);
       return this.gate.show(scene, { newUserChecker });
     });
-    const overdue = new Promise<false>((resolve) =>
-      timers.delayed(longestInterstitial, () => resolve(false)),
-    );
-    return Promise.race([end.then(() => true), overdue]);
+    return end !== "overdue";
   }
 
   /** It comes when the service has started, unless the page has gone by then. */
@@ -137,6 +131,15 @@ export class AdsManager {
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
     this.services.analytics.logEventEx("rads_scene_imp", { itemCategory: scene });
     return this.play(this.rewarded, videoOutcomes, (ad) => ad.show(scene));
+  }
+
+  /** Some never report their end, and the player has waited long enough. */
+  private playInterstitial(show: () => Promise<boolean>): Promise<WatchVideoAdsResult | "overdue"> {
+    const { timers } = this.services;
+    return Promise.race([
+      this.play(this.interstitial, interstitialOutcomes, show),
+      new Promise<"overdue">((resolve) => timers.delayed(longestInterstitial, () => resolve("overdue"))),
+    ]);
   }
 
   private async play(
