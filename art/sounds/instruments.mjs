@@ -78,7 +78,10 @@ export function wood(note, seconds = 0.03) {
   );
 }
 
-/** A round brass-like tone that slides into its pitch and opens like a mouth: it cheers without words. */
+/**
+ * A round brass-like tone that slides into its pitch and opens like a mouth: it cheers without words. A second, much
+ * softer voice a hair apart makes it warm.
+ */
 export function horn(note, seconds = 0.3) {
   const frequency = frequencyOf(note);
   return shape(seconds * 1.9, (time) => {
@@ -89,13 +92,12 @@ export function horn(note, seconds = 0.3) {
     let sum = 0;
     for (let harmonic = 1; harmonic <= 9; harmonic++) {
       const level = harmonic ** -1.1 / (1 + (harmonic / open) ** 4);
-      sum +=
-        level *
-        (Math.sin(2 * Math.PI * harmonic * cycles) + Math.sin(2 * Math.PI * harmonic * cycles * 1.0016));
+      const phase = 2 * Math.PI * harmonic * cycles;
+      sum += level * (0.8 * Math.sin(phase) + 0.2 * Math.sin(1.0016 * phase));
     }
     const swell = 1 - Math.exp(-((time / 0.016) ** 2));
     const fall = 1 / (1 + Math.exp((time - seconds) / (0.1 * seconds + 0.02)));
-    return 0.5 * sum * swell * fall * Math.exp(-time / (seconds * 1.6));
+    return sum * swell * fall * Math.exp(-time / (seconds * 1.6));
   });
 }
 

@@ -3,7 +3,8 @@ import { air, bell, horn, marimba, pop, wood } from "./instruments.mjs";
 /**
  * Every sound of the game as notes of [start in seconds, played note, level]. All keep to the five notes
  * C D E G A, so that whatever sounds together agrees. Loudness is in decibels as the studio measures it: what is
- * heard at every touch stays far below what is heard once a game.
+ * heard at every touch stays far below what is heard once a game. All are as loud as one praised wipe after another
+ * can be without clipping.
  */
 
 /** The same instrument on one note after another. */
@@ -13,11 +14,11 @@ const run = (play, notes, start, step, level = 1) =>
 const chord = (play, notes, start, level = 1) => run(play, notes, start, 0.007, level);
 
 export const sounds = {
-  click: { loudness: -32, room: 0, tail: 0, notes: [[0, wood("C6", 0.011)]] },
+  click: { loudness: -28, room: 0, tail: 0, notes: [[0, wood("C6", 0.011)]] },
 
   // Phones have no voice for what lies lower.
   motion_down: {
-    loudness: -25,
+    loudness: -21,
     room: 0.05,
     tail: 0.05,
     notes: [
@@ -28,11 +29,11 @@ export const sounds = {
 
   // One wiped line, two, a chain, three and more: each climbs higher than the last.
   score_audio_1: {
-    loudness: -21,
+    loudness: -17,
     notes: [...run(marimba, "C5 G5", 0, 0.06), [0, air(900, 3200, 0.26), 0.32]],
   },
   score_audio_nice: {
-    loudness: -20.5,
+    loudness: -16.5,
     notes: [
       ...run(marimba, "C5 G5 C6", 0, 0.06),
       [0.12, bell("C6", 0.2), 0.35],
@@ -41,11 +42,11 @@ export const sounds = {
   },
   // Played faster with each link of the chain: only octaves keep to the five notes at every speed.
   score_audio_combo: {
-    loudness: -20.5,
+    loudness: -16.5,
     notes: [...run(marimba, "C5 C6", 0, 0.07), [0.07, bell("C6", 0.2), 0.45], [0, air(900, 3200, 0.32), 0.3]],
   },
   score_audio_3: {
-    loudness: -20,
+    loudness: -16,
     notes: [
       ...run(marimba, "C5 E5 G5 C6 E6 G6", 0, 0.05),
       ...chord(bell, "C6 E6 G6", 0.25, 0.32),
@@ -55,11 +56,11 @@ export const sounds = {
 
   // The four cheers have the rhythm of their words: good, great, ex-cel-lent, a-ma-zing.
   score_good: {
-    loudness: -20,
+    loudness: -16,
     notes: [...chord(horn, "G4 C5", 0), [0, marimba("C5"), 0.6], [0.01, bell("C6"), 0.25]],
   },
   score_great: {
-    loudness: -19.5,
+    loudness: -15.5,
     notes: [
       ...chord((note) => horn(note, 0.36), "G4 C5 E5", 0),
       [0, marimba("E5"), 0.6],
@@ -67,7 +68,7 @@ export const sounds = {
     ],
   },
   score_excellent: {
-    loudness: -19,
+    loudness: -15,
     notes: [
       ...chord((note) => horn(note, 0.08), "G4 C5", 0, 0.8),
       ...chord((note) => horn(note, 0.08), "A4 D5", 0.13, 0.8),
@@ -77,7 +78,7 @@ export const sounds = {
     ],
   },
   score_amazing: {
-    loudness: -18.5,
+    loudness: -14.5,
     notes: [
       ...chord((note) => horn(note, 0.08), "G4 C5", 0, 0.8),
       ...chord((note) => horn(note, 0.2), "C5 E5 G5", 0.12, 0.9),
@@ -88,14 +89,14 @@ export const sounds = {
   },
 
   coin: {
-    loudness: -22,
+    loudness: -18,
     notes: [
       ...run((note) => bell(note, 0.16), "E6 A6", 0, 0.065),
       ...run((note) => bell(note, 0.1), "G6 E6 A6", 0.2, 0.075, 0.3),
     ],
   },
   open_reward: {
-    loudness: -20,
+    loudness: -16,
     notes: [
       [0, wood("G4", 0.03), 0.8],
       [0.07, wood("C5", 0.03), 0.7],
@@ -105,7 +106,7 @@ export const sounds = {
     ],
   },
   change_theme: {
-    loudness: -22,
+    loudness: -18,
     notes: [
       [0, air(500, 3600, 0.3), 0.45],
       ...run(marimba, "A5 E5", 0.07, 0.08, 0.8),
@@ -115,7 +116,7 @@ export const sounds = {
 
   // A solved board empties cell by cell: a harp of wood runs along.
   success: {
-    loudness: -20,
+    loudness: -16,
     notes: [
       ...run(marimba, "C5 D5 E5 G5 A5 C6 D6 E6 G6", 0, 0.075),
       ...chord((note) => bell(note, 0.45), "E5 C6 G6", 0.68, 0.45),
@@ -124,7 +125,7 @@ export const sounds = {
   },
   // The badge lands at 0.2 seconds; the emblem of `ranking`, which starts together with this, at 0.8.
   bestscore: {
-    loudness: -18.5,
+    loudness: -14.5,
     notes: [
       [0, pop(), 1.6],
       ...chord((note) => horn(note, 0.09), "G4 C5", 0.02, 0.8),
@@ -136,7 +137,7 @@ export const sounds = {
     ],
   },
   ranking: {
-    loudness: -22,
+    loudness: -18,
     notes: [
       ...run((note) => bell(note, 0.14), "C6 D6 E6 G6 A6 C7", 0.4, 0.06, 0.4),
       [0.25, air(900, 5200, 0.55), 0.14],
@@ -145,7 +146,7 @@ export const sounds = {
   },
   // Two paper poppers, left and right, and a fanfare over them.
   celebrate: {
-    loudness: -18.5,
+    loudness: -14.5,
     notes: [
       [0.03, pop(3), 3],
       [0.21, pop(11), 2.6],
@@ -159,7 +160,7 @@ export const sounds = {
 
   // The day's challenge ended unsolved: two steps down, and one that stays open.
   score: {
-    loudness: -21,
+    loudness: -17,
     notes: [
       ...run(marimba, "E5 D5", 0, 0.17, 0.8),
       ...chord((note) => bell(note, 0.32), "C5 G5", 0.34, 0.6),
@@ -168,7 +169,7 @@ export const sounds = {
   },
   // A quiet good night rather than a defeat.
   game_over: {
-    loudness: -20.5,
+    loudness: -16.5,
     room: 0.2,
     notes: [
       ...run(marimba, "G5 E5 D5", 0, 0.2, 0.75),
