@@ -25,13 +25,14 @@ export const secondHalf = [
       // The sun.
       (d) =>
         Array.from(
-          { length: 8 },
+          { length: 10 },
           (_, index) =>
-            `<g transform="rotate(${index * 45} 30 30)">${part(d, "M25 13L30 3L35 13Z", "#ff8a1f")}</g>`,
+            `<g transform="rotate(${index * 36} 30 30)">${part(d, "M24 14L30 1L36 14Z", "#ff5a2a")}</g>`,
         ).join("") +
-        ball(d, 30, 30, 15.5, "#ffd23a") +
-        mark("M17 25H43V29Q42 35 36 34Q31 33 30.5 29H29.5Q29 33 24 34Q18 35 17 29Z", "#33245c") +
-        mark("M24 38.5Q30 43 36 38.5", "#a85a08", 2.4),
+        ball(d, 30, 30, 17, "#ffd02e") +
+        mark("M14 24H46V28Q45 36 37.5 35Q32 34 31 28.5H29Q28 34 22.5 35Q15 36 14 28Z", "#2a1c5c") +
+        mark("M18 27.5L21 31M34 27.5L37 31", "#9fb4ff", 2) +
+        mark("M23 39.5Q30 45 37 39.5", "#9a4a08", 2.6),
       // A palm on its island.
       (d) =>
         part(d, "M6 52Q14 40 30 41Q46 40 54 52Z", "#ffdf8a") +
@@ -112,15 +113,16 @@ export const secondHalf = [
           .join(""),
       // A pot of honey.
       (d) =>
-        part(d, "M13 20H47Q54 34 47 50Q45 54 40 54H20Q15 54 13 50Q6 34 13 20Z", "#e8823a") +
-        part(d, "M10 12H50V20H10Z", "#f5a04e") +
+        rod("M33 22L43 9", "#b5703a", 3.4) +
+        `<g transform="rotate(38 46 6)">${egg(d, 46, 7, 5.5, 7.5, "#ffb81f")}${mark("M41.5 4H50.5M41 8H51M42 12H50", "#b86a0a", 1.8)}</g>` +
+        part(d, "M11 26H45Q53 38 46 51Q44 56 38 56H18Q12 56 10 51Q3 38 11 26Z", "#fff0d4") +
         part(
           d,
-          "M14 15H46V24Q43 30 40 24Q37 22 35 26V34Q31 39 28 33V25Q25 22 22 26Q17 30 14 24Z",
-          "#ffcb2e",
+          "M6 24Q6 18 12 18H44Q50 18 50 24Q50 30 45 30Q43 30 43 34Q40 38 37 34Q37 30 34 30Q31 30 31 33Q28 36.5 25 33Q25 30 22 30Q19 30 19 35Q15.5 40 12 35Q12 30 10 30Q6 29 6 24Z",
+          "#ffb81f",
         ) +
-        mark("M24 44H36", "#ffe3b0", 6) +
-        shine(15, 34, 2, 5, 8),
+        shine(15, 22, 4, 1.6, 0) +
+        part(d, "M28 42L33 45V50.5L28 53.5L23 50.5V45Z", "#ffc52e"),
     ],
   },
   {
@@ -201,9 +203,18 @@ export const secondHalf = [
         mark("M12.5 31Q30 37 47.5 31M12.5 40Q30 46 47.5 40", "#ffe27a", 3) +
         shine(21, 25, 4, 2.4),
       // A candy cane.
-      () =>
-        rod("M25 54V20Q25 9 35 9Q45 9 45 20V23", white, 9) +
-        mark("M21 47L29 42M21 36L29 31M21 25L29 20M26 13L33 15M38 8L37 15M48 14L42 18", "#f0243c", 4),
+      (d) => {
+        const cane = "M24 55V20Q24 9 35 9Q46 9 46 20V24";
+        const sugar = d.mask(mark(cane, "#ffffff", 10));
+        const stripes =
+          "M17 54L31 48M17 44.8L31 38.8M17 35.6L31 29.6M17 26.4L31 20.4M16 11L33 16M27 1L36 16M44 1L39 18M55 13L38 23";
+        return (
+          rod(cane, white, 10) +
+          `<g mask="${sugar}">${mark(stripes, "#f0243c", 4.6)}</g>` +
+          part(d, "M24 42Q13 33 11 42Q13 51 24 42ZM24 42Q35 33 37 42Q35 51 24 42Z", "#3cc25a") +
+          ball(d, 24, 42, 3.4, "#ffd23a")
+        );
+      },
       // A present.
       (d) =>
         part(d, "M10 28H50V54H10Z", "#3c9dff") +
