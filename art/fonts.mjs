@@ -23,7 +23,7 @@ function iconFont() {
   const scale = 1000 / 24;
   const x = (value) => value * scale;
   const y = (value) => 850 - value * scale;
-  const glyphs = Object.entries(icons).map(([name, [unicode, contours]]) => {
+  const glyphs = Object.entries(icons).map(([name, [unicode, contours, width = 24]]) => {
     const path = new opentype.Path();
     for (const [start, ...steps] of contours) {
       path.moveTo(x(start[0]), y(start[1]));
@@ -34,7 +34,7 @@ function iconFont() {
       }
       path.close();
     }
-    return new opentype.Glyph({ name, unicode, advanceWidth: 1000, path });
+    return new opentype.Glyph({ name, unicode, advanceWidth: x(width), path });
   });
   const missing = new opentype.Glyph({ name: ".notdef", advanceWidth: 1000, path: new opentype.Path() });
   const font = new opentype.Font({

@@ -53,9 +53,12 @@ function rectangle(x, y, width, height) {
   ];
 }
 
+/** The foot or the head of a letter. */
+const serif = (x, y, width) => plate(x, y, width, 3, 1.2);
+
 export const turnIcon = roundArrow(12, 12.6, 7.8, 20, 282);
 
-/** The icon font, by code point. */
+/** The icon font, by code point. What isn't as wide as it is high names its width. */
 export const icons = {
   vibrationOn: [0xe800, [...phone(7), bar(3.4, 9, 3.4, 15, 2.4), bar(20.6, 9, 20.6, 15, 2.4)]],
   vibrationOff: [0xe801, [...phone(2.6), ...cross(18.6, 12, 2.5)]],
@@ -154,6 +157,22 @@ export const icons = {
       bar(9.6, 18.2, 14.4, 18.2, 2.4),
       bar(10.8, 21.6, 13.2, 21.6, 2),
     ],
+  ],
+  // Roman numerals: letters without serifs would look like signs.
+  one: [0x49, [plate(3.4, 4, 4.8, 16, 0.6), serif(0.8, 3.4, 10), serif(0.8, 17.4, 10)], 11.6],
+  five: [
+    0x56,
+    [bar(4.6, 5.4, 9.4, 18, 4.6), bar(14.2, 5.4, 9.4, 18, 4), serif(0.4, 3.4, 8.4), serif(10.6, 3.4, 7.6)],
+    18.6,
+  ],
+  ten: [
+    0x58,
+    [
+      bar(4.6, 5, 13.6, 18.8, 4.6),
+      bar(13.6, 5, 4.6, 18.8, 3.8),
+      ...[3.4, 17.4].flatMap((y) => [serif(0.6, y, 7.8), serif(9.8, y, 7.8)]),
+    ],
+    18.2,
   ],
 };
 

@@ -101,19 +101,25 @@ export const helperPictures = [
   hand("hand", ""),
   hand("hand_press", press),
   {
+    /** On the corner of a piece whose shape is new to the player. */
     file: game("candidate_new.webp"),
-    size: [30.8, 11.3],
-    draw: (d) =>
-      box(0, 0, 30.8, 11.3, 5.6, { fill: "#ffffff" }) +
-      box(1, 1, 28.8, 9.3, 4.6, {
-        fill: d.linear([
-          [0, "#ff6a7d"],
-          [1, "#e81f4f"],
-        ]),
-      }) +
-      star(d, 15.4, 5.5, 5, "#ffd23c") +
-      sparkle(6.6, 5.65, 3, { fill: "#ffffff" }) +
-      sparkle(24.2, 5.65, 3, { fill: "#ffffff" }),
+    size: [24, 24],
+    draw: (d) => {
+      const rim = { fill: "#4a1270", stroke: "#4a1270", "stroke-width": 3, "stroke-linejoin": "round" };
+      const gold = d.radial([
+        [0, "#ffffff"],
+        [0.35, "#fff3a0"],
+        [1, "#ffc21f"],
+      ]);
+      const glints = [
+        [11, 13, 9.4],
+        [20, 4.4, 3],
+      ];
+      return (
+        glints.map((glint) => sparkle(...glint, rim)).join("") +
+        glints.map((glint) => sparkle(...glint, { fill: gold })).join("")
+      );
+    },
   },
   {
     file: game("goal.png"),

@@ -7,6 +7,8 @@ import { coin, shifted, sparkle, star } from "../kit/things.mjs";
 import { token } from "./helpers.mjs";
 
 const shop = (name) => `assets/images/purchase/${name}.webp`;
+/** Ten coins to a piece. */
+const signIn = (name) => `assets/images/signin/${name}.webp`;
 
 /** Glass, and the thread that it is screwed in with. */
 const bulb = [
@@ -25,8 +27,8 @@ const bulb = [
 ];
 
 /** Coins that lie over each other, the first one at the back: [x, y, radius]. */
-const pile = (number, coins, glints = []) => ({
-  file: shop(`ic_coin_purchase_${number}`),
+const pile = (file, coins, glints = []) => ({
+  file,
   size: [52, 52],
   draw: (d) =>
     ellipse(26, 45, 21, 4.5, { fill: "#16072f", opacity: 0.35 }) +
@@ -76,9 +78,17 @@ function purse(d) {
 
 export const shopPictures = [
   { file: shop("ic_coin_purchase_hint"), size: [94, 94], density: 2, draw: (d) => token(d, bulb, "#1e9be8") },
-  pile(1, [[26, 27, 18]], [[42, 12, 5]]),
+  pile(shop("ic_coin_purchase_1"), [[26, 27, 18]], [[42, 12, 5]]),
   pile(
-    2,
+    signIn("coins_20"),
+    [
+      [18, 20, 14],
+      [33, 32, 14.5],
+    ],
+    [[40, 11, 4.5]],
+  ),
+  pile(
+    shop("ic_coin_purchase_2"),
     [
       [26, 18, 12.5],
       [15.5, 33, 12.5],
@@ -87,7 +97,17 @@ export const shopPictures = [
     [[43, 12, 4.5]],
   ),
   pile(
-    3,
+    signIn("coins_40"),
+    [
+      [26, 13.5, 11.5],
+      [13, 25, 11.5],
+      [39, 25, 11.5],
+      [26, 36.5, 12],
+    ],
+    [[43, 9, 4.5]],
+  ),
+  pile(
+    shop("ic_coin_purchase_3"),
     [
       [17, 17, 9.5],
       [34, 16, 9.5],
@@ -97,6 +117,25 @@ export const shopPictures = [
       [26, 39, 10.5],
     ],
     [[45, 9, 4.5]],
+  ),
+  pile(
+    signIn("coins_100"),
+    [
+      [26, 9, 8],
+      [19.5, 18.5, 8],
+      [32.5, 18.5, 8],
+      [13.5, 29, 8],
+      [38.5, 29, 8],
+      [26, 29, 8],
+      [8.5, 40, 8],
+      [43.5, 40, 8],
+      [20, 40.5, 8],
+      [32, 40.5, 8],
+    ],
+    [
+      [43, 10, 5],
+      [9, 14, 3.6],
+    ],
   ),
   { file: shop("ic_coin_purchase_4"), size: [66, 70], draw: purse },
   {

@@ -11,8 +11,11 @@ interface RewardItem {
 /** From how many coins on a picture shows more of them. */
 const piles: readonly [coins: number, picture: string][] = [
   [200, "assets/images/purchase/ic_coin_purchase_4.webp"],
-  [60, "assets/images/purchase/ic_coin_purchase_3.webp"],
-  [20, "assets/images/purchase/ic_coin_purchase_2.webp"],
+  [100, "assets/images/signin/coins_100.webp"],
+  [50, "assets/images/purchase/ic_coin_purchase_3.webp"],
+  [40, "assets/images/signin/coins_40.webp"],
+  [30, "assets/images/purchase/ic_coin_purchase_2.webp"],
+  [20, "assets/images/signin/coins_20.webp"],
   [0, "assets/images/purchase/ic_coin_purchase_1.webp"],
 ];
 

@@ -1,6 +1,6 @@
 import { tone } from "../../kit/colors.mjs";
 import { path } from "../../kit/drawing.mjs";
-import { sparkle } from "../../kit/things.mjs";
+import { star } from "../../kit/things.mjs";
 
 const point = (radius, turn) => {
   const angle = ((turn - 90) * Math.PI) / 180;
@@ -34,7 +34,7 @@ function stone(d, color, sides, turn = 0) {
       ]),
     }) +
     path(outline(15.4), { ...joined, fill: "none", stroke: "#ffffff", "stroke-width": 0.8, opacity: 0.45 }) +
-    sparkle(11, 10, 5.2)
+    star(d, 18, 18.6, 10.6)
   );
 }
 
@@ -50,6 +50,6 @@ export const gems = [
   ["#9ad82a", 4],
   ["#2f62f0", 8],
   ["#ff8ad0", 5],
-  ["#ffb41f", 6],
+  ["#f0701c", 6],
   ["#1fc8b4", 7],
 ].map((cut) => (d) => stone(d, ...cut));

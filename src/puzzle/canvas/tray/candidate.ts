@@ -247,8 +247,21 @@ export class Candidate implements GameObj {
     }
     this.isNew ??= this.scene.screen.shownShapes?.hasShown(this.piece.shape) === false;
     if (!this.isNew) return;
-    const tag = { x: right - 0.5 * cellWidth, y: top + 0.37 * cellWidth };
-    this.newTag.render(canvas, rectAround(tag, 0.9 * cellWidth, 0.33 * cellWidth));
+    this.newTag.render(canvas, rectAround(this.shiningCorner, 0.75 * cellWidth));
+  }
+
+  /** The upper right corner of the block that lies furthest there. */
+  private get shiningCorner(): Point {
+    const { centre, scale } = this.pose;
+    const { shape } = this.piece;
+    const pitch = scale * (this.scene.layout.cellWidth + 1);
+    const blocks = shape.cells.flatMap((cell, index) =>
+      cell.isFilled ? [{ col: index % shape.cols, row: Math.floor(index / shape.cols) }] : [],
+    );
+    const { col, row } = blocks.reduce((best, block) =>
+      block.col - block.row > best.col - best.row ? block : best,
+    );
+    return { x: centre.x + (col + 1 - shape.cols / 2) * pitch, y: centre.y + (row - shape.rows / 2) * pitch };
   }
 
   /** Brighter on a piece that lies otherwise than dealt. */
