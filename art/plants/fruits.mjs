@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { circle, path } from "../kit/drawing.mjs";
+import { circle, ellipse, group, path } from "../kit/drawing.mjs";
 import { floret } from "./blossoms.mjs";
 import { ball, blade, inked, leaf, stem, turned } from "./parts.mjs";
 
@@ -9,6 +9,26 @@ export const apple = (color) => (d) =>
   ball(d, 0, 0, 13, color) +
   path("M0 -11Q1 -17 4 -19", { fill: "none", stroke: "#5d3a1c", "stroke-width": 2.4 }) +
   leaf(3, -16, -20, 12, { width: 7 });
+
+export const lemon = (d) =>
+  turned(
+    path(
+      "M-21 0Q-17 -2 -14 -7Q-8 -13 0 -13Q9 -13 14 -7Q17 -2 21 0Q17 2 14 7Q9 13 0 13Q-8 13 -14 7Q-17 2 -21 0Z",
+      {
+        ...inked("#ffd92e"),
+        fill: d.linear([
+          [0, "#fff07a"],
+          [0.5, "#ffdc2e"],
+          [1, "#f2b41a"],
+        ]),
+      },
+    ) + ellipse(-5, -6, 4.6, 2.4, { fill: "#ffffff", opacity: 0.85, transform: "rotate(-20 -5 -6)" }),
+    0,
+    0,
+    62,
+  ) +
+  leaf(-8, -16, -150, 17, { width: 10 }) +
+  leaf(-8, -16, -32, 17, { width: 10 });
 
 export const citrus = (color) => (d) => ball(d, 0, 0, 13, color) + leaf(0, -11, -30, 13, { width: 8 });
 
@@ -76,32 +96,47 @@ export const cluster = (color, eye) => (d) => {
 
 export const pineapple = {
   draw: (d, stage) => {
-    const size = stage === 3 ? 1 : 0.55;
-    const eyes = [];
-    for (let row = 0; row < 5; row++)
-      for (let at = -2; at <= 2; at++)
-        eyes.push(`M${at * 13 + (row % 2) * 6 - 3} ${-18 - row * 13}l5 -5l5 5`);
+    const fruit = "M0 2C-40 2 -38 -88 0 -90C38 -88 40 2 0 2Z";
+    const rind = [-75, -50, -25, 0, 25, 50, 75].map(
+      (x) => `M${x - 50} 5L${x + 50} -95M${x + 50} 5L${x - 50} -95`,
+    );
+    const eyes = [0, 1, 2, 3, 4, 5, 6].flatMap((row) =>
+      (row % 2 ? [-25, 0, 25] : [-12.5, 12.5]).map((x) =>
+        circle(x, 5 - 12.5 * row - 12.5, 2.2, { fill: "#fff0a0" }),
+      ),
+    );
+    const crown = [
+      [-158, 34],
+      [-22, 34],
+      [-138, 46],
+      [-42, 46],
+      [-116, 56],
+      [-64, 56],
+      [-90, 62],
+    ];
     return turned(
-      [-150, -120, -90, -60, -30]
-        .map((angle) => leaf(0, -78, angle, 46, { width: 13, color: "#3f9f4a" }))
-        .join("") +
-        path("M0 0C-34 0 -36 -84 0 -86C36 -84 34 0 0 0Z", {
-          ...inked("#ffb82e", 2.4),
+      crown.map(([angle, length]) => leaf(0, -82, angle, length, { width: 15, color: "#3f9f4a" })).join("") +
+        path(fruit, {
           fill: d.linear([
-            [0, "#ffd24a"],
+            [0, "#ffd84a"],
             [1, "#f2921e"],
           ]),
         }) +
-        path(eyes.join(""), {
+        group(path(rind.join(""), { stroke: "#c9701a", "stroke-width": 2.4 }) + eyes.join(""), {
+          "clip-path": d.clip(path(fruit, {})),
+        }) +
+        path(fruit, { ...inked("#ffb82e", 3), fill: "none" }) +
+        path("M-20 -26C-24 -44 -21 -60 -14 -70", {
           fill: "none",
-          stroke: "#b9650f",
-          "stroke-width": 2.2,
+          stroke: "#ffffff",
+          "stroke-width": 4,
           "stroke-linecap": "round",
+          opacity: 0.65,
         }),
       0,
-      -48,
+      -40,
       0,
-      size,
+      stage === 3 ? 1.12 : 0.55,
     );
   },
 };

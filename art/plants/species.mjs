@@ -6,15 +6,17 @@ import {
   citrus,
   cluster,
   drop,
+  lemon,
   monsteraLeaf,
   pineapple,
   strawberry,
   torch,
 } from "./fruits.mjs";
 import { ball, blade, inked, turned } from "./parts.mjs";
-import { afloat, arches, spikes, stalks } from "./stalks.mjs";
-import { column, globe, pads, rosette } from "./succulents.mjs";
-import { bamboo, bush, palm, tree } from "./trees.mjs";
+import * as spire from "./spires.mjs";
+import { afloat, arches, stalks } from "./stalks.mjs";
+import { barrel, column, pads, rosette } from "./succulents.mjs";
+import { bamboo, bonsai, bush, palm, tree } from "./trees.mjs";
 
 /** Places of blossoms: [x, height, size]. */
 const three = [
@@ -30,6 +32,8 @@ const many = [
   [64, 108, 0.7],
 ];
 
+const spires = ({ open, closed }, looks) => stalks(open, undefined, { closed, ...looks });
+
 /** In the order of the weeks: a plant's number is that of its activity. */
 const table = {
   1: ["Tulip", "#3f8ee8", stalks(flower.tulip("#ff4d6d"), "#ff4d6d", { stems: three, leaves: "long" })],
@@ -44,16 +48,19 @@ const table = {
   3: [
     "Lavender",
     "#e8c85a",
-    spikes(flower.floret("#a67bf0", "#dcc8ff"), "#a67bf0", {
+    spires(spire.lavender("#9a6cf0"), {
       stems: [
-        [0, 186],
-        [-28, 164],
-        [28, 168],
-        [-56, 132],
-        [56, 136],
+        [0, 132, 1],
+        [-25, 122, 0.95],
+        [26, 126, 0.95],
+        [-50, 104, 0.9],
+        [52, 108, 0.9],
+        [-72, 76, 0.85],
+        [74, 80, 0.85],
       ],
-      size: 0.8,
-      green: "#6fae6a",
+      green: "#7fb56a",
+      leaves: "long",
+      thickness: 3,
     }),
   ],
   4: ["Rose", "#6a4fd0", stalks(flower.rose("#f0344f"), "#f0344f", { stems: three })],
@@ -97,20 +104,18 @@ const table = {
   10: [
     "Lemon tree",
     "#3fa0a8",
-    tree((d, stage) => (stage === 3 ? citrus("#ffd92e")(d) : flower.floret("#ffffff", "#ffe36b")(d))),
-  ],
-  11: [
-    "Hyacinth",
-    "#f0b23c",
-    spikes(flower.floret("#ff86c0", "#ffe1ef", 6), "#ff86c0", {
-      stems: [
-        [0, 168],
-        [-44, 126],
-        [44, 130],
+    tree((d, stage) => (stage === 3 ? lemon(d) : flower.floret("#ffffff", "#ffe36b")(d)), {
+      places: [
+        [-50, -98],
+        [-4, -100],
+        [46, -102],
+        [-28, -140],
+        [26, -144],
+        [0, -178],
       ],
-      size: 1.25,
     }),
   ],
+  11: ["Hyacinth", "#f0b23c", spires(spire.hyacinth("#ff86c0"), { stems: [[0, 82, 1.25]], leaves: "long" })],
   12: [
     "Gerbera",
     "#5a6fe0",
@@ -160,13 +165,11 @@ const table = {
   18: [
     "Foxglove",
     "#e8b84a",
-    spikes(flower.bell("#c95fd8"), "#c95fd8", {
+    spires(spire.foxglove("#c95fd8"), {
       stems: [
-        [0, 196],
-        [-42, 150],
-        [42, 158],
+        [-14, 92, 1],
+        [40, 62, 0.8],
       ],
-      size: 1.05,
       leaves: "low",
     }),
   ],
@@ -223,11 +226,18 @@ const table = {
     ),
   ],
   25: ["Blueberry", "#e8935a", bush(berries("#4f6be0"), "#ffffff", { size: 0.95 })],
-  26: ["Maple bonsai", "#4f8a9a", tree(undefined, { crown: "#f0562e", bark: "#6a4030", bare: true })],
+  26: ["Maple bonsai", "#4f8a9a", bonsai("#f0462e")],
   27: [
     "Snapdragon",
     "#7a6ae0",
-    spikes(flower.floret("#ff7a6b", "#ffe04a", 4), "#ff7a6b", { size: 1.05, leaves: "low" }),
+    spires(spire.snapdragon("#ff6f7d"), {
+      stems: [
+        [0, 108, 1],
+        [-56, 66, 0.85],
+        [56, 72, 0.85],
+      ],
+      leaves: "low",
+    }),
   ],
   28: [
     "Hibiscus",
@@ -320,15 +330,14 @@ const table = {
   ],
   38: [
     "Lupin",
-    "#f0985a",
-    spikes(flower.floret("#5a86f5", "#ffffff", 4), "#5a86f5", {
+    "#f0905a",
+    spires(spire.lupin("#4f74ee", "#f4f0ff"), {
       stems: [
-        [0, 192],
-        [-44, 152],
-        [44, 160],
+        [0, 94, 1],
+        [-44, 72, 0.8],
+        [44, 78, 0.8],
       ],
-      size: 1.15,
-      leaves: "low",
+      leaves: "fans",
     }),
   ],
   39: [
@@ -420,7 +429,7 @@ const table = {
       ],
     }),
   ],
-  48: ["Golden barrel", "#7a6ae0", globe(flower.rays([[10, 26, 13, "#ffc52e", "pointed"]], [8, "#ff8a1c"]))],
+  48: ["Golden barrel", "#7a6ae0", barrel(flower.rays([[10, 26, 13, "#ffc52e", "pointed"]], [8, "#ff8a1c"]))],
   49: [
     "Carnation",
     "#5aa8c8",

@@ -1,11 +1,21 @@
 import { tone } from "../kit/colors.mjs";
-import { circle, ellipse, path } from "../kit/drawing.mjs";
+import { ellipse, path } from "../kit/drawing.mjs";
 import { bud } from "./blossoms.mjs";
 import { BLOOM, fromSprout, GREEN } from "./growth.mjs";
 import { along, ball, bough, inked, leaf, stem, turned } from "./parts.mjs";
 
 /** Stems that carry a blossom each: [x, height, size]. The first one stands in front. */
-export const stalks = (blossom, color, { stems = [[0, 152, 1.25]], leaves = "broad", green = GREEN } = {}) =>
+export const stalks = (
+  blossom,
+  color,
+  {
+    stems = [[0, 152, 1.25]],
+    leaves = "broad",
+    green = GREEN,
+    thickness = 5,
+    closed = () => bud(color),
+  } = {},
+) =>
   fromSprout((d, stage) => {
     const grown = [0, 0.5, 0.84, 1][stage];
     const blades = leaves === "long" ? longLeaves(grown, green) : "";
@@ -17,12 +27,17 @@ export const stalks = (blossom, color, { stems = [[0, 152, 1.25]], leaves = "bro
           const [tip, top] = [x * grown, -height * grown];
           const from = x * 0.15;
           const foliage = leaves === "broad" ? leavesOn(tip, top, from, size, green) : "";
-          const head = stage === BLOOM ? blossom(d) : bud(stage === 1 ? tone(green, 0.06) : color);
+          const head = [undefined, () => bud(tone(green, 0.06)), closed, blossom][stage](d);
           const scale = stage === BLOOM ? size : size * [0, 0.5, 0.95][stage];
-          return stem(tip, top, { from, color: green }) + foliage + turned(head, tip, top, x * 0.2, scale);
+          return (
+            stem(tip, top, { from, width: thickness, color: green }) +
+            foliage +
+            turned(head, tip, top, x * 0.2, scale)
+          );
         })
         .join("") +
-      (leaves === "low" ? lowLeaves(grown, green) : "")
+      (leaves === "low" ? lowLeaves(grown, green) : "") +
+      (leaves === "fans" ? fans(grown, green) : "")
     );
   }, green);
 
@@ -64,52 +79,22 @@ const lowLeaves = (grown, green) =>
     .map((angle) => leaf(0, 0, angle, 46 * (0.5 + 0.5 * grown), { color: green, width: 22, kind: "round" }))
     .join("");
 
-/** Stems covered with small blossoms: [x, height]. */
-export const spikes = (
-  blossom,
-  color,
-  {
-    stems = [
-      [0, 190],
-      [-40, 152],
-      [40, 156],
-    ],
-    size = 1,
-    leaves = "long",
-    green = GREEN,
-  } = {},
-) =>
-  fromSprout((d, stage) => {
-    const grown = [0, 0.45, 0.82, 1][stage];
-    const spike = ([x, height]) => {
+/** Leaves like hands, each on a stalk of its own. */
+const fans = (grown, green) =>
+  [
+    [-52, 30],
+    [52, 33],
+    [-25, 18],
+    [27, 20],
+  ]
+    .map(([x, height]) => {
       const [tip, top] = [x * grown, -height * grown];
-      const from = x * 0.2;
-      let markup = stem(tip, top, { from, width: 4, color: green });
-      if (stage === 1) return markup + turned(bud(tone(green, 0.06)), tip, top, 0, 0.5);
-      // They stand closer where they are smaller, towards the tip.
-      for (let share = 0.42, narrow = 1; share <= 1; share += (11 * size * narrow) / height) {
-        narrow = 1.35 - 0.85 * share;
-        const [cx, cy] = along(tip, top, share, from);
-        const scale = size * narrow * (stage === BLOOM ? 1 : 0.55);
-        for (const side of [-1, 1, 0]) {
-          const content = stage === BLOOM ? blossom(d) : circle(0, 0, 10, inked(color));
-          markup += turned(
-            content,
-            cx + side * 12 * scale,
-            cy + (side ? 0 : 4 * scale),
-            side * -24,
-            scale * 0.62,
-          );
-        }
-      }
-      return markup + turned(bud(color), tip, top + 4, x * 0.1, 0.32 * size);
-    };
-    return (
-      (leaves === "long" ? longLeaves(grown, green) : "") +
-      stems.toReversed().map(spike).join("") +
-      (leaves === "low" ? lowLeaves(grown, green) : "")
-    );
-  }, green);
+      const fingers = [-100, 100, -66, 66, -33, 33, 0].map((angle) =>
+        leaf(0, 0, angle - 90, 30 - Math.abs(angle) * 0.06, { color: green, width: 12 }),
+      );
+      return stem(tip, top, { width: 3, color: green }) + turned(fingers.join(""), tip, top, x * 0.6, grown);
+    })
+    .join("");
 
 /** Bent stems from which blossoms hang in a row: [reach, height]. */
 export const arches = (

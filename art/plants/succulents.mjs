@@ -37,13 +37,13 @@ export const rosette =
   };
 
 /** Thorns in short pairs. */
-const thorns = (points) =>
+const thorns = (points, color = "#fff3c9") =>
   path(
     points
       .map(([x, y]) => `M${x.toFixed(1)} ${y.toFixed(1)}l-4 -4M${x.toFixed(1)} ${y.toFixed(1)}l4 -4`)
       .join(""),
     {
-      stroke: "#fff3c9",
+      stroke: color,
       "stroke-width": 1.7,
       "stroke-linecap": "round",
     },
@@ -101,38 +101,43 @@ export const column =
     );
   };
 
-/** A ball of thorns that wears its blossoms as a crown. */
-export const globe =
-  (blossom, color = "#55ab4a") =>
-  (d, stage) => {
-    const width = [30, 62, 96, 112][stage];
-    const tops = [
-      [-28, -88, 0.6],
-      [28, -88, 0.6],
-      [0, -100, 0.8],
-    ];
-    const rib = (reach) => `M0 ${-0.88 * width}C${reach} ${-0.8 * width} ${reach} ${-0.1 * width} 0 4`;
-    const points = [-0.3, -0.1, 0.1, 0.3].flatMap((x) =>
-      [0.2, 0.4, 0.6].map((y) => [x * width * (1.2 - Math.abs(y - 0.42)), -y * width]),
-    );
-    const body =
-      ellipse(0, -0.42 * width, width / 2, 0.46 * width, inked(color, 2.4)) +
-      path([-0.5, -0.2, 0.2, 0.5].map((share) => rib(share * width)).join(""), {
-        fill: "none",
-        stroke: tone(color, -0.1),
-        "stroke-width": 2.4,
-      }) +
-      ellipse(-0.24 * width, -0.66 * width, 0.12 * width, 0.06 * width, {
-        fill: "#ffffff",
-        opacity: 0.45,
-        transform: `rotate(-35 ${-0.24 * width} ${-0.66 * width})`,
-      }) +
-      thorns(points);
-    return (
-      body +
-      (stage < BLOOM ? "" : tops.map(([x, y, size]) => turned(blossom(d), x, y, x * 0.5, size)).join(""))
-    );
-  };
+/** A ball whose ribs are full of golden thorns, with its blossoms as a crown. */
+export const barrel = (blossom) => (d, stage) => {
+  const color = "#3f9f4c";
+  const [rx, ry] = [
+    [17, 14],
+    [38, 32],
+    [58, 48],
+    [70, 57],
+  ][stage];
+  const middle = 5 - ry;
+  // Seen from the side, ribs crowd towards the edges.
+  const ribs = [0.97, 0.81, 0.56, 0.27];
+  const body = ribs.map((share, index) =>
+    ellipse(0, middle, rx * share, ry, { fill: tone(color, index % 2 ? 0.07 : -0.02) }),
+  );
+  const points = [-0.9, -0.69, -0.42, 0, 0.42, 0.69, 0.9].flatMap((share) =>
+    [42, 62, 81, 100, 119].map((degrees) => {
+      const turn = (degrees * Math.PI) / 180;
+      return [share * rx * Math.sin(turn), middle - ry * Math.cos(turn)];
+    }),
+  );
+  const crown = [
+    [-34, 9, 0.66],
+    [34, 9, 0.66],
+    [-18, 1, 0.78],
+    [18, 1, 0.78],
+    [0, 6, 0.9],
+  ];
+  return (
+    ellipse(0, middle, rx, ry, inked(color, 5)) +
+    body.join("") +
+    (stage ? thorns(points, "#ffd84a") : "") +
+    (stage < BLOOM
+      ? ""
+      : crown.map(([x, y, size]) => turned(blossom(d), x, y + 2 * middle, x * 0.5, size)).join(""))
+  );
+};
 
 /** Flat pads, one on the other. */
 export const pads =

@@ -87,7 +87,7 @@ export const tree = (thing, { crown = GREEN, bark = "#8a5632", size = 1, places,
       [0, -176],
     ];
     const things =
-      stage < 2 || !thing
+      stage < 2
         ? ""
         : spots
             .map(([x, y]) =>
@@ -110,6 +110,49 @@ function cloud(x, y, radius, color) {
     ellipse(x - radius * 0.25, y - radius * 0.45, radius * 0.42, radius * 0.24, { fill: tone(color, 0.07) })
   );
 }
+
+const mapleLeaf =
+  "M0 9L1 4L7 5L5.5 1.5L10 -1.5L6 -3L6.5 -7L3 -5L0 -11L-3 -5L-6.5 -7L-6 -3L-10 -1.5L-5.5 1.5L-7 5L-1 4Z";
+
+/** A little old tree: its leaves lie in plates on a bent trunk, and turn red when it is grown. */
+export const bonsai = (red) =>
+  fromSprout((_, stage) => {
+    const color = stage < BLOOM ? GREEN : red;
+    const plate = (x, y, width) => {
+      const leaves = [
+        [1, 12],
+        [0.52, 7],
+        [0.05, 1],
+      ].flatMap(([reach, count]) =>
+        Array.from({ length: count }, (_, index) => {
+          const turn = ((index + reach) * 2 * Math.PI) / count;
+          const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+          const shade = tone(color, 0.03 - 0.07 * sin);
+          return turned(
+            path(mapleLeaf, inked(shade, 1.3)),
+            reach * width * cos,
+            reach * width * 0.42 * sin,
+            (turn * 180) / Math.PI + 90,
+            1.5,
+          );
+        }),
+      );
+      return turned(ellipse(0, 0, width, width * 0.45, { fill: tone(color, -0.1) }) + leaves.join(""), x, y);
+    };
+    const bark = "#7a4a34";
+    return turned(
+      bough("M-8 4C-34 -34 34 -52 8 -92Q-2 -112 4 -140", 13, bark) +
+        bough("M4 -58Q34 -66 52 -84", 7, bark) +
+        bough("M6 -84Q-22 -88 -44 -104", 7, bark) +
+        plate(54, -90, 34) +
+        plate(-46, -112, 38) +
+        plate(6, -148, 42),
+      0,
+      0,
+      0,
+      [0, 0.5, 0.85, 1][stage],
+    );
+  });
 
 export const palm = (d, stage) => {
   const height = [18, 62, 112, 130][stage];
