@@ -8,33 +8,39 @@ const point = (radius, turn) => {
 };
 const text = ([x, y]) => `${x.toFixed(2)} ${y.toFixed(2)}`;
 
-/** A cut stone with so many sides: each facet has its own light. */
-function stone(d, color, sides, turn = 0) {
+/** A cut stone with so many sides: each facet has its own light, and the table in the middle a star. */
+function stone(d, color, sides, turn = 0, reach = 15.4) {
+  const table = 0.56 * reach;
   const corner = (radius, index) => point(radius, turn + (index * 360) / sides);
   const outline = (radius) =>
     `M${Array.from({ length: sides }, (_, index) => text(corner(radius, index))).join("L")}Z`;
   const facets = Array.from({ length: sides }, (_, index) => {
     const light = Math.cos(((turn + ((index + 0.5) * 360) / sides + 35) * Math.PI) / 180);
-    const shape = [corner(15.4, index), corner(15.4, index + 1), corner(8.6, index + 1), corner(8.6, index)];
+    const shape = [
+      corner(reach, index),
+      corner(reach, index + 1),
+      corner(table, index + 1),
+      corner(table, index),
+    ];
     return path(`M${shape.map(text).join("L")}Z`, { fill: tone(color, 0.13 * light - 0.02) });
   }).join("");
   const joined = { "stroke-linejoin": "round" };
   return (
-    path(outline(15.4), {
+    path(outline(reach), {
       ...joined,
       fill: tone(color, -0.3),
       stroke: tone(color, -0.3),
       "stroke-width": 4,
     }) +
     facets +
-    path(outline(8.6), {
+    path(outline(table), {
       fill: d.linear([
         [0, tone(color, 0.2)],
         [1, tone(color, 0.02)],
       ]),
     }) +
-    path(outline(15.4), { ...joined, fill: "none", stroke: "#ffffff", "stroke-width": 0.8, opacity: 0.45 }) +
-    star(d, 18, 18.6, 10.6)
+    path(outline(reach), { ...joined, fill: "none", stroke: "#ffffff", "stroke-width": 0.8, opacity: 0.45 }) +
+    star(d, 18, 18.5, 10)
   );
 }
 
@@ -42,7 +48,7 @@ function stone(d, color, sides, turn = 0) {
 export const gems = [
   ["#d8203a", 6],
   ["#9a4af0", 8, 22.5],
-  ["#36c8f0", 4, 45],
+  ["#36c8f0", 4, 45, 18.4],
   ["#b8d8f8", 8, 22.5],
   ["#18b868", 8, 22.5],
   ["#f4a8d8", 10],
