@@ -250,18 +250,13 @@ export class Candidate implements GameObj {
     this.newTag.render(canvas, rectAround(this.shiningCorner, 0.75 * cellWidth));
   }
 
-  /** The upper right corner of the block that lies furthest there. */
+  /** The right end of its top row. */
   private get shiningCorner(): Point {
     const { centre, scale } = this.pose;
-    const { shape } = this.piece;
+    const { cells, cols, rows } = this.piece.shape;
     const pitch = scale * (this.scene.layout.cellWidth + 1);
-    const blocks = shape.cells.flatMap((cell, index) =>
-      cell.isFilled ? [{ col: index % shape.cols, row: Math.floor(index / shape.cols) }] : [],
-    );
-    const { col, row } = blocks.reduce((best, block) =>
-      block.col - block.row > best.col - best.row ? block : best,
-    );
-    return { x: centre.x + (col + 1 - shape.cols / 2) * pitch, y: centre.y + (row - shape.rows / 2) * pitch };
+    const last = cells.slice(0, cols).findLastIndex((cell) => cell.isFilled);
+    return { x: centre.x + (last + 1 - cols / 2) * pitch, y: centre.y - (rows / 2) * pitch };
   }
 
   /** Brighter on a piece that lies otherwise than dealt. */
