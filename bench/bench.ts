@@ -5,6 +5,9 @@ import { seededRandom } from "../src/base/random";
 import { Hand } from "../tests/browser/hand";
 import { Finger } from "./finger";
 
+/** Long enough for two beats of the free video's button. */
+const restingSeconds = 8.6;
+
 const viewport = { width: 390, height: 844 };
 /** A slow phone, seen from this computer. */
 const slowdown = 4;
@@ -65,6 +68,9 @@ interface Frame {
 /** In microseconds. */
 const frameLength = 1e6 / 60;
 
+/** Milliseconds of script that leave a frame enough time for all else. */
+const goal = 8.3;
+
 /** What a drop brings comes in so many frames. */
 const framesOfLanding = 6;
 
@@ -83,15 +89,23 @@ const isOurs = ({ name, args }: TraceEvent): boolean =>
 /** A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true. */
 const onSlowPhone = (microseconds: number): number => (slowdown * microseconds) / 1000;
 
+async function trace(page: Page, categories: string[], act: () => Promise<unknown>): Promise<TraceEvent[]> {
+  await browser.startTracing(page, { categories });
+  await act();
+  return JSON.parse(String(await browser.stopTracing())).traceEvents;
+}
+
+/** How often the screen was drawn, also where the page's thread had no part in it. */
+const drawingsWhile = async (page: Page, act: () => Promise<unknown>): Promise<number> =>
+  (await trace(page, ["viz"], act)).filter(({ name }) => name === "Display::DrawAndSwap").length;
+
 /**
  * What each frame costs the page's thread: all that it has done since the frame before, be it the answer to a touch, work
  * that was put off, drawing or the handing over of the canvases. Work after which nothing is drawn stands for itself.
  */
 async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Frame[]> {
   const categories = ["devtools.timeline", "disabled-by-default-devtools.timeline"];
-  await browser.startTracing(page, { categories });
-  await act();
-  const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
+  const traceEvents = await trace(page, categories, act);
   const drawing = traceEvents.find(({ name }) => name === "FireAnimationFrame");
   const events = traceEvents
     .filter(({ pid, tid }) => pid === drawing?.pid && tid === drawing.tid)
@@ -169,9 +183,9 @@ try {
   await page.locator("body").isVisible();
   await page.waitForTimeout(2000);
   const frames = await framesWhile(page, () => play(25));
-  const resting = await framesWhile(page, () => page.waitForTimeout(3000));
+  const drawings = await drawingsWhile(page, () => page.waitForTimeout(1000 * restingSeconds));
   const drawn = frames.filter(({ isDrawn }) => isDrawn);
-  const held = drawn.filter(({ isTouched }) => isTouched);
+  const inHand = drawn.filter(({ isTouched }) => isTouched);
   const landings = frames.filter(({ isLanding }) => isLanding);
 
   console.table({
@@ -179,18 +193,17 @@ try {
     "ms until the first drag": { measured: empty.milliseconds.toFixed(0) },
     "KB with a filled cache": { measured: filled.kilobytes.toFixed(0) },
     "ms with a filled cache": { measured: filled.milliseconds.toFixed(0) },
-    "frames a second at rest": {
-      measured: (resting.filter(({ isDrawn }) => isDrawn).length / 3).toFixed(1),
-      goal: "0",
-    },
+    "drawings a second at rest": { measured: (drawings / restingSeconds).toFixed(1), goal: "under 15" },
   });
   console.table({
-    "with a piece in hand, median": { ...shareOf(held, 0.5), "goal for script": "1" },
+    "with a piece in hand, median": { ...shareOf(inHand, 0.5), "goal for script": "1" },
     "while a piece lands, median": shareOf(landings, 0.5),
-    "while a piece lands, worst": { ...shareOf(landings, 1), "goal for script": "under 8.3" },
+    "while a piece lands, worst": { ...shareOf(landings, 1), "goal for script": `under ${goal}` },
     "any, median": shareOf(drawn, 0.5),
-    "any, worst": { ...shareOf(frames, 1), "goal for script": "under 8.3" },
+    "any, worst": { ...shareOf(frames, 1), "goal for script": `under ${goal}` },
   });
+  const held = frames.filter(({ script }) => script < goal).length / frames.length;
+  console.log(`${(1000 * held).toFixed(1)} of 1000 frames stay under ${goal} ms of script; the goal is 999.`);
   console.log(
     `${drawn.length} frames were drawn. Their times are processor time, as on a processor ${slowdown} times slower than this one.`,
   );
