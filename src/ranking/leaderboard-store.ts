@@ -92,7 +92,7 @@ export class LeaderboardStore {
   }
 
   private async catchUp(): Promise<void> {
-    const { clock } = this.services;
+    const { app, clock } = this.services;
     this.isSyncing = true;
     this.cancelNextTry();
     try {
@@ -103,7 +103,8 @@ export class LeaderboardStore {
       // The player hears nothing of it: their record is safe here, and goes out later.
       this.setOutOfReach(true);
       Log.w(`The leaderboards are out of reach: ${error}`, "Ranking");
-      this.cancelNextTry = clock.after(nextTry, () => this.sync());
+      // Who is away finds new lists when they come back.
+      this.cancelNextTry = clock.after(nextTry, () => app.state === "resumed" && this.sync());
     } finally {
       this.isSyncing = false;
     }

@@ -7,6 +7,7 @@ import { DevicesUtils } from "../device/devices-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useIsInFront } from "../navigation/navigator-view";
 import { RankingStore } from "../player/ranking-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { rankingShowUserInfo } from "../storage/preference-operations";
@@ -83,13 +84,15 @@ const RankingList = observer(({ boards, country }: BoardProps) => {
 const nextTry = 5000;
 
 /** Whoever reads this sees the list soon after the network is back. */
-function LoadingFailed({ boards }: Pick<BoardProps, "boards">) {
+const LoadingFailed = observer(({ boards }: Pick<BoardProps, "boards">) => {
+  const isRead = useIsInFront();
   useEffect(() => {
-    const timer = setInterval(() => navigator.onLine && !document.hidden && boards.refresh(), nextTry);
+    if (!isRead) return;
+    const timer = setInterval(() => navigator.onLine && boards.refresh(), nextTry);
     return () => clearInterval(timer);
-  }, [boards]);
+  }, [boards, isRead]);
   return <p className="ranking-failed">{S.load_failed_network}</p>;
-}
+});
 
 /** It stays in sight, whatever the list shows. Its face and its name lead to the profile. */
 const OwnRow = observer(({ boards, country }: BoardProps) => {
