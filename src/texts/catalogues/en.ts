@@ -21,6 +21,7 @@ export const en = {
   choose_theme_lock: "Unlock at {levelName}",
   claim: "Claim",
   claimed: "Claimed",
+  coins: "Coins",
   coming_soon: "Coming \nSoon",
   coming_soon_v1: "Coming Soon",
   complete_all_tasks: "Complete all tasks",
