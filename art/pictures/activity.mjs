@@ -1,6 +1,7 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
 import { glow, shifted, sparkle, star } from "../kit/things.mjs";
+import { BLOOM } from "../plants/growth.mjs";
 import { drawPlant } from "../plants/packs.mjs";
 import { species } from "../plants/species.mjs";
 
@@ -318,8 +319,9 @@ const plantOf = (title, stage) => {
 /** A picture of the packs inside another picture. */
 const potted = (title, stage, x, y, height) => {
   const { plant } = plantOf(title, stage);
+  const name = `${title.replaceAll(" ", "")}${stage}`;
   const svg = drawPlant(plant, stage).replaceAll(/id="(d\d+)"|url\(#(d\d+)\)/g, (_, id, url) =>
-    id ? `id="${title}${stage}${id}"` : `url(#${title}${stage}${url})`,
+    id ? `id="${name}${id}"` : `url(#${name}${url})`,
   );
   const placed = `x="${x}" y="${y}" width="${(height * 230) / 300}" height="${height}"`;
   return svg.replace(/width="\d+" height="\d+"/, placed);
@@ -398,14 +400,17 @@ const lesson = [
   draw,
 }));
 
-/** What the trophies to come may look like: a shadow for each place of a shelf. */
-const trophiesToCome = ["Rose", "Sunflower", "Cactus"].map((name, place) => ({
-  file: `assets/images/achievement/award_to_come_${place + 1}.webp`,
+/** What the plants of the coming weeks look like in the dark: their shapes, and a little of what they bear. */
+const trophiesToCome = species.map(({ id, title }) => ({
+  file: `assets/images/achievement/trophy_to_come_${id}.webp`,
   size: [84, 110],
   density: 2,
+  quality: 60,
   draw: (d) => {
-    const shadow = d.filter('<feColorMatrix values="0 0 0 0 0.1 0 0 0 0 0.03 0 0 0 0 0.28 0 0 0 0.45 0"/>');
-    return `<g filter="${shadow}">${potted(name, 3, 0, 0, 110)}</g>`;
+    const dark = d.filter(
+      '<feColorMatrix values="0.08 0.1 0.02 0 0.1 0.06 0.07 0.01 0 0 0.13 0.16 0.03 0 0.24 0 0 0 1 0"/>',
+    );
+    return `<g filter="${dark}">${potted(title, BLOOM, 0, 0, 110)}</g>`;
   },
 }));
 

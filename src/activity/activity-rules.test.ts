@@ -8,6 +8,7 @@ import { cursorFor, getEndDate, getIndex, getOffset, oneWeek } from "./rules/act
 import { readGameState } from "./rules/activity-game-state";
 import { activityListPath } from "./rules/activity-list";
 import { ActivityResConfig, getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
+import { trophiesToCome } from "./rules/trophies-to-come";
 
 const at = (year: number, month: number, ...rest: number[]) => new Date(year, month - 1, ...rest).getTime();
 
@@ -25,6 +26,17 @@ test.each([
     end,
   ]);
   expect(getIndex(oneWeek(0), now)).toBe(-1);
+});
+
+test.each([
+  ["of a new player", undefined, ["41", "40", "42", "43"]],
+  ["in the middle of the guide", { id: "41", finishedGroups: 1 }, ["40", "42", "43"]],
+  ["at the start of the week", { id: "40", finishedGroups: 0 }, ["40", "42", "43"]],
+  ["after the week's first group", { id: "40", finishedGroups: 1 }, ["42", "43"]],
+])("the next trophies %s", (_, running, next) => {
+  const all = trophiesToCome(at(2024, 10, 3), running);
+  expect(all.slice(0, next.length)).toEqual(next);
+  expect(new Set(all).size).toBe(all.length);
 });
 
 test("an activity of the old calendar is played to its end", () => {

@@ -32,7 +32,7 @@ export const homeParts: HomeParts = {
     {
       icon: "achievement",
       label: () => S.achievement_title,
-      load: async () => (await import("../daily/awards/achievement-page")).AchievementPage,
+      load: async () => (await import("../activity/awards-page")).AwardsPage,
     },
   ],
   avatar: HomeAvatar,

@@ -114,8 +114,8 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.achievement,
     ...lazyPage(async () => {
-      const { AchievementPage } = await import("../daily/awards/achievement-page");
-      return (parameters) => <AchievementPage needBack={parameters.get("needBack") === "true"} />;
+      const { AwardsPage } = await import("../activity/awards-page");
+      return (parameters) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
     }),
   },
 ];

@@ -13,8 +13,14 @@ import "./achievement-page.css";
 const perShelf = 3;
 const fewestShelves = 5;
 
+interface AchievementPageProps {
+  needBack?: boolean;
+  /** The activities that give the next trophies: their plants stand in the dark, where the trophies will. */
+  toCome: readonly string[];
+}
+
 /** The player's trophies on their shelves, as a page of its own or as one of home's tabs. */
-export const AchievementPage = observer(({ needBack = false }: { needBack?: boolean }) => {
+export const AchievementPage = observer(({ needBack = false, toCome }: AchievementPageProps) => {
   const { awards } = provideAchievementStore();
   // There is always room for one more.
   const shelves = Math.max(fewestShelves, Math.floor(awards.length / perShelf) + 1);
@@ -25,11 +31,14 @@ export const AchievementPage = observer(({ needBack = false }: { needBack?: bool
         {Array.from({ length: shelves }, (_, shelf) => (
           <li key={shelf}>
             {Array.from({ length: perShelf }, (_, place) => {
-              const award = awards[shelf * perShelf + place];
+              const index = shelf * perShelf + place;
+              const award = awards[index];
               return award ? (
                 <Award key={`${award.id} ${award.o}`} award={award} />
               ) : (
-                <span key={place} className="award-to-come" />
+                <span key={place} className="award-to-come" data-next={index === awards.length || undefined}>
+                  <PlantToCome activity={toCome[index - awards.length]} />
+                </span>
               );
             })}
           </li>
@@ -38,6 +47,9 @@ export const AchievementPage = observer(({ needBack = false }: { needBack?: bool
     </div>
   );
 });
+
+const PlantToCome = ({ activity }: { activity: string | undefined }) =>
+  activity && <img src={addressOf(`assets/images/achievement/trophy_to_come_${activity}.webp`)} alt="" />;
 
 const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
   const packed = usePackPicture(r ? `activity_asset/${r}` : undefined);
