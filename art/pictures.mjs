@@ -10,6 +10,7 @@ import { jigsawPictures } from "./pictures/jigsaw.mjs";
 import { rankingPictures } from "./pictures/ranking.mjs";
 import { roundRewardPictures } from "./pictures/round-reward.mjs";
 import { shopPictures } from "./pictures/shop.mjs";
+import { shopFront } from "./pictures/shop-front.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
 /**
@@ -26,6 +27,7 @@ export const pictures = [
   ...dailyPictures,
   ...homePictures,
   ...shopPictures,
+  ...shopFront,
   ...rankingPictures,
   ...appIcons,
   ...activityPictures,

@@ -11,7 +11,7 @@ const shop = (name) => `assets/images/purchase/${name}.webp`;
 const signIn = (name) => `assets/images/signin/${name}.webp`;
 
 /** Glass, and the thread that it is screwed in with. */
-const bulb = [
+export const bulb = [
   disc(12, 9.4, 7),
   ...slab(
     [
@@ -37,7 +37,7 @@ const pile = (file, coins, glints = []) => ({
 });
 
 /** A purse so full that it doesn't close. */
-function purse(d) {
+export function purse(d) {
   const color = "#a23ff0";
   const body = "M17 33C8 40 5 51 9 58C12 64 19 66 33 66C47 66 54 64 57 58C61 51 58 40 49 33Z";
   return (

@@ -8,7 +8,9 @@ import { CurrencyUtils } from "../economy/currency-utils";
 import { PropertyStore } from "../economy/property-store";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
+import { FitText } from "../kit/fit-text";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { S } from "../texts/s";
 import { buyHint, hintPrice } from "./buy-hint";
 import { DailyGiftWidget } from "./daily-gift-widget";
 import { PurchaseBuyButton } from "./purchase-buy-button";
@@ -60,18 +62,19 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
         }
       />
       <div className="shop-items">
-        <img
-          src={addressOf("assets/images/purchase/ic_coin_purchase_4.webp")}
-          alt=""
-          className="shop-purse"
-        />
         <DailyGiftWidget />
+        <h2>
+          <FitText>{S.coins}</FitText>
+        </h2>
         <PurchaseItemContainer picture={hintPicture} pictureRef={hintForSale} text="+1">
           <PurchaseBuyButton onTap={coins.balance < hintPrice ? undefined : exchange}>
             <img src={addressOf("assets/images/game_over/coin.webp")} alt="" width="22" />
             {hintPrice}
           </PurchaseBuyButton>
         </PurchaseItemContainer>
+      </div>
+      <div className="shop-counter">
+        <img src={addressOf("assets/images/purchase/shop_goods.webp")} alt="" />
       </div>
     </div>
   );
