@@ -1,40 +1,50 @@
 import { observer } from "mobx-react-lite";
 import { addressOf } from "../../base/address-of";
-import { Injector } from "../../base/injector";
+import { DateUtil } from "../../base/calendar";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
-import { ImageContainer } from "../../kit/image-container";
-import { ThemeStore } from "../../skins/theme-store";
 import { formatDate } from "../../texts/format-date";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
-import { monthMark } from "../rules/challenge-pictures";
+import { lockedPicture, monthMark } from "../rules/challenge-pictures";
 import "../../kit/gradient-box.css";
 import "./challenge-reward-page.css";
 
-/** The pictures that the months have earned, the latest first. */
-export const ChallengeRewardPage = observer(() => (
-  <ImageContainer item={Injector.provide(ThemeStore).gameTheme.gameBgColor} className="collections">
-    <BlockAppBar title={S.challenge_collections_title} leading={<BackBtnV2 />} />
-    <ul>
-      {provideChallengeStore().challengeRewardList.map(({ dateTimeOfYearMonth, list, count }) => {
-        const month = new Date(`${dateTimeOfYearMonth}-01T00:00`);
-        return (
-          <li key={dateTimeOfYearMonth} className="gradient-box">
-            <h2>
-              {formatDate(month, { year: "numeric", month: "long" })}
-              <span>
-                <img src={addressOf(monthMark(month))} alt="" /> {count}
-              </span>
-            </h2>
-            <div>
-              {[0, 1, 2, 3].map((place) => (
-                <span key={place}>{list[place] && <img src={addressOf(list[place])} alt="" />}</span>
-              ))}
-            </div>
-          </li>
-        );
-      })}
-    </ul>
-  </ImageContainer>
-));
+/** The pictures that the months have earned, the latest first, and those that this month still has to give. */
+export const ChallengeRewardPage = observer(() => {
+  const { challengeRewardList, selectedDay, gameDailyConfig } = provideChallengeStore();
+  return (
+    <div className="collections">
+      <BlockAppBar title={S.challenge_collections_title} leading={<BackBtnV2 />} />
+      <ul>
+        {challengeRewardList.map(({ dateTimeOfYearMonth, list, count }) => {
+          const month = new Date(`${dateTimeOfYearMonth}-01T00:00`);
+          const toWin = DateUtil.isSameMonth(month, selectedDay)
+            ? gameDailyConfig.taskStep.slice(list.length, 4)
+            : [];
+          return (
+            <li key={dateTimeOfYearMonth} className="gradient-box">
+              <h2>
+                {formatDate(month, { year: "numeric", month: "long" })}
+                <span>
+                  <img src={addressOf(monthMark(month))} alt="" /> {count}
+                </span>
+              </h2>
+              <div>
+                {list.map((picture) => (
+                  <img key={picture} src={addressOf(picture)} alt="" />
+                ))}
+                {toWin.map((days, index) => (
+                  <span key={days}>
+                    <img src={addressOf(lockedPicture(list.length + index + 1))} alt="" />
+                    <b>{days}</b>
+                  </span>
+                ))}
+              </div>
+            </li>
+          );
+        })}
+      </ul>
+    </div>
+  );
+});
