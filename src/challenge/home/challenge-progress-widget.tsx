@@ -9,7 +9,7 @@ import "./challenge-progress-widget.css";
 /** How far the month has come, with the pictures that it can earn. */
 export const ChallengeProgressWidget = observer(() => {
   const store = provideChallengeStore();
-  const { selectedDay, gameDailyConfig, challengeRewardIconIndex } = store;
+  const { selectedDay, gameDailyConfig, challengeReward, challengeRewardIconIndex } = store;
   const steps = gameDailyConfig.taskStep.slice(0, 4);
   const days = store.getFinishCountOfMonth(selectedDay);
   const month = new Date(selectedDay).getMonth() + 1;
@@ -24,24 +24,30 @@ export const ChallengeProgressWidget = observer(() => {
           </div>
         );
       })}
-      {steps.map((step, index) => (
-        <span
-          key={step}
-          className="month-progress-icon"
-          style={{ "--place": index } as CSSProperties}
-          data-new={index === challengeRewardIconIndex || undefined}
-          onAnimationEnd={() => store.didShowIcon()}
-        >
-          {days < step ? (
-            <>
-              <img src={addressOf(lockedPicture(index + 1))} alt="" />
-              <i>{step}</i>
-            </>
-          ) : (
-            <img src={addressOf(monthPicture(month, index + 1))} alt="" />
-          )}
-        </span>
-      ))}
+      {steps.map((step, index) => {
+        const picture = monthPicture(month, index + 1);
+        // The player still has to take it.
+        const isAwaited = challengeReward?.list.at(-1) === picture;
+        return (
+          <span
+            key={step}
+            className="month-progress-icon"
+            style={{ "--place": index } as CSSProperties}
+            data-awaited={isAwaited || undefined}
+            data-new={index === challengeRewardIconIndex || undefined}
+            onAnimationEnd={() => store.didShowIcon()}
+          >
+            {days < step || isAwaited ? (
+              <>
+                <img src={addressOf(lockedPicture(index + 1))} alt="" />
+                <i>{step}</i>
+              </>
+            ) : (
+              <img src={addressOf(picture)} alt="" />
+            )}
+          </span>
+        );
+      })}
     </div>
   );
 });

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
@@ -7,11 +8,14 @@ import "./challenge-reward-overlay.css";
 /** A picture that the month has earned waits over all of home until the player takes it. */
 export const ChallengeRewardOverlay = observer(() => {
   const store = provideChallengeStore();
+  const overlay = useRef<HTMLButtonElement>(null);
   const picture = store.challengeReward?.list.at(-1);
   if (!picture) return null;
   const collect = async () => {
-    store.claimChallengeReward();
+    if (!overlay.current || "landing" in overlay.current.dataset) return;
     try {
+      await land(overlay.current);
+      store.claimChallengeReward();
       const { askForRating } = await import("../../daily/rating/ask-for-rating");
       await askForRating();
     } finally {
@@ -19,9 +23,31 @@ export const ChallengeRewardOverlay = observer(() => {
     }
   };
   return (
-    <button type="button" className="challenge-reward" onClick={() => void collect()}>
+    <button ref={overlay} type="button" className="challenge-reward" onClick={() => void collect()}>
       <img src={addressOf(picture)} alt="" />
-      {S.daily_tap_collect}
+      <span>{S.daily_tap_collect}</span>
     </button>
   );
 });
+
+/** Home comes back into sight while the picture flies to its place there. */
+async function land(overlay: HTMLElement): Promise<void> {
+  overlay.dataset.landing = "";
+  const picture = overlay.querySelector("img");
+  const place = overlay.parentElement?.querySelector(".month-progress-icon[data-awaited]");
+  if (!picture || !place) return;
+  const [from, to] = [picture.getBoundingClientRect(), place.getBoundingClientRect()];
+  const across = to.left + to.width / 2 - from.left - from.width / 2;
+  const down = to.top + to.height / 2 - from.top - from.height / 2;
+  const flight = [
+    { translate: "0 0", scale: 1, easing: "ease-out" },
+    {
+      offset: 0.3,
+      translate: `${across * -0.06}px -26px`,
+      scale: 1.12,
+      easing: "cubic-bezier(0.5, 0, 0.6, 1)",
+    },
+    { translate: `${across}px ${down}px`, scale: to.width / from.width },
+  ];
+  await picture.animate(flight, { duration: 600, fill: "forwards" }).finished;
+}
