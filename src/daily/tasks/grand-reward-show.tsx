@@ -31,6 +31,8 @@ export function GrandRewardShow({ scene, box, count, onEnd }: GrandRewardShowPro
         await pause(systemClock, 1700);
         band.current?.setAttribute("data-fading", "");
         await Promise.all(pictures.map((gem, index) => flyGem(gem, chest, { direction: "there", index })));
+        await pause(systemClock, 560);
+        await band.current?.animate({ opacity: 0 }, { duration: 100, fill: "forwards" }).finished;
       } else {
         await Promise.all(pictures.map((gem, index) => flyGem(gem, chest, { direction: "back", index })));
         await pause(systemClock, 300);
@@ -49,8 +51,8 @@ export function GrandRewardShow({ scene, box, count, onEnd }: GrandRewardShowPro
 
   return (
     <div ref={band} className="grand-reward-show" data-scene={scene}>
-      {items.map(({ kind, amount, picture }) => (
-        <span key={kind}>
+      {items.map(({ kind, amount, picture }, index) => (
+        <span key={kind} style={{ zIndex: items.length - index }}>
           <img src={picture} alt="" />
           <span dir="ltr">+{amount}</span>
         </span>

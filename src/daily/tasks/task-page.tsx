@@ -88,7 +88,10 @@ export const TaskPage = observer(() => {
           </TapEffectBtn>
         }
       />
-      <ImageContainer item={gameTheme.gameBgColor} className="task-page-wheel">
+      <ImageContainer
+        item={gameTheme.gameBgColor}
+        className={`task-page-wheel ${scene ? "task-page-wheel-behind" : ""}`}
+      >
         <LuckWheelWidget wheel={wheel} pointerRef={pointer} />
       </ImageContainer>
       <GrandRewardCard
