@@ -17,12 +17,15 @@ export function showWipeCoins(
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
   if (!objects || !places || !page) return;
-  const from = middleOf(wiped, objects.scene.layout.cellRects.map(centreOf));
+  const { boardRect, cellRects, cellWidth } = objects.scene.layout;
+  const from = middleOf(wiped, cellRects.map(centreOf));
+  // The praise stands there, and reaches two cells down.
+  const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
   void AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
   // The offer is there with the next frame.
   requestAnimationFrame(() => {
     const target = page.querySelector(".middle-offer-coin");
-    if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from, target });
+    if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
   });
 }
 
