@@ -1,9 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { useRef } from "react";
 import { addressOf } from "../../base/address-of";
+import { pause, systemClock } from "../../base/clock";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
 import "./challenge-reward-overlay.css";
+
+/** In milliseconds. */
+const landing = 600;
 
 /** A picture that the month has earned waits over all of home until the player takes it. */
 export const ChallengeRewardOverlay = observer(() => {
@@ -49,5 +53,6 @@ async function land(overlay: HTMLElement): Promise<void> {
     },
     { translate: `${across}px ${down}px`, scale: to.width / from.width },
   ];
-  await picture.animate(flight, { duration: 600, fill: "forwards" }).finished;
+  picture.animate(flight, { duration: landing, fill: "forwards" });
+  await pause(systemClock, landing);
 }
