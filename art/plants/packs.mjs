@@ -1,4 +1,4 @@
-import { readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import { strToU8 } from "fflate";
 import { toPack } from "../kit/archive.mjs";
 import { Drawing } from "../kit/drawing.mjs";
@@ -15,18 +15,19 @@ export function drawPlant({ potColor, draw }, stage) {
   return d.toSvg(turned(content, WIDTH / 2, 230), 2);
 }
 
-const [[, ...languages], ...names] = readFileSync(new URL("names.txt", import.meta.url), "utf8")
-  .trim()
-  .split("\n")
-  .map((line) => line.split(" | "));
+const folder = new URL("names/", import.meta.url);
 
-/** A plant's names by the app's locales. Languages that aren't here take the English one. */
-function translate(title) {
-  const [, ...translations] = names.find(([name]) => name === title);
-  return Object.fromEntries(
-    translations.flatMap((name, index) => languages[index].split(" ").map((locale) => [locale, name])),
+/** The plants' names, a file for each language. Its first line lists the locales that take them. */
+const languages = readdirSync(folder)
+  .sort()
+  .map((file) => readFileSync(new URL(file, folder), "utf8").trim().split("\n"))
+  .map((lines) => Object.fromEntries(lines.map((line) => line.split(" | "))));
+
+/** A plant's names by the app's locales. */
+const translate = (title) =>
+  Object.fromEntries(
+    languages.flatMap((names) => names.en.split(" ").map((locale) => [locale, names[title]])),
   );
-}
 
 /** What an activity shows: a picture for each number of finished groups, and its title. */
 export function makePack(activity) {
