@@ -4,6 +4,7 @@ import { makePack } from "../art/levels/packs.mjs";
 import { makePack as makePlantPack } from "../art/plants/packs.mjs";
 import activities from "../src/activity/activity-packs.json";
 import { asset } from "../src/jigsaw/asset-packs.json";
+import { locales } from "../src/texts/locales";
 
 test("the packs of levels are those that the game asks for", () => {
   expect(asset.map(({ f, t }) => [f, t])).toEqual(
@@ -17,14 +18,14 @@ test("the packs of levels are those that the game asks for", () => {
   expect(names).toEqual(expect.arrayContaining(["level_51.png", "level_bg_51.png", "level_bg_100.png"]));
 });
 
-test("each activity has a pack with a plant in all its stages", () => {
+test("each activity has a pack with a plant in all its stages, named in every language", () => {
   expect(Object.keys(activities)).toEqual(Array.from({ length: 53 }, (_, index) => `${index + 1}`));
   for (const [activity, pack] of Object.entries(activities)) {
     const { uuid, bytes } = makePlantPack(activity);
     expect(pack).toEqual({ id: uuid, length: bytes.length });
     const { "config.json": config, ...pictures } = unzipSync(bytes);
     const { title, trans, stuffStates } = JSON.parse(strFromU8(config ?? new Uint8Array()));
-    expect([title, trans.de_DE, trans.zh_HK]).not.toContain(undefined);
+    expect(Object.keys({ en: title, ...trans })).toEqual(expect.arrayContaining(locales));
     expect(stuffStates.map(({ path }: { path: string }) => path)).toEqual(Object.keys(pictures));
   }
 });
