@@ -25,7 +25,8 @@ export default defineConfig({
     contentPacks(),
   ],
   build: {
-    target: "es2022",
+    // The oldest that play everything. src/tsconfig.json keeps to what they know.
+    target: ["ios16", "safari16", "chrome110", "firefox115"],
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     rolldownOptions: {

@@ -1,3 +1,4 @@
+import { parseUrl } from "../base/parse-url";
 import type { PushMessage, PushService } from "../device/cloud/cloud-services";
 import type { RouteUtils } from "../navigation/route-utils";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
@@ -33,7 +34,5 @@ export class CloudMessagingStore {
   }
 }
 
-function lastSegment(uri = ""): string | undefined {
-  if (!URL.canParse(uri, "app:/")) return undefined;
-  return new URL(uri, "app:/").pathname.split("/").filter(Boolean).at(-1);
-}
+const lastSegment = (uri = ""): string | undefined =>
+  parseUrl(uri, "app:/")?.pathname.split("/").filter(Boolean).at(-1);

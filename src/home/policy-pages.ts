@@ -1,3 +1,4 @@
+import { parseUrl } from "../base/parse-url";
 import { deployment } from "../device/deployment";
 import { routePaths } from "../navigation/route-paths";
 import type { RouteUtils } from "../navigation/route-utils";
@@ -9,9 +10,8 @@ export const hasPolicies = isPolicyPage(`${deployment.policySite}/`);
 
 /** Nothing else is ever shown inside the app. */
 export function isPolicyPage(url: string, site = deployment.policySite): boolean {
-  if (!URL.canParse(url) || !site) return false;
-  const { protocol, href } = new URL(url);
-  return protocol === "https:" && href.startsWith(new URL(`${site}/`).href);
+  const page = parseUrl(url);
+  return !!site && page?.protocol === "https:" && page.href.startsWith(new URL(`${site}/`).href);
 }
 
 export const openPolicyPage = (routeUtils: RouteUtils, title: string, page: PolicyPage): Promise<unknown> =>
