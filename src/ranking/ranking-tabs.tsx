@@ -38,7 +38,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
           );
         })}
       </div>
-      <div className="ranking-panel" role="radiogroup">
+      <div className="ranking-panel" data-type={boards.rankingType} role="radiogroup">
         {categories.map((category) => (
           <TapEffectBtn
             key={category}
