@@ -1,9 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { CustomTextConfig } from "./custom-text-config";
 
 test("a number keeps its order in a page that reads from right to left, and words keep theirs", () => {
-  vi.stubGlobal("document", { fonts: new EventTarget() });
   const written: string[] = [];
   const own = {
     direction: "inherit",
@@ -13,4 +12,14 @@ test("a number keeps its order in a page that reads from right to left, and word
   const texts = new CustomTextConfig({ colour: 0, fontSize: 10 });
   for (const text of ["+27", "סיבוב 3", "SCORE"]) texts.render(fakeCanvas(own), text, { x: 0, y: 0 });
   expect(written).toEqual(["+27 ltr", "סיבוב 3 rtl", "SCORE ltr"]);
+});
+
+test.each([
+  ["that fits keeps its size", 60, "900 20px"],
+  ["that is too long fills its room", 51, "900 17px"],
+  ["without room can still be read", 3, "900 6px"],
+])("a text %s", (_, maxWidth, size) => {
+  const own = { font: "", measureText: () => ({ width: 3 * Number(/[\d.]+(?=px)/.exec(own.font)) }) };
+  const text = new CustomTextConfig({ colour: 0, fontSize: 20, maxWidth });
+  expect(text.measure(fakeCanvas(own), "ABC").font).toContain(size);
 });

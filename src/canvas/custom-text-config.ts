@@ -47,7 +47,8 @@ const fonts = createAtom(
 );
 let fontLoads = 0;
 
-function didLoadFonts({ fontfaces }: FontFaceSetLoadEvent): void {
+function didLoadFonts(event: Event): void {
+  const { fontfaces } = event as FontFaceSetLoadEvent;
   if (!fontfaces.some(({ family }) => fontFamilies.has(family))) return;
   fontLoads += 1;
   fonts.reportChanged();
@@ -114,8 +115,9 @@ export class CustomTextConfig {
     const { fontFamily = "NunitoBlack", fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
     let size = fontSize;
     let laidOut = layOut(canvas, text, fontFamily, size);
-    while (Math.ceil(laidOut.width) > maxWidth && size > smallestFontSize) {
-      size = Math.max(size - 2, smallestFontSize);
+    // Letters don't shrink evenly: the next time takes what the first one has left.
+    while (laidOut.width > maxWidth && size > smallestFontSize) {
+      size = Math.max(Math.floor((size * maxWidth * 10) / laidOut.width) / 10, smallestFontSize);
       laidOut = layOut(canvas, text, fontFamily, size);
     }
     return laidOut;
@@ -130,7 +132,12 @@ function layOut(canvas: CanvasRenderingContext2D, text: string, family: string, 
   // One more family behind the system's own, and browsers look for it anew in each size: longer than a frame.
   const font = `900 ${size}px ${family}, system-ui`;
   canvas.font = font;
-  const { width, fontBoundingBoxAscent, fontBoundingBoxDescent } = canvas.measureText(text);
+  // Firefox 115 can't tell how high a font is: then it's as high as ours.
+  const {
+    width,
+    fontBoundingBoxAscent = 1.01 * size,
+    fontBoundingBoxDescent = 0.35 * size,
+  } = canvas.measureText(text);
   return {
     font,
     width,

@@ -40,9 +40,9 @@ export class Score {
     const { gameBarRecordColor, gameBarScoreColor, gameBarScoreMarkTextColor } = scene.theme;
     const room = left + width - this.start;
     const fontSize = 0.2 * height;
-    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize, maxWidth: 0.4 * room });
+    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize, maxWidth: 0.44 * room });
     this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height });
-    this.scoreTitle = this.recordTitle.with({ maxWidth: 0.38 * room });
+    this.scoreTitle = this.recordTitle.with({ maxWidth: 0.36 * room });
     this.scoreValue = new CustomTextConfig({
       colour: gameBarScoreColor,
       fontSize: 0.6 * height,
@@ -59,7 +59,7 @@ export class Score {
     fillRounded(canvas, this.viewport, 5, theme.gameBarScoreBgColor);
     outlineRounded(canvas, this.viewport, 5, theme.gameBarScoreBorderColor, 0.5);
     if (best) {
-      const x = this.columnAt(0.2);
+      const x = this.columnAt(0.22);
       this.recordTitle.render(canvas, best.title, { x, y: this.titleY });
       this.recordValue.render(canvas, `${best.score}`, { x, y: this.valueY });
     }
