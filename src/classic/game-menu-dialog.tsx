@@ -86,7 +86,7 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
           <Row colour="#fa4169" icon={<ThemeIcon />} label={S.setting_theme} onTap={chooseTheme} />
         </ImageContainer>
         <footer>
-          <TapEffectBtn aria-label="Home" onTap={() => close("home")}>
+          <TapEffectBtn aria-label={S.game_over_home} onTap={() => close("home")}>
             <span className="game-menu-button">
               <HomeIcon />
             </span>

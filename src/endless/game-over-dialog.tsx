@@ -79,13 +79,13 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
         </BorderedText>
         {board && <BoardPreview board={board} className="game-over-board" />}
         <div className="game-over-buttons">
-          <TapEffectBtn aria-label="Board" onHold={showBoard}>
+          <TapEffectBtn aria-label={S.game_over_board} onHold={showBoard}>
             <span className="game-over-round">
               <SearchIcon />
             </span>
           </TapEffectBtn>
           <TapEffectBtn
-            aria-label="Home"
+            aria-label={S.game_over_home}
             onTap={() => Injector.provide(RouteUtils).push(routePaths.home.path())}
           >
             <span className="game-over-round">
@@ -93,7 +93,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
             </span>
           </TapEffectBtn>
           <TapEffectBtn
-            aria-label="Leaderboard"
+            aria-label={S.leaderboard_title}
             onTap={() => Injector.provide(RouteUtils).push(routePaths.ranking.path())}
           >
             <span className="game-over-round">

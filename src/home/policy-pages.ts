@@ -14,5 +14,7 @@ export function isPolicyPage(url: string, site = deployment.policySite): boolean
   return !!site && page?.protocol === "https:" && page.href.startsWith(new URL(`${site}/`).href);
 }
 
+export const addressOfPolicy = (page: PolicyPage): string => `${deployment.policySite}/${page}.html`;
+
 export const openPolicyPage = (routeUtils: RouteUtils, title: string, page: PolicyPage): Promise<unknown> =>
-  routeUtils.push(routePaths.h5.path({ title, url: `${deployment.policySite}/${page}.html` }));
+  routeUtils.push(routePaths.h5.path({ title, url: addressOfPolicy(page) }));

@@ -8,7 +8,7 @@ import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { highlightWords } from "../texts/highlight-words";
 import { S } from "../texts/s";
-import { openPolicyPage } from "./policy-pages";
+import { addressOfPolicy, openPolicyPage } from "./policy-pages";
 import "./privacy-dialog.css";
 
 /** Resolves with true when the player has taken note of it. */
@@ -26,19 +26,19 @@ const PrivacyDialog = observer(({ onKnown }: { onKnown: () => void }) => {
   const analytics = Injector.provide(AnalyticsUtil);
   const pages = Injector.provide(RouteUtils);
   const links = {
-    terms: () => {
-      analytics.logEvent("terms_clk");
-      void openPolicyPage(pages, S.termOfService, "termsofservice");
-    },
-    policy: () => {
-      analytics.logEvent("privacy_clk");
-      void openPolicyPage(pages, S.privacyPolicy, "policy");
-    },
-  };
+    terms: { title: S.termOfService, page: "termsofservice", event: "terms_clk" },
+    policy: { title: S.privacyPolicy, page: "policy", event: "privacy_clk" },
+  } as const;
   const message = highlightWords(S.privacyMsg_v1("%terms%", "%policy%"), {
-    terms: S.termOfService,
-    policy: S.privacyPolicy,
+    terms: links.terms.title,
+    policy: links.policy.title,
   });
+  const open = (event: Event, link: keyof typeof links) => {
+    event.preventDefault();
+    const { title, page, event: name } = links[link];
+    analytics.logEvent(name);
+    void openPolicyPage(pages, title, page);
+  };
   const know = () => {
     analytics.logEvent("privacy_dialog_ok");
     onKnown();
@@ -46,11 +46,12 @@ const PrivacyDialog = observer(({ onKnown }: { onKnown: () => void }) => {
   return (
     <ThemeDialogContainer className="privacy">
       <p>
+        {/* As buttons, they would let a line begin with the comma behind them. */}
         {message.map(({ text, token }) =>
           token ? (
-            <button key={token} type="button" onClick={links[token]}>
+            <a key={token} href={addressOfPolicy(links[token].page)} onClick={(event) => open(event, token)}>
               {text}
-            </button>
+            </a>
           ) : (
             text
           ),

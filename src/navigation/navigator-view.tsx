@@ -79,8 +79,10 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
 
   // Keyboards and screen readers go where the player looks, and come back to where they were.
   useEffect(() => {
-    if (inUse) (lastFocus.current ?? element.current)?.focus({ preventScroll: true });
-  }, [inUse]);
+    if (!inUse || !element.current) return;
+    if (barrier) nameByHeading(element.current, `heading-${entry.id}`);
+    (lastFocus.current ?? element.current).focus({ preventScroll: true });
+  }, [inUse, barrier, entry]);
 
   const style = { "--length": `${transition.milliseconds}ms`, "--barrier": barrier?.colour } as CSSProperties;
   return (
@@ -105,3 +107,11 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
     </div>
   );
 });
+
+/** What a screen reader says when a dialog opens. */
+function nameByHeading(dialog: Element, id: string): void {
+  const heading = dialog.querySelector("h1, h2");
+  if (!heading) return;
+  heading.id = id;
+  dialog.setAttribute("aria-labelledby", id);
+}

@@ -64,6 +64,8 @@ export const en = {
   game_classic: "Classic",
   game_menu: "Menu",
   game_over_best: "BEST",
+  game_over_board: "Board",
+  game_over_home: "Home",
   game_over_new_game: "NEW GAME",
   game_over_new_record: "NEW RECORD",
   game_over_next: "Next",
