@@ -115,9 +115,9 @@ export class CustomTextConfig {
     const { fontFamily = "NunitoBlack", fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
     let size = fontSize;
     let laidOut = layOut(canvas, text, fontFamily, size);
-    // Letters don't shrink evenly: the next time takes what the first one has left.
-    while (laidOut.width > maxWidth && size > smallestFontSize) {
-      size = Math.max(Math.floor((size * maxWidth * 10) / laidOut.width) / 10, smallestFontSize);
+    // Letters don't shrink evenly: a second time takes what the first one has left.
+    for (let time = 0; time < 2 && laidOut.width > maxWidth; time++) {
+      size = Math.max((size * maxWidth) / laidOut.width, smallestFontSize);
       laidOut = layOut(canvas, text, fontFamily, size);
     }
     return laidOut;
