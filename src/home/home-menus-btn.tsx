@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
@@ -8,7 +9,7 @@ import { HomeSelfWidget } from "./home-self-widget";
 import "./home-menus-btn.css";
 
 /** Over the panel: who plays, and the way to what isn't a game. */
-export const HomeMenusBtn = ({ avatar, buttons }: Pick<HomeParts, "avatar" | "buttons">) => (
+export const HomeMenusBtn = observer(({ avatar, buttons }: Pick<HomeParts, "avatar" | "buttons">) => (
   <header className="home-menus">
     <HomeSelfWidget avatar={avatar} />
     {buttons.map((Button, index) => (
@@ -20,4 +21,4 @@ export const HomeMenusBtn = ({ avatar, buttons }: Pick<HomeParts, "avatar" | "bu
       onTap={() => void Injector.provide(RouteUtils).push(routePaths.settings.path())}
     />
   </header>
-);
+));

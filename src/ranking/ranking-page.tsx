@@ -23,7 +23,7 @@ import { UserAvatarWidget } from "./user-avatar-widget";
 import "./ranking-page.css";
 
 /** The best players of the player's country and of the world, as a page of its own or as one of home's tabs. */
-export const RankingPage = ({ asRoute = false }: { asRoute?: boolean }) => {
+export const RankingPage = observer(({ asRoute = false }: { asRoute?: boolean }) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
   useEffect(() => {
@@ -38,7 +38,7 @@ export const RankingPage = ({ asRoute = false }: { asRoute?: boolean }) => {
       <OwnRow boards={boards} country={country} />
     </div>
   );
-};
+});
 
 export const RankingTab = () => <RankingPage />;
 

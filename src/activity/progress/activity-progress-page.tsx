@@ -28,7 +28,7 @@ interface ControllerProps {
 }
 
 /** The garden of the running activity, and the way to its next level. */
-export function ActivityProgressPage() {
+export const ActivityProgressPage = observer(() => {
   const controller = provideActivityController();
   useEffect(() => {
     // A link may lead here before home has begun an activity.
@@ -53,7 +53,7 @@ export function ActivityProgressPage() {
       <PackLoad controller={controller} />
     </div>
   );
-}
+});
 
 /** Whoever comes here for the first time learns what it is about. */
 async function teachOnce(): Promise<void> {
