@@ -63,6 +63,18 @@ test("a page whose code has gone in an update makes way for the new one", async 
   phone.errors.length = 0;
 });
 
+test("a language that comes late takes the place of English on open pages", async () => {
+  const phone = new Phone({ locale: "de-DE" });
+  const page = await phone.open("about:blank");
+  const title = page.locator(".ranking h1");
+  await page.route(/de_DE/, async (route) => {
+    await title.getByText("Leaderboard").waitFor();
+    await route.continue();
+  });
+  await page.goto(`${inject("address")}/ranking`);
+  await title.getByText("Bestenliste").waitFor();
+});
+
 test("once opened, the game starts without a network, and a new version waits for the next start", async () => {
   const folder = mkdtempSync(join(tmpdir(), "game-"));
   cpSync(process.env.GAME ?? "dist", folder, { recursive: true });

@@ -5,7 +5,8 @@ test("a new player comes through the guide into a first game, and then home, but
   const phone = new Phone();
   const page = await phone.open();
   await page.getByRole("button", { name: "Skip" }).click();
-  await page.locator(".game-mode").last().getByRole("button", { name: "Play" }).click();
+  const modes = page.getByRole("dialog", { name: "Challenge now" });
+  await modes.getByRole("button", { name: "Play" }).last().click();
   await page.locator(".game-canvas").waitFor();
   await page.goBack();
   const classic = page.getByRole("button", { name: "Classic" });
