@@ -88,7 +88,9 @@ const LoadingFailed = observer(({ boards }: Pick<BoardProps, "boards">) => {
   const isRead = useIsInFront();
   useEffect(() => {
     if (!isRead) return;
-    const timer = setInterval(() => navigator.onLine && boards.refresh(), nextTry);
+    const ask = () => navigator.onLine && boards.refresh();
+    ask();
+    const timer = setInterval(ask, nextTry);
     return () => clearInterval(timer);
   }, [boards, isRead]);
   return <p className="ranking-failed">{S.load_failed_network}</p>;

@@ -50,11 +50,11 @@ test("players of two countries find each other on the leaderboards as soon as th
     const failure = page.locator(".ranking-failed");
     await failure.waitFor();
     await page.unroute(calls);
-    await failure.waitFor({ state: "detached", timeout: 20_000 });
-    phone.errors.length = 0;
     await page.getByRole("textbox").fill(name);
     await page.locator(".avatar-cell").nth(face).click();
     await page.locator(".profile-confirm").click();
+    await failure.waitFor({ state: "detached", timeout: 20_000 });
+    phone.errors.length = 0;
     return page;
   };
   const pages = await Promise.all([play("en-US", 700, "Ada", 20), play("de-DE", 900, "Bärbel", 0)]);
