@@ -3,41 +3,38 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { usePopGuard } from "../navigation/navigator-view";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import { S } from "../texts/s";
-import { BorderedText } from "./bordered-text";
 import { DialogUtils } from "./dialog-utils";
-import { FitText } from "./fit-text";
-import "./no-more-moves-dialog.css";
 
-/** In milliseconds, with the time in which the words appear. */
-const readingTime = 1600;
+/** In milliseconds. */
+const silence = 400;
 
-/** Tells the player that nothing fits any more. It closes by itself when `act`, which runs under it, is done. */
-export const showNoMoreMovesDialog = (act: () => Promise<unknown>): Promise<void> =>
-  DialogUtils.showFullScreenDialog<void>(
+/**
+ * Veils a lost game, whose board has just said why. Then comes `act`, and the veil stays under whatever that shows.
+ * Answers what it answers.
+ */
+export const showNoMoreMovesDialog = <Result,>(act: () => Promise<Result>): Promise<Result | undefined> =>
+  DialogUtils.showFullScreenDialog<Result>(
     (close) => <NoMoreMovesDialog act={act} close={close} />,
     "no_more_moves",
-    { barrierColor: "#000000b3", transition: { name: "none", milliseconds: 0 } },
   );
 
-function NoMoreMovesDialog({ act, close }: { act: () => Promise<unknown>; close: () => void }) {
+interface NoMoreMovesDialogProps<Result> {
+  act: () => Promise<Result>;
+  close: (result?: Result) => void;
+}
+
+function NoMoreMovesDialog<Result>({ act, close }: NoMoreMovesDialogProps<Result>) {
   usePopGuard(() => false);
   useEffect(() => {
     const finish = async () => {
       try {
-        await act();
+        close(await act());
       } catch (error) {
         Injector.provide(CrashlyticsUtils).recordError(error, "no more moves");
+        close();
       }
-      close();
     };
-    Injector.provide(TimerUtil).delayed(readingTime, () => void finish());
+    Injector.provide(TimerUtil).delayed(silence, () => void finish());
   }, []);
-  return (
-    <div className="no-more-moves">
-      <FitText smallest={20}>
-        <BorderedText strokeWidth={3}>{S.game_over_no_space}</BorderedText>
-      </FitText>
-    </div>
-  );
+  return null;
 }

@@ -28,35 +28,49 @@ async function visit(page: Page, levelIndex: number, saved = {}): Promise<void> 
   await page.getByRole("button", { name: `PLAY LEVEL ${levelIndex + 1}` }).click();
 }
 
+/** Goes on with a level that was left. */
+async function takeUp(page: Page, levelIndex: number, state: { b_d: string[]; c_l: string[]; c_m: object }) {
+  const { levelId, type } = guide.levels[levelIndex] as BAActivity["levels"][number];
+  const left = { a_i: "41", l_i: levelId, l_t: type, score: 0, step: 5, duration: 1000, ...state };
+  const text = JSON.stringify(left);
+  await visit(page, levelIndex, { current_activity_game: text });
+  // Such a level says nothing first, but it is saved anew.
+  await page.waitForFunction(
+    (before) => localStorage.getItem("CapacitorStorage.current_activity_game") !== before,
+    text,
+  );
+  await page.waitForTimeout(1500);
+}
+
 test("the last level of a group lets the plant grow, and earns a trophy", async () => {
   const phone = new Phone();
   const page = await phone.open("/theme");
   const last = (guide.groupIndices[1] ?? 0) - 1;
-  const { levelId, type, collections = [] } = guide.levels[last] as BAActivity["levels"][number];
+  const { collections = [] } = guide.levels[last] as BAActivity["levels"][number];
   const [item = { id: 0 }] = collections;
   const row = Array.from({ length: 100 }, (_, index) => (index < 9 ? `1:1:${item.id}` : "0"));
-  await visit(page, last, {
-    current_activity_game: JSON.stringify({
-      a_i: "41",
-      l_i: levelId,
-      l_t: type,
-      b_d: row,
-      c_l: ["1-1", "0-1", "0-1", "0-1"],
-      c_m: Object.fromEntries(collections.map(({ id }) => [id, id === item.id ? 1 : 0])),
-      score: 0,
-      step: 5,
-      duration: 1000,
-    }),
-  });
-  // A level that is taken up says nothing first.
-  await page.locator(".game-canvas").waitFor();
-  await page.waitForTimeout(1500);
+  const missing = Object.fromEntries(collections.map(({ id }) => [id, id === item.id ? 1 : 0]));
+  await takeUp(page, last, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
   await page.getByRole("button", { name: "Next" }).click();
   await page.locator(".activity-stuff[data-growing]").waitFor();
   await page.getByRole("button", { name: `PLAY LEVEL ${last + 2}` }).waitFor();
   await page.goto(new URL("/achievement", page.url()).href);
   await page.locator(".award").getByText("Sunflower").waitFor();
+});
+
+test("a lost level can be tried again", async () => {
+  const page = await new Phone().open("/theme");
+  // Three in a row are free nowhere.
+  const stripes = Array.from({ length: 100 }, (_, index) =>
+    (Math.floor(index / 10) + index) % 3 === 0 ? "0" : "1",
+  );
+  await takeUp(page, 0, { b_d: stripes, c_l: ["1-1", "1-1,1,1", "0-1", "0-1"], c_m: {} });
+  const hand = new ActivityHand(page, size);
+  expect(await hand.playOne()).toBe(false);
+  await page.getByRole("button", { name: "Retry" }).click();
+  await hand.sitDown();
+  expect(await hand.playOne()).toBe(true);
 });
 
 test("a level that was won counts, also when the browser is killed while it celebrates", async () => {

@@ -21,6 +21,8 @@ export async function showActivityGameOver(level: EndedLevel, number: number): P
   const goesOn = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ActivityGameOver level={level} number={number} close={close} />,
     "activity_game_over",
+    // A lost level is veiled already.
+    level.progress >= 1 ? {} : { barrierColor: "transparent" },
   );
   return goesOn === true;
 }

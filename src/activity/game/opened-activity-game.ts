@@ -116,16 +116,15 @@ export class OpenedActivityGame implements LevelEvents {
   private async endLevel(level: PlayedLevel): Promise<void> {
     const { controller, lifecycle, services } = this;
     const isWon = level.progress >= 1;
-    const watchAd = async () => {
+    const showResult = async () => {
+      if (lifecycle.isClosed) return false;
       const hasEnded = await services.ads.watchInterstitial("activity_game_stats");
       if (!hasEnded) services.analytics.logUserAction("activity_inter_longer_than_60s");
+      return !lifecycle.isClosed && showActivityGameOver(level, controller.levelIndex + 1);
     };
     this.reports.didEnd(level, "gameover", isWon);
     if (isWon) await pause(services.clock, celebration);
-    if (lifecycle.isClosed) return;
-    if (isWon) await watchAd();
-    else await showNoMoreMovesDialog(watchAd);
-    const goesOn = await showActivityGameOver(level, controller.levelIndex + 1);
+    const goesOn = await (isWon ? showResult() : showNoMoreMovesDialog(showResult));
     if (lifecycle.isClosed) return;
     if (!isWon && goesOn) {
       level.restart();
