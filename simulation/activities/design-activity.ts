@@ -43,6 +43,12 @@ const ease = { first: 96, last: 62 };
 /** New players have an easier time. */
 const guideEase = { first: 98, last: 88 };
 
+/** So many pieces a casual winner lays. The first goal is the nearest one. */
+const lengths = { shortest: 10, first: 12, longest: 30 };
+
+/** Less of an item is no goal. */
+const fewestItems = 3;
+
 /** The share of all places that a player thinks of. */
 const attention = { patient: 1, casual: 0.5, careless: 0 };
 
@@ -62,9 +68,10 @@ export function designActivity(
     for (const type of levels.length === 0 ? kinds : shuffled(random, kinds)) {
       const way = levels.length / (levelCount - 1);
       const levelId = `${id}_${levels.length + 1}`;
+      const unused = jigsaws.filter(({ id }) => levels.every(({ level }) => level.levelId !== id));
       levels.push(
         type === "jigsaw"
-          ? { level: { type, levelId: jigsawFor(way, jigsaws, random), board: {} } }
+          ? { level: { type, levelId: jigsawFor(way, unused, random), board: {} } }
           : designLevel({ type, levelId }, way, first + (last - first) * way, random),
       );
     }
@@ -81,15 +88,8 @@ function jigsawFor(way: number, jigsaws: readonly Jigsaw[], random: Random): str
 
 /** Some boards don't lend themselves to what is wanted: the best of a few counts. */
 function designLevel(...[level, way, wanted, random]: Parameters<typeof tryLevel>): DesignedLevel {
-  const faultOf = ({ level, difficulty: { casual, patient, careless } }: ReturnType<typeof tryLevel>) => {
-    const fewest = Math.min(4, ...(level.collections ?? []).map(({ total }) => total));
-    return (
-      Math.abs(casual - wanted) +
-      5 * Math.max(0, 92 - patient) +
-      Math.max(0, careless - 75) +
-      4 * (4 - fewest)
-    );
-  };
+  const faultOf = ({ difficulty: { casual, patient, drops } }: ReturnType<typeof tryLevel>) =>
+    Math.abs(casual - wanted) + 5 * Math.max(0, 92 - patient) + 5 * Math.max(0, lengths.shortest - drops);
   const tries = [tryLevel(level, way, wanted, random)];
   while (tries.length < 5 && tries.every((tried) => faultOf(tried) > 8)) {
     tries.push(tryLevel(level, way, wanted, random));
@@ -97,35 +97,52 @@ function designLevel(...[level, way, wanted, random]: Parameters<typeof tryLevel
   return tries.reduce((best, tried) => (faultOf(tried) < faultOf(best) ? tried : best));
 }
 
-/** Asks for what the wanted share of casual players reaches. */
+/** Asks for as much as the wanted share of casual players reaches, and reaches soon enough. */
 function tryLevel(
   level: Pick<BALevel, "type" | "levelId">,
   way: number,
   wanted: number,
   random: Random,
 ): Required<DesignedLevel> {
-  const kinds =
-    level.type === "score"
-      ? []
-      : shuffled(random, items).slice(0, 1 + randomInt(random, 1 + Math.ceil(2 * way)));
+  const isScore = level.type === "score";
+  const kinds = isScore
+    ? []
+    : shuffled(random, items).slice(0, 1 + randomInt(random, 1 + Math.ceil(2 * way)));
   const board = startBoardWith(kinds, 12 + Math.round(26 * way), random);
   const asking = (goals: readonly number[]): BALevel =>
-    level.type === "score"
-      ? { ...level, board, score: 10 * Math.ceil((goals[0] ?? 0) / 10) }
-      : { ...level, board, collections: kinds.map((id, at) => ({ id, total: Math.ceil(goals[at] ?? 0) })) };
+    isScore
+      ? { ...level, board, score: goals[0] ?? 0 }
+      : { ...level, board, collections: kinds.map((id, at) => ({ id, total: goals[at] ?? 0 })) };
 
-  const reached = gamesOf((seed) => {
-    const most = level.type === "score" ? [1500] : kinds.map(() => 40);
-    const { engine, remaining } = playLevel(asking(most), attention.casual, seed);
-    return level.type === "score" ? [engine.score] : kinds.map((id) => 40 - (remaining.get(id) ?? 0));
-  });
-  const usual = (reached[0] ?? []).map((_, at) => average(reached.map((counts) => counts[at] ?? 0)));
-  const shareOf = (goals: readonly number[]) =>
-    average(reached.map((counts) => (counts.every((count, at) => count >= (goals[at] ?? 0)) ? 100 : 0)));
-  let goals = usual.map((count) => 2 * count);
-  while (shareOf(goals) < wanted && Math.max(...goals) > 1) goals = goals.map((goal) => 0.95 * goal);
-  const designed = asking(goals);
+  const tooMuch = asking(isScore ? [1500] : kinds.map(() => 40));
+  const games = gamesOf((seed) => followCasual(tooMuch, seed));
+  const isFair = (goals: readonly number[]) => {
+    const drops = games
+      .map((counts) => counts.findIndex((reached) => reached.every((count, at) => count >= (goals[at] ?? 0))))
+      .filter((drop) => drop >= 0);
+    const most = way === 0 ? lengths.first : lengths.longest;
+    return 100 * drops.length >= wanted * games.length && median(drops) <= most;
+  };
+  const ends = games.map((counts) => counts.at(-1) ?? []);
+  const usual = (ends[0] ?? []).map((_, at) => average(ends.map((reached) => reached[at] ?? 0)));
+  const goalsAt = (share: number) =>
+    usual.map((count) =>
+      isScore ? 10 * Math.ceil((share * count) / 10) : Math.max(fewestItems, Math.ceil(share * count)),
+    );
+  let share = 2;
+  while (share > 0.05 && !isFair(goalsAt(share))) share *= 0.95;
+  const designed = asking(goalsAt(share));
   return { level: designed, difficulty: measure(designed) };
+}
+
+/** What a casual player has reached before the first drop, and after each. */
+function followCasual(level: BALevel, seed: number): number[][] {
+  const counts: number[][] = [];
+  playLevel(level, attention.casual, seed, ({ engine, remaining }) => {
+    const { collections } = level;
+    counts.push(collections?.map(({ id, total }) => total - (remaining.get(id) ?? 0)) ?? [engine.score]);
+  });
+  return counts;
 }
 
 const gamesOf = <T>(play: (seed: number) => T, count = 150): T[] =>
@@ -134,12 +151,15 @@ const gamesOf = <T>(play: (seed: number) => T, count = 150): T[] =>
 const average = (values: readonly number[]): number =>
   values.reduce((sum, value) => sum + value, 0) / values.length;
 
+const median = (values: readonly number[]): number =>
+  [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
 function measure(level: BALevel): Difficulty {
   const play = (player: keyof typeof attention, count: number) => {
     const played = gamesOf((game) => playLevel(level, attention[player], 1000 + game), count);
     const won = played.filter(({ progress }) => progress >= 1);
-    const drops = won.map(({ engine }) => engine.step).sort((a, b) => a - b);
-    return { share: Math.round((100 * won.length) / count), drops: drops[Math.floor(drops.length / 2)] ?? 0 };
+    const drops = median(won.map(({ engine }) => engine.step));
+    return { share: Math.round((100 * won.length) / count), drops };
   };
   const casual = play("casual", 200);
   return {

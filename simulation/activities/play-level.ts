@@ -5,8 +5,13 @@ import { activityDefaultCurves } from "../../src/puzzle/difficulty/activity-diff
 import { dailyDefaultCurve } from "../../src/puzzle/difficulty/difficult-curves";
 import { playGame } from "../play-game";
 
-/** Plays a level to its end. The same seed gives the same game. */
-export function playLevel(level: BALevel, attention: number, seed: number): ActivityGame {
+/** Plays a level to its end, and shows it before the first drop and after each. The same seed gives the same game. */
+export function playLevel(
+  level: BALevel,
+  attention: number,
+  seed: number,
+  watch: (game: ActivityGame) => void = () => {},
+): ActivityGame {
   const game = new ActivityGame(
     level,
     {
@@ -22,7 +27,7 @@ export function playLevel(level: BALevel, attention: number, seed: number): Acti
         throw error;
       },
     },
-    {},
+    { didSettle: () => watch(game) },
   );
   game.start();
   playGame(game.engine, { attention, random: seededRandom(seed) });

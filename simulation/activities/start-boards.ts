@@ -25,12 +25,12 @@ export function startBoardWith(items: readonly number[], filledCells: number, ra
   const mirrored = (index: number) =>
     isMotif ? `${Math.floor(index / 10)} ${Math.abs((index % 10) - 4.5)}` : orbitOf(index);
   const groups = shuffled(random, new Set(Object.keys(board).map((index) => mirrored(Number(index)))));
-  const laden = items.flatMap((item, at) =>
+  // One for each item comes first: small boards have no second ones.
+  const itemIn = new Map(
     groups
-      .slice(2 * at, 2 * at + 2)
-      .map((group) => [group, BlockData.collection(item, 1).toString()] as const),
+      .slice(0, 2 * items.length)
+      .map((group, at) => [group, BlockData.collection(items[at % items.length] ?? 0, 1).toString()]),
   );
-  const itemIn = new Map(laden);
   return Object.fromEntries(
     Object.entries(board).map(([index, cell]) => [index, itemIn.get(mirrored(Number(index))) ?? cell]),
   );

@@ -1,7 +1,6 @@
 import { readFileSync } from "node:fs";
 import { parse } from "valibot";
 import { expect, test } from "vitest";
-import type { BoardCells } from "../puzzle/rules/board-cells";
 import { WipedData } from "../puzzle/rules/wiped-data";
 import { activity, type BAActivity, levelStateAt, startBoard } from "./rules/activity";
 import { cursorFor, getEndDate, getIndex, getOffset, oneWeek } from "./rules/activity-cursor";
@@ -90,11 +89,22 @@ test("a title is shown in its exact locale, and the last picture stays", () => {
   expect([0, 1, 4].map((groups) => getStuffItem(config, groups)?.path)).toEqual(["0", "1", "1"]);
 });
 
-test("every activity can be played, and no level begins with a full line", () => {
-  const list = JSON.parse(readFileSync(`public/${activityListPath}`, "utf8")).map((json: unknown) =>
-    parse(activity, json),
+test("every activity can be played: no level begins with a full line or wants what its board lacks", () => {
+  const list: BAActivity[] = JSON.parse(readFileSync(`public/${activityListPath}`, "utf8")).map(
+    (json: unknown) => parse(activity, json),
   );
-  expect(list.map(({ id }: BAActivity) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
-  const boards = list.flatMap(({ levels }: BAActivity) => levels.map(startBoard));
-  expect(boards.filter((board: BoardCells) => WipedData.create(board).willWipe)).toEqual([]);
+  expect(list.map(({ id }) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
+  const levels = list.flatMap(({ levels }) => levels);
+  const faulty = levels.filter(
+    (level) =>
+      WipedData.create(startBoard(level)).willWipe ||
+      level.collections?.some(
+        ({ id, total }) => total < 3 || !Object.values(level.board).includes(`1:1:${id}`),
+      ),
+  );
+  expect(faulty).toEqual([]);
+  const repeating = list.filter(
+    ({ levels }) => new Set(levels.map(({ levelId }) => levelId)).size < levels.length,
+  );
+  expect(repeating.map(({ id }) => id)).toEqual([]);
 });
