@@ -28,6 +28,7 @@ import { preferenceKeys } from "../../storage/preference-keys";
 import type { ChallengeStore } from "../challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { getRandomCoinForCandidate } from "../rules/game-daily-challenge-config";
+import { ChallengeReports } from "./challenge-reports";
 import { lessonBoard, lessonGap, lessonTarget, lessonTray } from "./daily-lesson";
 
 /** What a day asks for. */
@@ -51,6 +52,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   /** Of the lesson. */
   readonly target = lessonTarget;
   readonly playTime: PlayTime;
+  readonly reports: ChallengeReports;
   readonly itemPictures: ReadonlyMap<number, string>;
   @observable accessor collected = 0;
   /** The player learns what to collect. */
@@ -77,6 +79,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     const { coins, props, themes, random, clock, preferences, reportError } = services;
     this.itemPictures = new Map([[item, monthItem(day)]]);
     this.playTime = new PlayTime(clock);
+    this.reports = new ChallengeReports(this, services);
     this.engine = new GameEngine(this, {
       dealer: this.dealer(),
       purse: { coins, props },
@@ -146,14 +149,20 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.turnsPieces = turnsPieces;
     if (isLesson) this.beginLesson();
     else this.begin();
+    void this.reports.didOpen();
   }
 
+  /** The player gives the game up for another one. */
   restart(): void {
+    void this.reports.didReplay();
     this.begin();
   }
 
-  /** An unfinished challenge isn't kept. */
-  onLeave(): void {}
+  /** An unfinished challenge isn't kept. One that is lost counts, also when the player doesn't wait for its end. */
+  onLeave(result: "exit" | "home"): void {
+    if (this.engine.outcome === "lost") void this.reports.didEnd();
+    else if (!this.isWon) void this.reports.didLeave(result);
+  }
 
   /** The same day begins anew. */
   @action begin(): void {
@@ -182,6 +191,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.challenge.addDailyChallenge(this.day);
     tasks.updateChallengeTask(this.day);
     this.payDay();
+    void this.reports.didEnd();
   }
 
   /** A won day is worth its items in coins, and as many again for a video. */

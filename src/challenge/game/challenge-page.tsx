@@ -23,7 +23,6 @@ import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { ChallengeGameStore, target } from "./challenge-game-store";
-import { ChallengeReports } from "./challenge-reports";
 import { showChallengeResult } from "./challenge-result-dialog";
 import { showDailyBeginDialog } from "./daily-begin-dialog";
 import { type DailyParts, dailyFurniture } from "./daily-furniture";
@@ -66,7 +65,6 @@ class OpenedChallenge {
   readonly store: ChallengeGameStore;
   readonly game: PuzzleGame<DailyParts>;
   readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
-  private readonly reports: ChallengeReports;
 
   constructor(
     date: string,
@@ -77,7 +75,6 @@ class OpenedChallenge {
     this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date), (wiped) =>
       showWipeCoins(this.game, page(), this.offer, wiped),
     );
-    this.reports = new ChallengeReports(this.store, services);
     this.game = new PuzzleGame(
       this.store.engine,
       this.store,
@@ -116,7 +113,6 @@ class OpenedChallenge {
     ];
     void store.startGame();
     void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isTouched);
-    void this.reports.didBegin();
     void services.ads.showInterstitial("daily_new");
     const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);
     return () => {
@@ -148,17 +144,20 @@ class OpenedChallenge {
     if (services.ads.hasAds && store.canRevive && (await showReviveDialog("daily_revive"))) {
       store.countRevive();
       await game.revive();
-    } else await this.showResult();
+      return;
+    }
+    void store.reports.didEnd();
+    await this.showResult();
   }
 
   private async showResult(): Promise<void> {
-    const { store, game, services, reports, lifecycle } = this;
-    void reports.didEnd();
+    const { store, game, services, lifecycle } = this;
     // The player may have gone home in the middle of the celebration.
     if (lifecycle.isClosed) return;
     const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
     if (choice === "restart") {
       store.begin();
+      void store.reports.didBegin();
       void services.ads.showInterstitial("daily_over_restart");
       return;
     }

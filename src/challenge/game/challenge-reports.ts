@@ -1,55 +1,50 @@
-import type { GameServices } from "../../classic/game-services";
+import { GameReports, type ReportedGame, type ReportServices } from "../../classic/game-reports";
 import { isFirstTime } from "../../classic/player-counts";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { gameLevelDaily, gameOverCountTotal } from "../../storage/preference-operations";
-import type { ChallengeGameStore } from "./challenge-game-store";
 
-const itemCategory = "daily";
-
-type ReportServices = Pick<GameServices, "analytics" | "preferences" | "themes" | "coins">;
+interface DailyGame extends ReportedGame {
+  readonly isWon: boolean;
+  readonly wasRevived: boolean;
+  readonly collected: number;
+}
 
 /** Tells analytics how daily challenges begin and end. */
-export class ChallengeReports {
-  constructor(
-    private readonly game: ChallengeGameStore,
-    private readonly services: ReportServices,
-  ) {}
+export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
+  protected readonly category = "daily";
 
-  async didBegin(): Promise<void> {
-    const { analytics, themes, coins, preferences } = this.services;
-    const parameters = { theme: themes.currentThemeName, coin: coins.balance };
-    analytics.logEventEx("game_new", { itemCategory, parameters });
-    analytics.logLevelStart(itemCategory, await gameLevelDaily(preferences));
-    analytics.logEvent("daily_start");
+  /** The player has opened a day. */
+  async didOpen(): Promise<void> {
+    await this.didBegin();
+    this.services.analytics.logEvent("daily_start");
   }
 
   async didEnd(): Promise<void> {
     const { analytics, preferences } = this.services;
-    const { isWon, collected: score, engine, playTime, wasRevived } = this.game;
-    const played = { duration: playTime.total, step: engine.step };
-    const result = isWon ? "success" : "fail";
-    if (!wasRevived) {
-      const parameters = {
-        ...played,
-        rotate_used: engine.rotatePropertyUsedCount,
-        short_of_rotate: String(engine.shortOfRotate),
-      };
-      analytics.logEventEx("game_duration", { itemCategory, parameters });
-    }
+    const { isWon, wasRevived } = this.game;
+    const state = this.state();
+    const { duration, step, score } = state;
+    const { rotate_used, short_of_rotate } = state.parameters;
+    const success = Number(isWon);
+    if (!wasRevived) this.log("game_duration", { duration, step, rotate_used, short_of_rotate });
     if (isWon) analytics.logEvent("daily_end");
-    analytics.logEventEx("game_success", { itemCategory, value: Number(isWon) });
-    analytics.logEventEx("game_over", { itemCategory, parameters: played });
+    analytics.logEventEx("game_success", { itemCategory: this.category, value: success });
+    this.log("game_over", { duration, step });
 
-    const level = await preferences.update(preferenceKeys.gameOverCountDaily, (count) => count + 1);
+    const level = await this.countGame();
     if (isWon && (await isFirstTime(preferences, preferenceKeys.isChallengeFirstRewarded))) {
       analytics.logEvent("first_challenge_rewarded");
     }
     if (await isFirstTime(preferences, preferenceKeys.firstPlayDailyChallenge)) {
-      analytics.logEventEx("game_first_over", { itemCategory, parameters: played });
-      const parameters = { ...played, level_name: `daily_${level}`, level, result, score };
-      analytics.logEventEx("level_first_end", { itemCategory, parameters });
+      this.log("game_first_over", { duration, step });
+      const result = isWon ? "success" : "fail";
+      const numbered = { duration, step, score, level_name: `${this.category}_${level}`, level };
+      this.log("level_first_end", { ...numbered, success, result });
     }
-    analytics.setBPlay(await gameOverCountTotal(preferences));
-    analytics.logLevelEnd(itemCategory, level, { ...played, score, result: "gameover", success: isWon });
+    analytics.logLevelEnd(this.category, level, { ...state, result: "gameover", success: isWon });
+  }
+
+  /** What counts here is what was collected. */
+  protected override get score(): number {
+    return this.game.collected;
   }
 }

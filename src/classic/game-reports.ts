@@ -1,0 +1,84 @@
+import { preferenceKeys } from "../storage/preference-keys";
+import { gameLevelDaily, gameLevelEndless, gameOverCountTotal } from "../storage/preference-operations";
+import type { PlayServices } from "./game-services";
+
+export type ReportServices = Pick<PlayServices, "preferences" | "analytics" | "themes" | "coins">;
+
+export interface ReportedGame {
+  readonly engine: {
+    readonly score: number;
+    readonly step: number;
+    readonly round: number;
+    readonly rotatePropertyUsedCount: number;
+    readonly shortOfRotate: boolean;
+  };
+  readonly playTime: { readonly total: number };
+}
+
+/** Where the finished games of a mode are counted, and the number of the one that is being played. */
+const modes = {
+  endless: { count: preferenceKeys.gameOverCountEndless, readLevel: gameLevelEndless },
+  daily: { count: preferenceKeys.gameOverCountDaily, readLevel: gameLevelDaily },
+};
+
+/** Tells analytics how the games of a classic mode begin, and how the player leaves them. */
+export abstract class GameReports<Game extends ReportedGame, Services extends ReportServices> {
+  protected abstract readonly category: keyof typeof modes;
+
+  constructor(
+    protected readonly game: Game,
+    protected readonly services: Services,
+  ) {}
+
+  async didBegin(replay = false): Promise<void> {
+    const { analytics, themes, coins, preferences } = this.services;
+    this.log("game_new", { theme: themes.currentThemeName, coin: coins.balance });
+    analytics.logLevelStart(this.category, await modes[this.category].readLevel(preferences), { replay });
+  }
+
+  /** The player leaves an unfinished game. */
+  async didLeave(result: "home" | "exit"): Promise<void> {
+    const { analytics, preferences } = this.services;
+    const end = { ...this.state(), result, success: false };
+    analytics.logLevelEnd(this.category, await modes[this.category].readLevel(preferences), end);
+  }
+
+  /** The player gives an unfinished game up, and begins a new one. */
+  async didReplay(): Promise<void> {
+    const end = { ...this.state(), result: "replay", success: true };
+    this.services.analytics.logLevelEnd(this.category, await this.countGame(), end);
+    await this.didBegin(true);
+  }
+
+  protected get score(): number {
+    return this.game.engine.score;
+  }
+
+  /** To be read at once: another game may take the place of this one. */
+  protected state() {
+    const { engine, playTime } = this.game;
+    return {
+      duration: playTime.total,
+      step: engine.step,
+      score: this.score,
+      parameters: {
+        round: engine.round,
+        rotate_used: engine.rotatePropertyUsedCount,
+        short_of_rotate: String(engine.shortOfRotate),
+      },
+    };
+  }
+
+  protected log(event: string, parameters: Readonly<Record<string, string | number>>): void {
+    this.services.analytics.logEventEx(event, { itemCategory: this.category, parameters });
+  }
+
+  /** Answers the number of the game that is over now. */
+  protected async countGame(): Promise<number> {
+    const { preferences, analytics } = this.services;
+    const number = await preferences.update(modes[this.category].count, (count) => count + 1);
+    if (this.category === "endless") analytics.setBLevel(number);
+    analytics.setBPlay(await gameOverCountTotal(preferences));
+    return number;
+  }
+}
