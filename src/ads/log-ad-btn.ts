@@ -3,12 +3,24 @@ import { AnalyticsUtil } from "../reporting/analytics-util";
 import { adItemName } from "./ad-item-name";
 import { AdsStore } from "./ads-store";
 
+type Parameters = Readonly<Record<string, number>>;
+
 /** A button that offers something for a video came into view, or was tapped. `scene` is the video's placement. */
-export const logAdBtn = (event: "imp" | "clk", scene: string): void =>
-  Injector.provide(AnalyticsUtil).logEventEx(`rads_btn_${event}`, {
+export const reportAdBtn = (
+  analytics: Pick<AnalyticsUtil, "logEventEx">,
+  event: "imp" | "clk",
+  scene: string,
+  parameters?: Parameters,
+): void =>
+  analytics.logEventEx(`rads_btn_${event}`, {
     itemCategory: scene,
     itemName: adItemName("rewarded"),
+    parameters,
   });
+
+/** The same for views. */
+export const logAdBtn = (event: "imp" | "clk", scene: string, parameters?: Parameters): void =>
+  reportAdBtn(Injector.provide(AnalyticsUtil), event, scene, parameters);
 
 /** A game is over: tells whether a video was ready that could let it go on. */
 export const logAdAtGameOver = (): void =>

@@ -1,8 +1,8 @@
 import { showCommonToast } from "../kit/toast";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
-import { adItemName } from "./ad-item-name";
 import type { AdsStore } from "./ads-store";
+import { reportAdBtn } from "./log-ad-btn";
 import { WatchVideoAdsResult } from "./watch-ad";
 
 interface VideoServices {
@@ -16,7 +16,7 @@ export async function watchVideo({ ads, analytics }: VideoServices, button: stri
     const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
     void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && report());
   }
-  analytics.logEventEx("rads_btn_clk", { itemCategory: button, itemName: adItemName("rewarded") });
+  reportAdBtn(analytics, "clk", button);
   const isRewarded = (await ads.watchRewardAdV2(button)) === WatchVideoAdsResult.rewarded;
   if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });
   else showCommonToast(S.notFoundAvailableVideoAds);

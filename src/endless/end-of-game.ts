@@ -9,7 +9,8 @@ import type { GameStore } from "./game-store";
 
 /** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
 export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStore): Promise<void> {
-  if (ads.hasAds && store.canRevive && (await showReviveDialog("endless_revive"))) {
+  const { round } = store.engine;
+  if (ads.hasAds && store.canRevive && (await showReviveDialog("endless_revive", { round }))) {
     store.countRevive();
     await game.revive();
     return;

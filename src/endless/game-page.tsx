@@ -78,6 +78,7 @@ class OpenedGame {
         onGameOver: () => {
           store.onGameOver();
           logAdAtGameOver();
+          services.analytics.logEvent("rad_g_over_noiml");
         },
       },
       classicFurniture(services),

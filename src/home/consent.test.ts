@@ -66,7 +66,8 @@ async function setUp({
 test.each([
   [{}, ["form", "gdpr=EXPLICIT_YES", "accepted"], true],
   [{ formStatus: 2 }, ["form", "gdpr=GDPR_NOT_APPLIES", "accepted"], true],
-  [{ formStatus: 1 }, ["form", "accepted"], true],
+  [{ formStatus: 1 }, ["form"], true],
+  [{ formStatus: 0 }, ["form", "gdpr=UNKNOWN"], true],
   [{ formStatus: -100 }, ["form", "gdpr=UNKNOWN"], false],
   [{ formStatus: -200 }, ["form", "gdpr=UNKNOWN"], false],
   [{ type: "own" }, ["privacy_dialog_imp", "notice", "tracking", "accepted"], true],

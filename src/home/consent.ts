@@ -9,12 +9,15 @@ import type { SharedPreferenceHelper } from "../storage/shared-preference-helper
 
 const day = 24 * 60 * 60_000;
 
-/** What the ads service's form reports; anything else is an answer that says nothing. */
-const formAnswers = new Map([
+/** What the ads service's form reports where the player has agreed, or need not. */
+const clearAnswers = new Map([
   [3, "EXPLICIT_YES"],
   [2, "GDPR_NOT_APPLIES"],
-  [1, ""],
 ]);
+const notGiven = 1;
+
+/** Either is an answer. Only without one the player is asked again. */
+type Answer = "yes" | "no" | undefined;
 
 const trackingStates = ["notDetermined", "restricted", "denied", "authorized"];
 
@@ -53,13 +56,13 @@ export class Consent {
   async settle(): Promise<void> {
     const { preferences, ads, analytics, requestNotifications } = this.services;
     const needsForm = this.usesForm && (await this.isFormDue());
-    const isAccepted = needsForm ? await this.requestForm() : !this.usesForm && (await this.giveNotice());
+    const answer = needsForm ? await this.requestForm() : await this.giveNotice();
     void requestNotifications().then((state) => state && analytics.setUserProperty("push_perm", state));
     // The form has asked for that already.
     if (!needsForm) void this.requestTracking();
-    if (!isAccepted) return;
+    if (!answer) return;
     await preferences.write(preferenceKeys.acceptPrivacy, true);
-    await ads.afterAcceptPrivacy();
+    if (answer === "yes") await ads.afterAcceptPrivacy();
   }
 
   private get usesForm(): boolean {
@@ -74,29 +77,29 @@ export class Consent {
     return Math.abs(clock.now() - shownAt) > remoteConfig.read(GdprConfig).checkGapD * day;
   }
 
-  private async requestForm(): Promise<boolean> {
+  private async requestForm(): Promise<Answer> {
     const { preferences, analytics, ads, clock, isIos } = this.services;
     if (isIos) analytics.logEvent("at_dialog_show");
     const status = await ads.requestGdpr();
-    const answer = formAnswers.get(status) ?? "UNKNOWN";
-    if (answer) analytics.setUserProperty("gdpr", answer);
+    const clearAnswer = clearAnswers.get(status);
+    if (status !== notGiven) analytics.setUserProperty("gdpr", clearAnswer ?? "UNKNOWN");
     if (isIos) void this.reportTracking();
-    if (status < 0) return false;
+    if (status < 0) return undefined;
     await preferences.write(preferenceKeys.latestShownFundingChoicesTime, clock.now());
-    return true;
+    return clearAnswer ? "yes" : "no";
   }
 
-  private async giveNotice(): Promise<boolean> {
+  private async giveNotice(): Promise<Answer> {
     const { analytics, ads, clock, showNotice } = this.services;
-    if (await this.isSettled()) return false;
+    if (this.usesForm || (await this.isSettled())) return undefined;
     const status = await ads.checkConsentDialogStatus();
-    if (status < 0) return false;
+    if (status < 0) return undefined;
     if (status === 0) {
       analytics.logEvent("privacy_dialog_imp");
-      if (!(await showNotice())) return false;
+      if (!(await showNotice())) return undefined;
     }
     await pause(clock, 300);
-    return true;
+    return "yes";
   }
 
   private async requestTracking(): Promise<void> {

@@ -4,7 +4,11 @@ import type { AnalyticsUtil } from "../reporting/analytics-util";
 interface PlayedLevel {
   /** Counts from 0. */
   readonly levelIndex: number;
-  readonly engine: { readonly step: number; readonly pictureKey: string | null | undefined };
+  readonly engine: {
+    readonly isOver: boolean;
+    readonly step: number;
+    readonly pictureKey: string | null | undefined;
+  };
   readonly playTime: { readonly total: number };
   readonly hintCount: number;
   readonly replayCount: number;
@@ -40,9 +44,9 @@ export class CasualReports {
     if (number <= firstLevels) this.analytics.logEvent(`casual_end_${number}`, { duration });
   }
 
-  /** The player goes back home in the middle of a level. */
+  /** The player goes back home. The end of a level that they have won is told already. */
   didLeave(level: PlayedLevel): void {
-    this.logEnd(level, false);
+    if (!level.engine.isOver) this.logEnd(level, false);
   }
 
   private logEnd(level: PlayedLevel, success: boolean): void {

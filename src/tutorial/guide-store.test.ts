@@ -65,6 +65,7 @@ test("each filled gap leads to the next lesson, and the last one to an easy firs
   expect(told()).toEqual([
     "tutorial_complete_2",
     "tutorial_complete_3",
+    "guide_rotate_clk",
     "tutorial_complete_4",
     "tutorial_complete",
   ]);

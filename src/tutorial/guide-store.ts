@@ -1,4 +1,4 @@
-import { action, computed, observable } from "mobx";
+import { action, computed, observable, reaction } from "mobx";
 import type { Cancel } from "../base/clock";
 import type { GameServices } from "../classic/game-services";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
@@ -33,13 +33,14 @@ export class GuideStore implements GameHost, GameScreen {
   @observable accessor step = 0;
   private isFilled = false;
   private cancelNext: Cancel = () => {};
+  private readonly unfollow: () => void;
 
   constructor(
     private readonly services: GuideServices,
     /** The player knows how to play, or doesn't want to be told. */
     private readonly onComplete: () => void,
   ) {
-    const { coins, props, themes, random, reportError } = services;
+    const { analytics, coins, props, themes, random, reportError } = services;
     this.engine = new GameEngine(this, {
       dealer: lessonsBringTheirPieces,
       purse: { coins, props },
@@ -54,9 +55,14 @@ export class GuideStore implements GameHost, GameScreen {
       reportError,
     });
     this.begin();
+    this.unfollow = reaction(
+      () => this.engine.wantsRotate,
+      (wants) => analytics.logEvent("guide_rotate_clk", { status: String(wants) }),
+    );
   }
 
   dispose(): void {
+    this.unfollow();
     this.cancelNext();
     this.engine.dispose();
   }

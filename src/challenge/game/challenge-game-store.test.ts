@@ -10,6 +10,7 @@ import { emptyBoard } from "../../puzzle/rules/board-cells";
 import { getMatched } from "../../puzzle/rules/board-helper";
 import { emptyGame } from "../../puzzle/rules/game-data";
 import { MatchedData } from "../../puzzle/rules/matched-data";
+import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { colorful } from "../../skins/themes/colorful";
 import { GameDailyChallengeConfig } from "../rules/game-daily-challenge-config";
 import { ChallengeGameStore, target } from "./challenge-game-store";
@@ -23,6 +24,8 @@ async function open({ isFirst = false } = {}) {
   const addDailyChallenge = vi.fn();
   const updateChallengeTask = vi.fn();
   const updateWipeTask = vi.fn();
+  const analytics = new AnalyticsUtil({});
+  const logEvent = vi.spyOn(analytics, "logEvent");
   const remoteConfig = {
     read: ({ fallback }: { fallback: unknown }) => fallback,
     observeString: () => {},
@@ -32,6 +35,7 @@ async function open({ isFirst = false } = {}) {
     {
       clock,
       remoteConfig,
+      analytics,
       preferences: preferencesOn(texts),
       difficulty: new DifficultyStore(remoteConfig as never, { logEventEx() {} }),
       coins: { balance: 0, ready: Promise.resolve(), rewarded },
@@ -57,8 +61,33 @@ async function open({ isFirst = false } = {}) {
     const [spot] = getMatched(store.engine.board, piece.shape, 1);
     if (spot) store.engine.drop(piece, new MatchedData(piece.shape, spot.row, spot.col, true));
   };
-  return { store, clock, texts, place, rewarded, addDailyChallenge, updateChallengeTask, updateWipeTask };
+  /** What analytics heard under this name. */
+  const told = (event: string) =>
+    logEvent.mock.calls.filter(([name]) => name === event).map(([, given]) => given);
+  return {
+    store,
+    clock,
+    texts,
+    told,
+    place,
+    rewarded,
+    addDailyChallenge,
+    updateChallengeTask,
+    updateWipeTask,
+  };
 }
+
+/** Two rows of items but for their last cells, and below them only single gaps. */
+const lastMove = {
+  ...emptyGame,
+  currentBoardData: emptyBoard.map((cell, index) => {
+    const row = Math.floor(index / 10);
+    const col = index % 10;
+    const isGap = row < 2 ? col === 9 : col === row - 2 || col === 9 - (row % 2);
+    return isGap ? cell : BlockData.collection(1, row < 2 ? 1 : 2);
+  }),
+  currentCandidateList: ["1-1:1:1|1:1:1", "1-1,1,1,1,1", "1-1,1,1,1,1", "1-1,1,1,1,1"],
+};
 
 test("the first challenge begins with a lesson, which counts for nothing", async () => {
   const { store, clock, texts, place, addDailyChallenge, updateWipeTask } = await open({ isFirst: true });
@@ -76,22 +105,39 @@ test("the first challenge begins with a lesson, which counts for nothing", async
 
 test("the last item wins the day, also where nothing fits any more, and pays in the same step", async () => {
   const { store, place, rewarded, addDailyChallenge, updateChallengeTask, updateWipeTask } = await open();
-  // Two rows of items but for their last cells, and below them only single gaps.
-  const isGap = (row: number, col: number) =>
-    row < 2 ? col === 9 : col === row - 2 || col === 9 - (row % 2);
-  const board = emptyBoard.map((cell, index) => {
-    const row = Math.floor(index / 10);
-    return isGap(row, index % 10) ? cell : BlockData.collection(1, row < 2 ? 1 : 2);
-  });
-  store.engine.start({
-    ...emptyGame,
-    currentBoardData: board,
-    currentCandidateList: ["1-1:1:1|1:1:1", "1-1,1,1,1,1", "1-1,1,1,1,1", "1-1,1,1,1,1"],
-  });
+  store.engine.start(lastMove);
   place(store.engine.tray[0] as TrayPiece);
   expect([store.collected, store.isWon, store.engine.outcome]).toEqual([target, true, "won"]);
   expect(rewarded.mock.calls).toEqual([[target, "daily_challenge"]]);
   expect(addDailyChallenge).toHaveBeenCalledWith(today);
   expect(updateChallengeTask).toHaveBeenCalledWith(today);
   expect(updateWipeTask).toHaveBeenCalledWith(1, 2);
+});
+
+const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };
+
+test.each([
+  { name: "left", game: emptyGame, end: { result: "exit", success: "false", score: 0 }, finished: 0 },
+  { name: "won", game: lastMove, end: { result: "gameover", success: "true", score: target }, finished: 1 },
+  { name: "lost", game: lost, end: { result: "gameover", success: "false", score: 0 }, finished: 1 },
+])("analytics hears once how a game ended that was $name", async ({ game, end, finished }) => {
+  const { store, told, place } = await open();
+  store.engine.start(game);
+  if (game === lastMove) place(store.engine.tray[0] as TrayPiece);
+  store.onLeave("exit");
+  await vi.waitFor(() => expect(told("level_end")).toHaveLength(1));
+  expect(told("level_end")).toEqual([expect.objectContaining({ ...end, level: 1 })]);
+  expect(told("level_first_end")).toEqual(
+    Array(finished).fill(expect.objectContaining({ success: end.success === "true" ? 1 : 0 })),
+  );
+});
+
+test("a game that is given up for a new one counts", async () => {
+  const { store, told } = await open();
+  store.restart();
+  await vi.waitFor(() => expect(told("level_start")).toHaveLength(2));
+  expect(told("level_end")).toEqual([
+    expect.objectContaining({ result: "replay", success: "true", level: 1 }),
+  ]);
+  expect(told("level_start").at(-1)).toMatchObject({ replay: "true", level: 2 });
 });

@@ -21,11 +21,17 @@ import { S } from "../../texts/s";
 import { ReviveCountdown } from "./revive-countdown";
 import "./revive-dialog.css";
 
-/** Offers to go on with a lost game for a video. Resolves with true when the player has earned that. */
-export async function showReviveDialog(placement: "endless_revive" | "daily_revive"): Promise<boolean> {
+/**
+ * Offers to go on with a lost game for a video. Resolves with true when the player has earned that. Games with rounds
+ * say which one it ended in.
+ */
+export async function showReviveDialog(
+  placement: "endless_revive" | "daily_revive",
+  game?: { readonly round: number },
+): Promise<boolean> {
   logAdBtn("imp", placement);
   const watch = async () => {
-    logAdBtn("clk", placement);
+    logAdBtn("clk", placement, game);
     const result = await Injector.provide(AdsStore).watchRewardAdV2(placement);
     return result === WatchVideoAdsResult.rewarded;
   };

@@ -1,5 +1,6 @@
 import { action, computed, observable, reaction, when } from "mobx";
 import type { AdsStore } from "../../ads/ads-store";
+import { reportAdBtn } from "../../ads/log-ad-btn";
 import { watchVideo } from "../../ads/watch-video";
 import type { Cancel } from "../../base/clock";
 import { GameWipeCoinConfig } from "../../config/records/game-configs";
@@ -32,24 +33,30 @@ export class MiddleOffer {
   @observable private accessor isFreeVideoReady = false;
   private cancelDue: Cancel = () => {};
   private cancelTick: Cancel = () => {};
-  private readonly stop: () => void;
+  private readonly reactions: readonly (() => void)[];
 
   constructor(
     private readonly services: OfferServices,
-    /** The offer's time runs only while the player sees it. */
+    /** A free video comes, and the time of an offer runs, only while the player sees it. */
     private readonly isSeen: () => boolean,
   ) {
     this.scheduleFreeVideo(freeVideoAfter.start);
-    this.stop = reaction(
-      () => this.isFreeVideoDue && this.services.ads.isRewardVideoOnlyLoaded,
-      action((isReady) => {
-        if (isReady) this.isFreeVideoReady = true;
-      }),
-    );
+    this.reactions = [
+      reaction(
+        () => this.isFreeVideoDue && services.ads.isRewardVideoOnlyLoaded && isSeen(),
+        action((isReady) => {
+          if (isReady) this.isFreeVideoReady = true;
+        }),
+      ),
+      reaction(
+        () => (this.wipeCoins > 0 ? "wipe_reward_btn" : this.offersFreeVideo && "free_ad_btn"),
+        (button) => button && reportAdBtn(services.analytics, "imp", button),
+      ),
+    ];
   }
 
   dispose(): void {
-    this.stop();
+    for (const stop of this.reactions) stop();
     this.cancelDue();
     this.cancelTick();
   }

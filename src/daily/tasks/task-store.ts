@@ -115,6 +115,9 @@ export class TaskStore {
     this.save(withTask(this.dailyTask, task, { ...task, isOpened: true }));
     const reward = times === 1 ? task.reward : onMultiple({ ...task.reward, multiple: times });
     void payReward(this.services, reward, "lucky_wheel");
+    if (isAllComplete(this.dailyTask) && this.taskDoneCount === 0) {
+      this.services.analytics.logEvent("lucky_wheel_done");
+    }
     return reward;
   }
 

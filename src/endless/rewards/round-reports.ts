@@ -1,4 +1,5 @@
-import { adItemName } from "../../ads/ad-item-name";
+import type { AdsStore } from "../../ads/ads-store";
+import { reportAdBtn } from "../../ads/log-ad-btn";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
@@ -8,6 +9,7 @@ const itemCategory = "round_reward";
 const roundsToldSingly = 20;
 
 interface ReportServices {
+  readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded" | "isInterstitialLoaded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
   readonly preferences: Pick<SharedPreferenceHelper, "update">;
 }
@@ -20,17 +22,20 @@ export class RoundReports {
   ) {}
 
   didShow(): void {
-    const { analytics } = this.services;
+    const { analytics, ads } = this.services;
     void this.count();
     analytics.logEvent(this.round > roundsToldSingly ? "round_up_gt20" : `round_up_${this.round}`);
     analytics.logEvent("round_dialog_imp", { round: this.round });
+    if (ads.isRewardVideoOnlyLoaded) analytics.logEvent("round_video_available");
+    void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && analytics.logEvent("round_inter_available"));
   }
 
   didAskForVideo(): void {
-    const { analytics } = this.services;
+    const { analytics, ads } = this.services;
     const parameters = { round: this.round };
+    reportAdBtn(analytics, "imp", itemCategory, parameters);
     analytics.logEvent("round_video_clk", parameters);
-    analytics.logEventEx("rads_btn_clk", { itemCategory, itemName: adItemName("rewarded"), parameters });
+    if (ads.isRewardVideoOnlyLoaded) reportAdBtn(analytics, "clk", itemCategory);
   }
 
   didWatch(): void {
