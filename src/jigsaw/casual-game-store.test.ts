@@ -37,6 +37,7 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
   const clock = new ManualClock();
   const preferences = preferencesOn(texts, clock);
   const analytics = new AnalyticsUtil({});
+  const logLevelEnd = vi.spyOn(analytics, "logLevelEnd");
   const files = {
     read: async <T, Absent>(key: StoredKey<T, Absent>) => key.absent,
     write: async () => {},
@@ -73,7 +74,7 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
   };
   const settled = () => new Promise((resolve) => setImmediate(resolve));
-  return { tasks, store, levels, coins, props, texts, solve, settled, reportError };
+  return { tasks, store, levels, coins, props, texts, solve, settled, reportError, reports, logLevelEnd };
 }
 
 const [index3, max3] = ["current_casual_game_index_local_v3", "casual_game_max_index_local_v3"];
@@ -169,4 +170,16 @@ test("after the last level the first one comes again, and nothing moves on", asy
   expect(store.engine.pictureKey).toBe("level_1");
   solve();
   expect(levels.curCasualIndex).toBe(1000);
+});
+
+test("analytics hears of a level that is left, unless it was won", async () => {
+  const { store, solve, reports, logLevelEnd } = await open();
+  const results = () => logLevelEnd.mock.calls.map(([, number, { result }]) => [number, result]);
+  reports.didLeave(store);
+  solve();
+  reports.didLeave(store);
+  expect(results()).toEqual([
+    [1, "exit"],
+    [1, "success"],
+  ]);
 });

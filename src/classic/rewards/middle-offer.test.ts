@@ -16,11 +16,13 @@ function open(watched: 1 | -2 = 1) {
   });
   const rewarded = vi.fn();
   const player = observable({ sees: true });
+  const analytics = new AnalyticsUtil({});
+  const logEvent = vi.spyOn(analytics, "logEvent");
   const offer = new MiddleOffer(
     {
       clock,
       ads,
-      analytics: new AnalyticsUtil({}),
+      analytics,
       coins: { rewarded } as never,
       remoteConfig: { read: ({ fallback }: { fallback: unknown }) => fallback } as never,
     },
@@ -30,7 +32,10 @@ function open(watched: 1 | -2 = 1) {
     runInAction(() => {
       ads.isRewardVideoOnlyLoaded = true;
     });
-  return { offer, player, clock, rewarded, load };
+  /** The buttons that came into view, as analytics heard of them. */
+  const shown = () =>
+    logEvent.mock.calls.flatMap(([name, given]) => (name === "rads_btn_imp" ? [given?.item_category] : []));
+  return { offer, player, clock, rewarded, load, shown };
 }
 
 test("big wipes add up to one offer, whose time begins anew and runs only before the player's eyes", async () => {
@@ -79,4 +84,21 @@ test("a free video is offered after half a minute, a minute after the last one, 
   expect([offer.wipeCoins, offer.offersFreeVideo]).toEqual([0, false]);
   clock.wind(30 * second);
   expect(offer.offersFreeVideo).toBe(true);
+});
+
+test("each offer is told once, when the player sees it", () => {
+  const { offer, player, clock, load, shown } = open();
+  const look = (sees: boolean) =>
+    runInAction(() => {
+      player.sees = sees;
+    });
+  look(false);
+  load();
+  clock.wind(30 * second);
+  expect(shown()).toEqual([]);
+  for (const sees of [true, false, true]) look(sees);
+  expect(shown()).toEqual(["free_ad_btn"]);
+  offer.addWipe(3);
+  offer.addWipe(4);
+  expect(shown()).toEqual(["free_ad_btn", "wipe_reward_btn"]);
 });

@@ -75,3 +75,18 @@ test("without its list, a day keeps what it knows of the grand reward", async ()
   await tasks.ready;
   expect([tasks.dailyTask.taskList.length, tasks.claimedGrandReward]).toEqual([10, true]);
 });
+
+test("the wheel's last turn of the day is told when its prize is claimed", async () => {
+  const taskList = [1000, 3000].map((score) => ({ taskType: "score", score, progress: 1 }));
+  const { tasks, logged } = start({
+    task_cur_daily_time: `${noon}`,
+    task_cur_daily_task: JSON.stringify({ taskList }),
+  });
+  await tasks.ready;
+  for (const events of [[], ["lucky_wheel_done"]]) {
+    const task = tasks.dailyTask.taskList.find(isWaiting);
+    const drawn = task && tasks.setReward(task, { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
+    if (drawn) tasks.claimTaskReward(drawn);
+    expect(logged).toEqual(events);
+  }
+});

@@ -27,7 +27,9 @@ export class RoundReports {
     analytics.logEvent(this.round > roundsToldSingly ? "round_up_gt20" : `round_up_${this.round}`);
     analytics.logEvent("round_dialog_imp", { round: this.round });
     if (ads.isRewardVideoOnlyLoaded) analytics.logEvent("round_video_available");
-    void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && analytics.logEvent("round_inter_available"));
+    void ads
+      .isInterstitialLoaded()
+      .then((isLoaded) => isLoaded && analytics.logEvent("round_inter_available"));
   }
 
   didAskForVideo(): void {
