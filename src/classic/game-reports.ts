@@ -62,7 +62,8 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
       step: engine.step,
       score: this.score,
       parameters: {
-        round: engine.round,
+        // Where drops earn no points, the first round never ends.
+        round: Math.max(1, engine.round),
         rotate_used: engine.rotatePropertyUsedCount,
         short_of_rotate: String(engine.shortOfRotate),
       },

@@ -117,7 +117,12 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
 const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };
 
 test.each([
-  { name: "left", game: emptyGame, end: { result: "exit", success: "false", score: 0 }, finished: 0 },
+  {
+    name: "left",
+    game: emptyGame,
+    end: { result: "exit", success: "false", score: 0, round: 1 },
+    finished: 0,
+  },
   { name: "won", game: lastMove, end: { result: "gameover", success: "true", score: target }, finished: 1 },
   { name: "lost", game: lost, end: { result: "gameover", success: "false", score: 0 }, finished: 1 },
 ])("analytics hears once how a game ended that was $name", async ({ game, end, finished }) => {

@@ -40,6 +40,21 @@ test("what the first game reports before the tasks have loaded counts too, and e
   expect(logged).toEqual(["score_1000", "round_1"]);
 });
 
+test("the wheel's last turn of the day is told when its prize is claimed", async () => {
+  const taskList = [1000, 3000].map((score) => ({ taskType: "score", score, progress: 1 }));
+  const { tasks, logged } = start({
+    task_cur_daily_time: `${noon}`,
+    task_cur_daily_task: JSON.stringify({ taskList }),
+  });
+  await tasks.ready;
+  for (const events of [[], ["lucky_wheel_done"]]) {
+    const task = tasks.dailyTask.taskList.find(isWaiting);
+    const drawn = task && tasks.setReward(task, { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
+    if (drawn) tasks.claimTaskReward(drawn);
+    expect(logged).toEqual(events);
+  }
+});
+
 test("a challenge counts on its own day, also when it is won after midnight", async () => {
   const { tasks, clock } = start();
   await tasks.ready;
@@ -74,19 +89,4 @@ test("without its list, a day keeps what it knows of the grand reward", async ()
   const { tasks } = start({ task_cur_daily_time: `${noon - hour}`, claim_daily_grand_reward: "true" });
   await tasks.ready;
   expect([tasks.dailyTask.taskList.length, tasks.claimedGrandReward]).toEqual([10, true]);
-});
-
-test("the wheel's last turn of the day is told when its prize is claimed", async () => {
-  const taskList = [1000, 3000].map((score) => ({ taskType: "score", score, progress: 1 }));
-  const { tasks, logged } = start({
-    task_cur_daily_time: `${noon}`,
-    task_cur_daily_task: JSON.stringify({ taskList }),
-  });
-  await tasks.ready;
-  for (const events of [[], ["lucky_wheel_done"]]) {
-    const task = tasks.dailyTask.taskList.find(isWaiting);
-    const drawn = task && tasks.setReward(task, { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
-    if (drawn) tasks.claimTaskReward(drawn);
-    expect(logged).toEqual(events);
-  }
 });
