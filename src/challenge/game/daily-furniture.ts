@@ -1,12 +1,11 @@
 import type { Furniture, GameParts } from "../../puzzle/canvas/furniture";
-import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
-import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
+import type { PraiseServices } from "../../puzzle/canvas/praise/praise";
 import { PropertyList } from "../../puzzle/canvas/props/property-list";
-import type { Drop } from "../../puzzle/engine/game-host";
 import { LessonHand } from "../../tutorial/lesson-hand";
 import { LessonProps } from "../../tutorial/lesson-props";
 import type { ChallengeGameStore } from "./challenge-game-store";
 import { DailyBar } from "./daily-bar";
+import { DailyPraise } from "./daily-praise";
 
 export interface DailyParts extends GameParts {
   readonly bar: DailyBar;
@@ -24,25 +23,8 @@ export const dailyFurniture = (
     return {
       bar,
       props: propRow && new LessonProps(new PropertyList(props, propRow), () => !game.isLesson),
-      praise: new DailyPraise(new Praise(above, services, isAiming), new ItemFlights(above, bar)),
+      praise: new DailyPraise(above, services, isAiming, bar),
       overlay: new LessonHand(game, above, undefined, isAiming),
     };
   },
 });
-
-class DailyPraise {
-  constructor(
-    private readonly praise: Praise,
-    private readonly flights: ItemFlights,
-  ) {}
-
-  showDrop(drop: Drop): void {
-    this.praise.showDrop(drop);
-    this.flights.showDrop(drop);
-  }
-
-  render(canvas: CanvasRenderingContext2D): void {
-    this.praise.render(canvas);
-    this.flights.render(canvas);
-  }
-}

@@ -1,0 +1,38 @@
+import type { GameObj } from "../../canvas/game-obj";
+import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
+import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
+import type { Scene } from "../../puzzle/canvas/scene";
+import type { Drop } from "../../puzzle/engine/game-host";
+import { collectedItems } from "../../puzzle/rules/items";
+import type { DailyBar } from "./daily-bar";
+
+/** In milliseconds: the first item reaches the bar. */
+const arrival = 700;
+
+/** A drop is praised as in other games, and what it has collected flies to the bar. */
+export class DailyPraise implements GameObj {
+  private readonly praise: Praise;
+  private readonly flights: ItemFlights;
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly services: PraiseServices,
+    isAiming: () => boolean,
+    bar: Pick<DailyBar, "placeOf" | "land">,
+  ) {
+    this.praise = new Praise(scene, services, isAiming);
+    this.flights = new ItemFlights(scene, bar);
+  }
+
+  showDrop(drop: Drop): void {
+    this.praise.showDrop(drop);
+    this.flights.showDrop(drop);
+    const { length } = collectedItems(drop);
+    this.services.clock.after(arrival, () => this.scene.vibration.onJewelCollection(length));
+  }
+
+  render(canvas: CanvasRenderingContext2D): void {
+    this.praise.render(canvas);
+    this.flights.render(canvas);
+  }
+}
