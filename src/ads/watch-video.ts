@@ -10,15 +10,23 @@ interface VideoServices {
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
-/** Answers whether the player has earned what a button offers for a video. */
-export async function watchVideo({ ads, analytics }: VideoServices, button: string): Promise<boolean> {
+/**
+ * Answers whether the player has earned what a button offers for a video. Who leaves the video of an offer that stays
+ * needn't be told anything.
+ */
+export async function watchVideo(
+  { ads, analytics }: VideoServices,
+  button: string,
+  { offerStays = false } = {},
+): Promise<boolean> {
   if (!ads.isRewardVideoOnlyLoaded) {
     const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
     void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && report());
   }
   reportAdBtn(analytics, "clk", button);
-  const isRewarded = (await ads.watchRewardAdV2(button)) === WatchVideoAdsResult.rewarded;
+  const result = await ads.watchRewardAdV2(button);
+  const isRewarded = result === WatchVideoAdsResult.rewarded;
   if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });
-  else showCommonToast(S.notFoundAvailableVideoAds);
+  else if (!offerStays || result === WatchVideoAdsResult.failed) showCommonToast(S.notFoundAvailableVideoAds);
   return isRewarded;
 }

@@ -1,18 +1,21 @@
 import { observable, runInAction } from "mobx";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
+import { showCommonToast } from "../../kit/toast";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { MiddleOffer } from "./middle-offer";
 
+vi.mock("../../kit/toast", () => ({ showCommonToast: vi.fn() }));
+
 const second = 1000;
 
-function open(watched: 1 | -2 = 1) {
+function open(watched: 1 | -1 | -2 = 1) {
   const clock = new ManualClock();
   const ads = observable({
     hasAds: true,
     isRewardVideoOnlyLoaded: false,
     isInterstitialLoaded: async () => false,
-    watchRewardAdV2: async (): Promise<1 | -2> => watched,
+    watchRewardAdV2: async (): Promise<1 | -1 | -2> => watched,
   });
   const rewarded = vi.fn();
   const player = observable({ sees: true });
@@ -56,12 +59,16 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
   expect(offer.wipeCoins).toBe(0);
 });
 
-test("an offer that nobody takes goes, and so does one whose video was left early", async () => {
-  const { offer, clock, rewarded } = open(-2);
+test.each([
+  { name: "was left early", watched: -2, toasts: 0 },
+  { name: "didn't come", watched: -1, toasts: 1 },
+] as const)("an offer whose video $name stays for its time", async ({ watched, toasts }) => {
+  vi.mocked(showCommonToast).mockClear();
+  const { offer, clock, rewarded } = open(watched);
   offer.addWipe(3);
   clock.wind(2 * second);
   expect(await offer.watchForWipe()).toBe(0);
-  expect(offer.wipeCoins).toBe(15);
+  expect([offer.wipeCoins, vi.mocked(showCommonToast).mock.calls.length]).toEqual([15, toasts]);
   clock.wind(5 * second);
   expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 0]);
 });

@@ -81,7 +81,7 @@ export class MiddleOffer {
   async watchForWipe(): Promise<number> {
     const coins = this.wipeCoins;
     this.cancelTick();
-    const isEarned = await watchVideo(this.services, "wipe_reward_btn");
+    const isEarned = await watchVideo(this.services, "wipe_reward_btn", { offerStays: true });
     if (isEarned) {
       void this.services.coins.rewarded(coins, "wipe_reward_btn");
       this.dismissWipe();
