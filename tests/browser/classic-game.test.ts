@@ -43,6 +43,20 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   await beginAnew(hand);
 });
 
+test("what a completed round offers takes no taps before it can be seen", async () => {
+  const page = await new Phone().open();
+  const game = JSON.stringify({ ...emptyGame, score: 199 });
+  await page.evaluate((text) => localStorage.setItem("CapacitorStorage.current_game_v1", text), game);
+  await page.goto(`${inject("address")}/endless`);
+  const hand = new Hand(page, size);
+  await hand.sitDown();
+  await hand.playOne();
+  const goOn = page.locator(".round-reward-continue");
+  await expect.poll(() => goOn.count(), { timeout: 5000 }).toBe(1);
+  expect(await goOn.isVisible()).toBe(false);
+  await expect.poll(() => goOn.isVisible(), { timeout: 5000 }).toBe(true);
+});
+
 test("a killed browser takes the game up where the last move left it", async () => {
   const phone = new Phone();
   const hand = new Hand(await phone.open("/endless"), size);
