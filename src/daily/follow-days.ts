@@ -4,12 +4,17 @@ import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
 
+interface DaysFollower {
+  /** `isBack`: the player has been away, and comes back to the app. */
+  refresh(isBack?: boolean): void;
+}
+
 /** Lets a store look at the date whenever it may be another one: phones keep a page alive for days. */
-export function followDays<T extends { refresh(): void }>(store: T): T {
+export function followDays<T extends DaysFollower>(store: T): T {
   const app = Injector.provide(AppLifecycle);
   reaction(
     () => app.state,
-    (state) => state === "resumed" && store.refresh(),
+    (state) => state === "resumed" && store.refresh(true),
   );
   const waitForMidnight = () => {
     const now = systemClock.now();

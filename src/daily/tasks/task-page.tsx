@@ -68,8 +68,11 @@ export const TaskPage = observer(() => {
   usePopGuard(() => !wheel.isBusy);
   useEffect(() => {
     Injector.provide(AnalyticsUtil).logEvent("luck_wheel_imp");
-    return () => wheel.leave();
-  }, [wheel]);
+    return () => {
+      wheel.leave();
+      store.refresh();
+    };
+  }, [wheel, store]);
 
   const claimGrandReward = () => {
     if (store.dailyShowAllTaskReward || !store.claimGrandReward()) return;

@@ -4,7 +4,7 @@ import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
 import { seededRandom } from "../../base/random";
 import { getTaskItemCategory, isWaiting } from "./task";
-import { TaskStore } from "./task-store";
+import { grandReward, TaskStore } from "./task-store";
 
 const noon = new Date(2026, 4, 5, 12).getTime();
 const hour = 60 * 60_000;
@@ -63,9 +63,11 @@ test("a challenge counts on its own day, also when it is won after midnight", as
   clock.wind(13 * hour);
   tasks.updateChallengeTask(noon);
   expect(waiting(tasks)).toEqual(["daily_challenge"]);
-  tasks.updateScoreTask(1000);
+  tasks.refresh(true);
+  tasks.updateScoreTask(900);
+  clock.wind(24 * hour);
   tasks.updateChallengeTask(clock.now());
-  expect(waiting(tasks)).toEqual(["daily_challenge"]);
+  expect([waiting(tasks), tasks.dailyTask.addScore]).toEqual([["daily_challenge"], 0]);
 });
 
 test("a prize that is on the screen at midnight is paid, and the new day begins behind it", async () => {
@@ -85,8 +87,41 @@ test("a prize that is on the screen at midnight is paid, and the new day begins 
   expect(tasks.dailyTask.addScore).toBe(0);
 });
 
-test("without its list, a day keeps what it knows of the grand reward", async () => {
-  const { tasks } = start({ task_cur_daily_time: `${noon - hour}`, claim_daily_grand_reward: "true" });
+test("what a list still owes at midnight stays until it is claimed or the player comes back to the app", async () => {
+  const { tasks, clock, coins } = start({
+    task_cur_daily_time: `${noon}`,
+    task_cur_daily_task: JSON.stringify({ taskList: [{ taskType: "score", score: 1000 }] }),
+  });
   await tasks.ready;
-  expect([tasks.dailyTask.taskList.length, tasks.claimedGrandReward]).toEqual([10, true]);
+  tasks.updateScoreTask(1000);
+  clock.wind(13 * hour);
+  tasks.updateChallengeTask(clock.now());
+  expect(waiting(tasks)).toEqual(["score_1000"]);
+  const [task] = tasks.dailyTask.taskList;
+  const drawn = task && tasks.setReward(task, grandReward);
+  if (drawn) tasks.claimTaskReward(drawn);
+  tasks.refresh();
+  expect([tasks.claimGrandReward(), coins.rewarded.mock.calls.length]).toEqual([true, 2]);
+  tasks.refresh();
+  // It was won today.
+  expect([waiting(tasks), tasks.claimedGrandReward]).toEqual([["daily_challenge"], false]);
+
+  clock.wind(24 * hour);
+  tasks.refresh();
+  expect(waiting(tasks)).toEqual(["daily_challenge"]);
+  tasks.refresh(true);
+  expect(waiting(tasks)).toEqual([]);
 });
+
+test.each([{}, { task_cur_daily_task: "{}" }])(
+  "without its tasks, a day keeps what it knows of the grand reward: %j",
+  async (stored) => {
+    const { tasks } = start({
+      ...stored,
+      task_cur_daily_time: `${noon - hour}`,
+      claim_daily_grand_reward: "true",
+    });
+    await tasks.ready;
+    expect([tasks.dailyTask.taskList.length, tasks.claimedGrandReward]).toEqual([10, true]);
+  },
+);

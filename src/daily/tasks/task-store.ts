@@ -48,6 +48,8 @@ export class TaskStore {
   private curDailyTime = 0;
   /** While the player looks at a prize of yesterday, yesterday isn't over. */
   private isHeld = false;
+  /** The day of the challenge that was won last. */
+  private challengeDay: Moment = 0;
 
   constructor(private readonly services: TaskServices) {
     this.ready = this.init();
@@ -58,11 +60,14 @@ export class TaskStore {
     return taskDoneCount(this.dailyTask);
   }
 
-  /** Each calendar day has its own list. Called whenever the player comes back to the app. */
-  @action refresh(): void {
+  /**
+   * Each calendar day has its own list. One that still owes the player something stays until they have claimed it, or
+   * until they have left the app and come back.
+   */
+  @action refresh(isBack = false): void {
     const { clock, preferences } = this.services;
     const isOver = !DateUtil.isToday(this.curDailyTime, clock.now());
-    if (!isOver || !this.isReady || this.isHeld) return;
+    if (!isOver || !this.isReady || this.isHeld || (this.owesReward && !isBack)) return;
     this.beginList();
     this.claimedGrandReward = false;
     this.dailyShowAllTaskReward = true;
@@ -98,6 +103,7 @@ export class TaskStore {
   /** Only the challenge of the list's own day counts. A game that goes on past midnight may begin a new list here. */
   updateChallengeTask(date: Moment): void {
     if (DateUtil.isToday(date, this.services.clock.now())) this.refresh();
+    this.challengeDay = date;
     this.report((day) => (DateUtil.isSameDay(date, this.curDailyTime) ? afterChallengeWin(day) : day));
   }
 
@@ -135,6 +141,10 @@ export class TaskStore {
     void this.services.preferences.write(preferenceKeys.dailyShowRewardProp, false);
   }
 
+  private get owesReward(): boolean {
+    return this.taskDoneCount > 0 || (isAllComplete(this.dailyTask) && !this.claimedGrandReward);
+  }
+
   private async init(): Promise<void> {
     const { preferences, coins, props } = this.services;
     const [time, tasks, isClaimed, showsReward] = await Promise.all([
@@ -160,8 +170,8 @@ export class TaskStore {
     this.claimedGrandReward = isClaimed;
     this.dailyShowAllTaskReward = showsReward;
     this.dailyTask = tasks ?? noTasks;
-    this.refresh();
-    if (this.dailyTask === noTasks) this.beginList();
+    this.refresh(true);
+    if (this.dailyTask.taskList.length === 0) this.beginList();
   }
 
   private beginList(): void {
@@ -169,6 +179,8 @@ export class TaskStore {
     this.curDailyTime = clock.now();
     void preferences.write(preferenceKeys.curDailyTaskTime, this.curDailyTime);
     this.save(generalDailyTask(random));
+    // Today's challenge may be won already, while yesterday's list still stood.
+    if (DateUtil.isSameDay(this.challengeDay, this.curDailyTime)) this.report(afterChallengeWin);
   }
 
   private report(change: (day: DailyTask) => DailyTask): void {
