@@ -4,6 +4,7 @@ import { storedKey } from "./stored-key";
 const flag = boolean();
 const text = string();
 const texts: GenericSchema<unknown, readonly string[]> = array(string());
+const numbers: GenericSchema<unknown, readonly number[]> = array(number());
 
 /**
  * The plain values among the preferences: name on the phone, kind, and default where there is one.
@@ -102,6 +103,8 @@ export const preferenceKeys = {
   isChallengeFirstRewarded: storedKey("game_challenge_first_rewarded", flag, true),
   signInContinuesDays: storedKey("signin_continues_days", number()),
   signInLastTime: storedKey("signin_last_time", number(), 0),
+  /** The numbers of all days with a claim. */
+  signInDays: storedKey("signin_days", numbers),
   dailyRewardLastTime: storedKey("daily_reward_auto_show__time", number()),
   isRatingDone: storedKey("rating_done", flag, false),
   ratingLastPopAt: storedKey("rating_last_pop_at", number()),

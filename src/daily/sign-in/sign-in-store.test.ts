@@ -40,15 +40,7 @@ test.each([
     next: 100,
   },
   { name: "two days ago", last: at(3, 23, 59), streak: 3, withVideo: false, paid: 10, days: 1, next: 20 },
-  {
-    name: "tomorrow, by a clock that was wrong",
-    last: at(6, 9),
-    streak: 3,
-    withVideo: false,
-    paid: 10,
-    days: 1,
-    next: 20,
-  },
+  { name: "a year ahead", last: at(370, 9), streak: 3, withVideo: false, paid: 10, days: 1, next: 20 },
   { name: "today", last: at(5, 0), streak: 3, withVideo: true, paid: 0, days: 3, next: 0 },
 ])("last claimed $name: $paid coins", async ({ last, streak, withVideo, paid, days, next }) => {
   const { store, coins, remind, texts } = start(last, streak, at(5, 0, 1));
@@ -59,15 +51,25 @@ test.each([
   await vi.waitFor(() => expect(texts.texts.get("signin_continues_days")).toBe(`${days}`));
 });
 
-test("a clock that was wrong for a while costs nobody their streak", async () => {
-  const { store, clock } = start(at(5, 8), 4, at(5, 9));
+test("a clock that is wrong for a while pays no day twice, and costs nobody their streak", async () => {
+  const { store, clock, coins } = start(at(4, 8), 4, at(5, 9));
   await store.ready;
-  const seen = [0, -24, 24].map((hours) => {
-    clock.wind(hours * 60 * 60_000);
-    store.refresh();
-    return store.continuesSignInDays;
+  const visits = [
+    { day: 5, paid: 100, streak: 5 },
+    { day: 4, paid: 0, streak: 4 },
+    { day: -3, paid: 0, streak: 0 },
+    { day: 8, paid: 10, streak: 1 },
+    { day: 5, paid: 0, streak: 5 },
+    { day: 6, paid: 100, streak: 6 },
+    { day: 7, paid: 100, streak: 7 },
+    { day: 8, paid: 0, streak: 8 },
+  ];
+  const seen = visits.map(({ day }) => {
+    clock.wind(at(day, 9) - clock.now());
+    return { day, paid: store.signIn(false), streak: store.continuesSignInDays };
   });
-  expect(seen).toEqual([4, 0, 4]);
+  expect(seen).toEqual(visits);
+  expect(coins.rewarded).toHaveBeenCalledTimes(4);
 });
 
 test("the dialog opens by itself once a day, while there is something to claim", async () => {

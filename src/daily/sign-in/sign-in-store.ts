@@ -21,18 +21,24 @@ export const dayRewards = [10, 20, 30, 40, 100] as const;
 /** A claim with a video pays so many times the coins. */
 export const videoMultiple = 2;
 
-/** The reward for coming back each day. A calendar day without a claim begins the streak anew. */
+/** In days before the first claim. A clock that says so was set back; by more, it was ahead when that claim was made. */
+const longestSetback = 30;
+
+/**
+ * The reward for coming back each day. A calendar day without a claim begins the streak anew. Each day pays once, and
+ * no day is forgotten, whatever a clock says that is wrong for a while.
+ */
 export class SignInStore {
   /** There is nothing more to claim today; nor before the last claim is known. */
   @observable accessor todaySignIn = true;
   /** Calendar days in a row with a claim. */
   @observable accessor continuesSignInDays = 0;
-  /** When the last claim was, in milliseconds since the epoch. */
-  @observable accessor lastSignInTime = 0;
+  /** One second after midnight. */
+  @observable accessor nextRewardAt = 0;
   readonly ready: Promise<void>;
   private isReady = false;
-  /** The streak as it was claimed last. It counts for as long as no day is missing. */
-  private claimedDays = 0;
+  /** The numbers of all days with a claim. */
+  private days: ReadonlySet<number> = new Set();
   /** When the dialog was last on the screen in this run. */
   private shownAt = 0;
 
@@ -45,18 +51,16 @@ export class SignInStore {
     return Math.min(this.continuesSignInDays + 1, dayRewards.length);
   }
 
-  /** One second after midnight. */
-  @computed get nextRewardAt(): number {
-    return DateUtil.nextMidnight(this.lastSignInTime) + 1000;
-  }
-
   /** Called whenever the player comes back to the app, and when the next reward is due. */
   @action refresh(): void {
     if (!this.isReady) return;
     const now = this.services.clock.now();
-    this.todaySignIn = DateUtil.isToday(this.lastSignInTime, now);
-    const goesOn = this.todaySignIn || DateUtil.isYesterday(this.lastSignInTime, now);
-    this.continuesSignInDays = goesOn ? this.claimedDays : 0;
+    const today = DateUtil.dayNumber(now);
+    const isClaimed = this.days.has(today);
+    const ahead = Math.min(...this.days) - today;
+    this.todaySignIn = isClaimed || (ahead > 0 && ahead <= longestSetback);
+    this.continuesSignInDays = this.daysInARow(isClaimed ? today : today - 1);
+    this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
   }
 
   /** Claims and pays today's reward, and gives back its coins: 0 where there is none to claim. */
@@ -65,11 +69,12 @@ export class SignInStore {
     if (this.todaySignIn) return 0;
     const { preferences, coins, analytics, clock, remind } = this.services;
     const reward = this.nextReward * (withVideo ? videoMultiple : 1);
-    this.claimedDays = this.continuesSignInDays + 1;
-    this.lastSignInTime = clock.now();
+    const now = clock.now();
+    this.days = new Set([...this.days, DateUtil.dayNumber(now)]);
     this.refresh();
-    void preferences.write(preferenceKeys.signInContinuesDays, this.claimedDays);
-    void preferences.write(preferenceKeys.signInLastTime, this.lastSignInTime);
+    void preferences.write(preferenceKeys.signInDays, [...this.days]);
+    void preferences.write(preferenceKeys.signInContinuesDays, this.continuesSignInDays);
+    void preferences.write(preferenceKeys.signInLastTime, now);
     void coins.rewarded(reward, "sign_in");
     analytics.logEvent("claim_sign_in_reward");
     remind(this.nextReward);
@@ -94,21 +99,24 @@ export class SignInStore {
     return dayRewards[this.currentSelectedDay - 1] ?? 0;
   }
 
+  private daysInARow(last: number): number {
+    let count = 0;
+    while (this.days.has(last - count)) count += 1;
+    return count;
+  }
+
   private async init(): Promise<void> {
     const { preferences, coins } = this.services;
-    const [time, days = 0] = await Promise.all([
+    const [time, streak = 1, days] = await Promise.all([
       preferences.read(preferenceKeys.signInLastTime),
       preferences.read(preferenceKeys.signInContinuesDays),
+      preferences.read(preferenceKeys.signInDays),
       // What is claimed must be paid in the same moment.
       coins.ready,
     ]);
-    this.load(time, days);
-  }
-
-  @action private load(time: number, days: number): void {
     this.isReady = true;
-    this.lastSignInTime = time;
-    this.claimedDays = days;
+    const last = DateUtil.dayNumber(time);
+    this.days = new Set(days ?? Array.from({ length: time === 0 ? 0 : streak }, (_, ago) => last - ago));
     this.refresh();
   }
 }

@@ -113,7 +113,7 @@ test("what a list still owes at midnight stays until it is claimed or the player
   expect(waiting(tasks)).toEqual([]);
 });
 
-test.each([{}, { task_cur_daily_task: "{}" }])(
+test.each<Record<string, string>>([{}, { task_cur_daily_task: "{}" }])(
   "without its tasks, a day keeps what it knows of the grand reward: %j",
   async (stored) => {
     const { tasks } = start({
