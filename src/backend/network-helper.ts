@@ -34,7 +34,8 @@ const patience = 20_000;
 const unauthorized = 401;
 /** Ranks come with scores and profiles. */
 const responseType = 7;
-const longestList = 100;
+/** A leaderboard has no more rows than that for anybody. */
+export const longestList = 100;
 
 /** The one way to the server of accounts and leaderboards. Each call fails where it has no proper answer. */
 export class NetworkHelper {

@@ -30,7 +30,7 @@ const plan = (all: ReturnType<typeof list>, before: number, after: number) => {
 test("a best that passes others moves the player up among them", () => {
   const climb = plan(list(9000, 7000, 5000, 3000), 2000, 6000);
   expect([climb?.from, climb?.to]).toEqual([
-    [4, 6, 2000],
+    [4, 5, 2000],
     [2, 3, 6000],
   ]);
   expect(climb?.after.map(({ ranking }) => ranking)).toEqual([1, 2, 3, 4, 5]);
@@ -40,7 +40,7 @@ test("whoever is still below all others climbs past rivals of their own size to 
   const climb = plan(list(9000, 7000, 5000, 4000), 100, 400);
   expect([climb?.from, climb?.to]).toEqual([
     [20, expect.any(Number), 100],
-    [0, 40, 400],
+    [0, 5, 400],
   ]);
   const rivals = climb?.after.slice(1) ?? [];
   expect(rivals.every(({ score }) => score >= 200 && score < 400)).toBe(true);

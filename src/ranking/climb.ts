@@ -31,8 +31,8 @@ export function planClimb(
   const placed = updateMyRanking(all, { ...own, score: scores.after });
   if (placed.length <= 3) return undefined;
 
-  const climb = (rows: Rows, from: number): Climb => {
-    const before = updateMyRanking(rows, { ...own, score: from });
+  const climb = (rows: Rows, from: number, goesOn?: boolean): Climb => {
+    const before = updateMyRanking(rows, { ...own, score: from }, goesOn);
     return { uid, before, after: updateMyRanking(before, { ...own, score: scores.after }) };
   };
   if (all.some((row) => row.uid !== uid && row.score <= scores.after)) return climb(placed, scores.before);
@@ -50,5 +50,5 @@ export function planClimb(
     score: Math.floor(lerp(scores.after / 2, scores.after, random())),
     ranking,
   }));
-  return climb(rivals, Math.max(Math.floor(scores.after / 4), 1));
+  return climb(rivals, Math.max(Math.floor(scores.after / 4), 1), true);
 }

@@ -190,3 +190,14 @@ test("the lists are those of the day, and the player stands in them at the best 
   boards.switchCategory("week");
   expect(isListed()).toBe(false);
 });
+
+test("the week's best still counts when a new month has begun since", async () => {
+  const { ranking, boards } = await new Phone("de").start();
+  boards.switchCategory("week");
+  const isOwn = ({ uid }: { uid: string }) => uid === ranking.user?.uid;
+  ranking.updateScoreAndLevel(900);
+  await vi.waitFor(() => expect(boards.rankingEndless.world.week.some(isOwn)).toBe(true));
+  clock.wind(day);
+  ranking.updateScoreAndLevel(300);
+  expect([ranking.endlessHistory.week.score, boards.rows.find(isOwn)?.score]).toEqual([300, 900]);
+});

@@ -67,7 +67,10 @@ export class LeaderboardStore {
   @computed get rows(): readonly RankingUserData[] {
     const rows = this.rankingEndless[this.rankingType][this.rankingCategory];
     const own = this.ownRow(this.rankingCategory);
-    return own ? updateMyRanking(rows, own) : rows;
+    if (!own) return rows;
+    // A month that begins in mid-week ends the week's best on the device, but not on the server.
+    const listed = rows.find(({ uid }) => uid === own.uid)?.score ?? 0;
+    return updateMyRanking(rows, { ...own, score: Math.max(own.score, listed) });
   }
 
   @action switchType(type: RankingType): void {

@@ -14,7 +14,7 @@ const list = (...scores: number[]) =>
   scores.map((score, index) => ({ ...player(`p${index + 1}`, score), ranking: index + 1 }));
 
 test.each([
-  { others: [9000, 7000, 5000], own: 1234, rows: ["p1 1", "p2 2", "p3 3", "me 12"] },
+  { others: [9000, 7000, 5000], own: 1234, rows: ["p1 1", "p2 2", "p3 3", "me 4"] },
   { others: [9000, 7000, 5000], own: 6000, rows: ["p1 1", "p2 2", "me 3", "p3 4"] },
   { others: [9000, 7000, 5000], own: 5000, rows: ["p1 1", "p2 2", "p3 3", "me 4"] },
   { others: [9000], own: 10, rows: ["p1 1", "me 2"] },
@@ -23,6 +23,14 @@ test.each([
 ])("$own among $others", ({ others, own, rows }) => {
   const placed = updateMyRanking(list(...others), player("me", own));
   expect(placed.map(({ uid, ranking }) => `${uid} ${ranking}`)).toEqual(rows);
+});
+
+test.each([
+  [2500, 200],
+  [5000, 101],
+])("below a full list, a score of %i has the guessed rank %i", (own, rank) => {
+  const full = list(...Array.from({ length: 100 }, (_, index) => 5099 - index));
+  expect(updateMyRanking(full, player("me", own)).at(-1)).toMatchObject({ uid: "me", ranking: rank });
 });
 
 test("an old row goes, and one with the player's score keeps the rank that the server gave it", () => {

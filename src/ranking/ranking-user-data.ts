@@ -1,3 +1,4 @@
+import { longestList } from "../backend/network-helper";
 import type { RankData } from "../backend/records";
 import { LevelInfo } from "../player/level-info";
 
@@ -24,10 +25,14 @@ export const fromRankData = ({ uid, info, score, rank }: RankData): RankingUserD
   ranking: rank,
 });
 
-/** The rows with the player's own among them, at its score. A player without a score has no place. */
+/**
+ * The rows with the player's own among them, at its score. A player without a score has no place. `goesOn`: there are
+ * more players below the rows.
+ */
 export function updateMyRanking(
   rows: readonly RankingUserData[],
   own: Omit<RankingUserData, "ranking">,
+  goesOn = rows.length >= longestList,
 ): readonly RankingUserData[] {
   const [first] = rows;
   if (!first || own.score <= 0) return rows;
@@ -40,10 +45,10 @@ export function updateMyRanking(
     .sort((a, b) => b.score - a.score)
     .map((row, index) => ({ ...row, ranking: first.ranking + index }));
 
-  // Below the list nobody knows the ranks: they are guessed from how far the score lies behind.
+  // There nobody knows the ranks: they are guessed from how far the score lies behind.
   const above = placed.at(-2);
   const last = placed.at(-1);
-  if (!above || last?.uid !== own.uid || placed.length <= 2 || above.score === own.score) return placed;
+  if (!goesOn || !above || last?.uid !== own.uid || above.score === own.score) return placed;
   const ranking = Math.trunc((above.score * above.ranking) / own.score);
   return [...placed.slice(0, -1), { ...last, ranking }];
 }
