@@ -1,6 +1,9 @@
+import { Injector } from "../base/injector";
 import { lazyPage } from "../navigation/lazy-page";
 import { routePaths } from "../navigation/route-paths";
 import type { Route } from "../navigation/route-utils";
+import { preferenceKeys } from "../storage/preference-keys";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
 /** Every page of the app and its address. Their code comes when they are opened. */
 export const routes: readonly Route[] = [
@@ -20,6 +23,9 @@ export const routes: readonly Route[] = [
       const { GuidePage } = await import("../tutorial/guide-page");
       return () => <GuidePage />;
     }),
+    // New players are led there, and further.
+    acceptsLink: async () =>
+      (await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay)) === true,
   },
   {
     path: routePaths.endless,

@@ -56,12 +56,12 @@ export async function startUp(element: HTMLElement): Promise<void> {
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
     step("first play", async () => {
-      const { pathname } = window.location;
-      // Whoever came by a link knows what they want.
-      isFirstPlay =
-        pathname === routePaths.home.base &&
-        !(await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay));
-      void step("page", () => routeUtils.preload(isFirstPlay ? routePaths.guide.base : pathname));
+      const hasPlayed = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay);
+      // Whoever came by a link to a page knows what they want.
+      isFirstPlay = !hasPlayed && routes.stack.length === 1;
+      void step("page", () =>
+        routeUtils.preload(isFirstPlay ? routePaths.guide.base : window.location.pathname),
+      );
     }),
   ]);
   const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);

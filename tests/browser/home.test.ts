@@ -3,8 +3,12 @@ import { Phone } from "./phone";
 
 test("a new player comes through the guide into a first game, and then home, but only once", async () => {
   const phone = new Phone();
-  const page = await phone.open();
-  await page.getByRole("button", { name: "Skip" }).click();
+  // The link that players share.
+  const page = await phone.open("/asa");
+  const skip = page.getByRole("button", { name: "Skip" });
+  await skip.waitFor();
+  await page.reload();
+  await skip.click();
   const modes = page.getByRole("dialog", { name: "Challenge now" });
   await modes.getByRole("button", { name: "Play" }).last().click();
   await page.locator(".game-canvas").waitFor();
