@@ -18,12 +18,18 @@ export class BlockJigsawAssetManager {
     private readonly reportError: ReportError,
   ) {}
 
-  /** Answers nothing when the level's picture is there, else the download that brings it. */
+  /** Answers nothing when the level's picture is there or can't be, else the download that brings it. */
   async checkBjAsset(key: string): Promise<RemoteZipFileHandler | undefined> {
     const pack = packOf(key);
     if (!pack) return undefined;
-    const files = await Promise.all([maskOf(key), borderOf(key)].map((name) => this.packs.read(pack, name)));
-    return files.every(Boolean) ? undefined : this.packs.load(pack);
+    try {
+      const names = [maskOf(key), borderOf(key)];
+      const files = await Promise.all(names.map((name) => this.packs.read(pack, name)));
+      return files.every(Boolean) ? undefined : this.packs.load(pack);
+    } catch (error) {
+      this.reportError(error, "The device can't keep the pictures of levels");
+      return undefined;
+    }
   }
 
   /** To be called when the player moves on to a level: the next pack comes before it is needed. */

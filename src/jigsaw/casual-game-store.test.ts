@@ -32,10 +32,19 @@ const lists: Record<string, unknown> = {
   override_block_jigsaw_configs: [{ ...level(2), maskPath: "level_2_large" }],
 };
 
-/** A phone on which the jigsaw was opened, with what it stores. */
-async function open(stored: Record<string, string> = {}, config = {}, texts = new MemoryTexts(stored)) {
+/**
+ * A phone on which the jigsaw was opened, with what it stores. The levels fail to come as often as the player has an
+ * answer to that: to try again or not.
+ */
+async function open(
+  stored: Record<string, string> = {},
+  config = {},
+  texts = new MemoryTexts(stored),
+  answers: boolean[] = [],
+) {
   const clock = new ManualClock();
-  const preferences = preferencesOn(texts, clock);
+  const reportError = vi.fn();
+  const preferences = preferencesOn(texts, clock, reportError);
   const analytics = new AnalyticsUtil({});
   const logLevelEnd = vi.spyOn(analytics, "logLevelEnd");
   const files = {
@@ -45,15 +54,16 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
   const coins = new CoinStore(files, analytics);
   const props = new PropertyStore(files, analytics);
   const random = seededRandom(1);
-  const reportError = vi.fn();
   const levels = new CasualLevelStore({
     preferences,
     remoteConfig: { read: () => ({ ...BlockJigsawConfig.fallback, ...config }) as never },
     analytics,
   });
   const loadList = async (name: string) => lists[name];
-  const loadCatalogue = (name: string) =>
-    LevelCatalogue.load(name, { preferences, loadList, random, reportError });
+  const loadCatalogue = async (name: string) => {
+    if (answers.length > 0) throw new TypeError("Failed to fetch");
+    return LevelCatalogue.load(name, { preferences, loadList, random, reportError });
+  };
   const reports = new CasualReports(analytics);
   const tasks = { updateCasualTask: vi.fn() };
   const services = {
@@ -68,7 +78,10 @@ async function open(stored: Record<string, string> = {}, config = {}, texts = ne
     random,
     reportError,
   };
-  const store = new CasualGameStore(services, { onResourceLoad: async () => true });
+  const store = new CasualGameStore(services, {
+    onResourceLoad: async () => true,
+    onLoadFailed: async () => answers.shift() === true,
+  });
   await store.startGame();
   const solve = () => {
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
@@ -152,14 +165,31 @@ test("hints: three with the first level, and what they fixed is there after a wh
   expect(later.store.useHintProperty()).toBe(false);
 });
 
-test("a saved level that has become another one begins anew", async () => {
+test.each([
+  { name: "has become another one", change: { id: "jigsaw_2" }, errors: 0 },
+  { name: "has an unreadable piece", change: { currentCandidateList: ["0-1,?-0,0", "1"] }, errors: 1 },
+  { name: "has a piece beside the board", change: { currentCandidateList: ["0-1,1-0,3", "1"] }, errors: 1 },
+])("a saved level that $name begins anew", async ({ change, errors }) => {
   const { texts, store, settled } = await open();
   store.useHintProperty();
   await settled();
   const saved = JSON.parse(texts.texts.get("current_casual_game_v1") ?? "");
-  saved.id = "jigsaw_2";
-  texts.texts.set("current_casual_game_v1", JSON.stringify(saved));
-  expect((await open({}, {}, texts)).store.engine.hintList).toEqual([]);
+  texts.texts.set("current_casual_game_v1", JSON.stringify({ ...saved, ...change }));
+  const later = await open({}, {}, texts);
+  expect([later.store.engine.pieces.length, later.store.engine.hintList]).toEqual([2, []]);
+  expect(later.reportError).toHaveBeenCalledTimes(errors);
+});
+
+test("levels that don't come are asked for again, or leave the player's own one alone", async () => {
+  const { texts, store, settled } = await open();
+  store.useHintProperty();
+  await settled();
+  const saved = texts.texts.get("current_casual_game_v1");
+  const left = await open({}, {}, texts, [true, false]);
+  await settled();
+  expect([left.store.engine.pieces, texts.texts.get("current_casual_game_v1")]).toEqual([[], saved]);
+  const later = await open({}, {}, texts, [true, true]);
+  expect(later.store.engine.hintList).toEqual(store.engine.hintList);
 });
 
 test("after the last level the first one comes again, and nothing moves on", async () => {

@@ -16,7 +16,6 @@ import { CasualGameEngine, type CasualGameHost } from "./engine/casual-game-engi
 import type { LevelCatalogue } from "./level-catalogue";
 import { groupOf } from "./rules/casual-event-config";
 import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
-import { defaultLevel } from "./rules/casual-levels";
 
 interface CasualStoreServices {
   readonly levels: CasualLevelStore;
@@ -34,6 +33,8 @@ interface CasualStoreServices {
 interface CasualGameEvents {
   /** Sees to it that a level's picture is on the device. Answers false when the player has gone home instead. */
   onResourceLoad(pictureKey: string): Promise<boolean>;
+  /** The level hasn't come. Answers whether to try again: else the player has gone home. */
+  onLoadFailed(): Promise<boolean>;
 }
 
 /** In coins: what a finished group of levels earns, and what a video makes of it. */
@@ -144,8 +145,9 @@ export class CasualGameStore implements CasualGameHost {
     reports.didBegin(this);
   }
 
+  /** Nothing when the player has gone home instead of waiting. What they have left unfinished stays there. */
   private async loadLevel(): Promise<CasualGameData | undefined> {
-    const { levels, loadCatalogue, random, reportError } = this.services;
+    const { levels, loadCatalogue, reportError } = this.services;
     try {
       const catalogue = this.catalogue ?? (await loadCatalogue(levels.catalogue));
       runInAction(() => {
@@ -156,7 +158,7 @@ export class CasualGameStore implements CasualGameHost {
       return canBegin ? level : undefined;
     } catch (error) {
       reportError(error, "jigsaw level load error");
-      return defaultLevel(random);
+      return (await this.events.onLoadFailed()) ? this.loadLevel() : undefined;
     }
   }
 

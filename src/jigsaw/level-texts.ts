@@ -1,6 +1,9 @@
 import { addressOf } from "../base/address-of";
 import type { JsonWorker } from "../device/json-worker";
 
+/** In milliseconds. The player waits for it: a list that takes so long never comes. */
+const timeout = 20_000;
+
 /**
  * One of the built-in catalogues and level lists, made by art/levels. It is decoded beside the page's own work.
  *
@@ -13,7 +16,7 @@ import type { JsonWorker } from "../device/json-worker";
  * one highest. In a level's shape 1 is a wall, in a piece's shape 1 is a cell.
  */
 export async function loadLevelText(name: string, json: JsonWorker): Promise<unknown> {
-  const file = await fetch(addressOf(`assets/levels/${name}.json`));
+  const file = await fetch(addressOf(`assets/levels/${name}.json`), { signal: AbortSignal.timeout(timeout) });
   if (!file.ok) throw new Error(`${name}: ${file.status} ${file.statusText}`);
   return json.decodeJson(await file.text());
 }

@@ -11,6 +11,7 @@ import { CasualGame } from "./canvas/casual-game";
 import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
+import { showLoadFailedDialog } from "./load-failed";
 import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 
 /** From where to where coins fly over a page. */
@@ -31,6 +32,7 @@ export class OpenedCasualGame {
       // Whoever has left meanwhile waits for nothing.
       return !this.lifecycle.isClosed && showRemoteZipLoadDialog(download);
     },
+    onLoadFailed: async () => !this.lifecycle.isClosed && showLoadFailedDialog(),
   });
   readonly game = new CasualGame(
     this.store.engine,

@@ -5,16 +5,10 @@ import { LoadingBlocks } from "../ads/loading-blocks";
 import { Injector } from "../base/injector";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
-import { FitText } from "../kit/fit-text";
-import { GreenButtonContainer } from "../kit/green-button-container";
-import { WifiIcon } from "../kit/icons";
-import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
-import { routePaths } from "../navigation/route-paths";
-import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
-import "./remote-zip-load-dialog.css";
+import { LoadFailed } from "./load-failed";
 
 /** Stands before a game until its pictures are there. Answers false when the player has gone home instead. */
 export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Promise<boolean> {
@@ -39,7 +33,7 @@ export function RemoteZipLoadDialog({
   usePopGuard(() => false);
   useEffect(() => when(() => handler.state.status === "finished", onFinish), [handler]);
   return (
-    <div className="zip-load">
+    <div className="load-notice">
       <ZipState handler={handler} />
     </div>
   );
@@ -59,24 +53,5 @@ const ZipState = observer(({ handler }: { handler: RemoteZipFileHandler }) => {
       </>
     );
   }
-  return (
-    <>
-      <span className="zip-load-sign">
-        <WifiIcon />
-      </span>
-      <p>{S.load_failed_network}</p>
-      <div className="zip-load-buttons">
-        <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.home.path())}>
-          <GreenButtonContainer className="zip-load-back">
-            <FitText>{S.load_failed_back}</FitText>
-          </GreenButtonContainer>
-        </TapEffectBtn>
-        <TapEffectBtn onTap={() => handler.retry()}>
-          <GreenButtonContainer>
-            <FitText>{S.retry}</FitText>
-          </GreenButtonContainer>
-        </TapEffectBtn>
-      </div>
-    </>
-  );
+  return <LoadFailed onRetry={() => handler.retry()} />;
 });

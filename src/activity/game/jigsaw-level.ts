@@ -2,9 +2,9 @@ import { action, observable } from "mobx";
 import { CasualGame } from "../../jigsaw/canvas/casual-game";
 import type { CasualServices } from "../../jigsaw/casual-game-services";
 import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
+import { showLoadFailedDialog } from "../../jigsaw/load-failed";
 import { showRemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
 import type { CasualGameData } from "../../jigsaw/rules/casual-game-data";
-import { defaultLevel } from "../../jigsaw/rules/casual-levels";
 import type { CanvasView } from "../../kit/canvas-preview";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { styleCounter } from "../../skins/style-counter";
@@ -66,6 +66,7 @@ export class JigsawLevel implements PlayedLevel {
 
   async start(): Promise<void> {
     const level = await this.loadLevel();
+    if (!level) return;
     if (!(await this.saved.takeUp((saved) => this.engine.start(takenUp(level, saved))))) this.begin(level);
   }
 
@@ -94,17 +95,17 @@ export class JigsawLevel implements PlayedLevel {
     this.engine.start(level);
   }
 
-  /** Something else can be played in place of a level that doesn't come. */
-  private async loadLevel(): Promise<CasualGameData> {
-    const { levels, loadCatalogue, assets, random, reportError } = this.services;
+  /** Nothing when the player has gone home instead of waiting. What they have left unfinished stays there. */
+  private async loadLevel(): Promise<CasualGameData | undefined> {
+    const { levels, loadCatalogue, assets, reportError } = this.services;
     try {
       const level = (await loadCatalogue(levels.catalogue)).buildById(this.saved.level.levelId);
       const download = level.bjAssetKey && (await assets.checkBjAsset(level.bjAssetKey));
-      if (download && !this.isClosed) await showRemoteZipLoadDialog(download);
-      return level;
+      const canBegin = !download || (!this.isClosed && (await showRemoteZipLoadDialog(download)));
+      return canBegin ? level : undefined;
     } catch (error) {
-      reportError(error, "The activity's jigsaw level can't be read");
-      return defaultLevel(random);
+      reportError(error, "The activity's jigsaw level can't be loaded");
+      return !this.isClosed && (await showLoadFailedDialog()) ? this.loadLevel() : undefined;
     }
   }
 

@@ -2,22 +2,27 @@ import {
   array,
   check,
   type InferOutput,
+  minLength,
   nullish,
   object,
   picklist,
   pipe,
   readonly,
+  regex,
   string,
   transform,
 } from "valibot";
 import { positive, whole } from "../../base/number-schemas";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { storedKey } from "../../storage/stored-key";
+import { readPiece } from "./saved-piece";
 
 /** The count of a cell outside the picture: nothing can lie there. */
 export const wall = 99;
 
 const board = pipe(array(pipe(string(), transform(BlockData.fromString))), readonly());
+
+const cellName = pipe(string(), regex(/^\d+_\d+$/));
 
 /**
  * A jigsaw level and how far the player has come in it. A piece's number is the count of its cells. Cells in square
@@ -37,7 +42,7 @@ const casualGameData = pipe(
     currentHintList: pipe(array(whole), readonly()),
     score: nullish(whole, 0),
     /** For each piece cells of the board, "row_column": the least of both is where its corner belongs. */
-    currentCandidateMatchBlock: pipe(array(pipe(array(string()), readonly())), readonly()),
+    currentCandidateMatchBlock: pipe(array(pipe(array(cellName), minLength(1), readonly())), readonly()),
     gameType: nullish(picklist(["square", "animal"]), "square"),
     /** The key of the level's picture. */
     bjAssetKey: nullish(string(), null),
@@ -47,6 +52,14 @@ const casualGameData = pipe(
       data.baseBoardData.length === data.rows * data.cols &&
       data.currentCandidateList.length === data.currentCandidateMatchBlock.length,
     "Board or pieces of another size",
+  ),
+  check(
+    ({ currentCandidateList, rows, cols }) =>
+      currentCandidateList.every((text) => {
+        const { shape, place } = readPiece(text);
+        return !place || (place.row + shape.rows <= rows && place.col + shape.cols <= cols);
+      }),
+    "A piece beside the board",
   ),
 );
 

@@ -29,10 +29,6 @@ export function levelById(id: string, { configOf, random, reportError }: LevelSo
   }
 }
 
-/** What is played when nothing else can be. */
-export const defaultLevel = (random: Random): CasualGameData =>
-  squareLevel("44331,44311,44361,22665,22225", random);
-
 /** The lesson: every piece but the last lies where it belongs. */
 export function guideLevel(): CasualGameData {
   const level = jigsawByConfig("jigsaw_177", blockJigsawGuideConfig);

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { seededRandom } from "../../base/random";
 import { convertToReadableString, decodeReadableString } from "./bit-text";
 import { currentCasualGame } from "./casual-game-data";
-import { defaultLevel, guideLevel, levelById } from "./casual-levels";
+import { guideLevel, levelById } from "./casual-levels";
 import { blockJigsawGuideConfig } from "./guide-level";
 import { type BJLevelConfigV1, levelConfig } from "./level-config";
 import { readPiece, writePiece } from "./saved-piece";
@@ -91,7 +91,7 @@ test("the lesson leaves the last piece to the player", () => {
 });
 
 test("a level is stored with all it needs, and older records take their defaults", () => {
-  const level = defaultLevel(seededRandom(1));
+  const level = levelById("44331,44311,44361,22665,22225", source());
   const stored = JSON.parse(JSON.stringify(level));
   expect(parse(currentCasualGame.schema, stored)).toEqual(level);
   expect(stored.bjAssetKey).toBeNull();

@@ -1,0 +1,48 @@
+import { Injector } from "../base/injector";
+import { DialogUtils } from "../kit/dialog-utils";
+import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
+import { WifiIcon } from "../kit/icons";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { usePopGuard } from "../navigation/navigator-view";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
+import "./load-failed.css";
+
+/** What a game needs hasn't come: the player tries again, or goes home. */
+export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <>
+    <span className="load-failed-sign">
+      <WifiIcon />
+    </span>
+    <p>{S.load_failed_network}</p>
+    <div className="load-failed-buttons">
+      <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.home.path())}>
+        <GreenButtonContainer className="load-failed-back">
+          <FitText>{S.load_failed_back}</FitText>
+        </GreenButtonContainer>
+      </TapEffectBtn>
+      <TapEffectBtn onTap={onRetry}>
+        <GreenButtonContainer>
+          <FitText>{S.retry}</FitText>
+        </GreenButtonContainer>
+      </TapEffectBtn>
+    </div>
+  </>
+);
+
+/** Stands before a game whose level hasn't come. Answers false when the player has gone home. */
+export const showLoadFailedDialog = async (): Promise<boolean> =>
+  (await DialogUtils.showFullScreenDialog<true>((close) => <LevelMissing close={close} />, "load_failed", {
+    barrierColor: "#000000b3",
+  })) === true;
+
+function LevelMissing({ close }: { close: (wantsRetry: true) => void }) {
+  usePopGuard(() => false);
+  return (
+    <div className="load-notice">
+      <LoadFailed onRetry={() => close(true)} />
+    </div>
+  );
+}
