@@ -99,16 +99,18 @@ export class OpenedCasualGame {
 
   /** Whoever has no hint left gets one for a video. */
   private hint(): Promise<void> {
-    const { store, services } = this;
+    const { store, game, services } = this;
     return this.oneAtATime(async () => {
-      if (!store.useHintProperty()) {
+      if (services.props.hint < 1) {
         if (!(await watchVideo(services, "casual_hint_btn"))) return;
         void services.props.rewarded("casual_hint", { hint: 1 });
         // The player is back before the piece goes to its place.
         await pause(services.clock, 600);
-        // A level that they have solved meanwhile leaves them the hint.
-        if (!store.engine.isOver) store.useHintProperty();
       }
+      // They may have a piece in hand again, which would land after it was fixed.
+      game.interruptDragging();
+      // A level that they have solved meanwhile leaves them the hint.
+      if (!store.engine.isOver) store.useHintProperty();
       // The second half of a double tap is no wish for another hint.
       await pause(services.clock, 500);
     });

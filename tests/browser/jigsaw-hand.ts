@@ -6,6 +6,7 @@ import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
 import type { CasualGameData } from "../../src/jigsaw/rules/casual-game-data";
 import { liftAbove } from "../../src/puzzle/canvas/tray/dragging";
 import { BlockData } from "../../src/puzzle/rules/block-data";
+import type { BoardPosition } from "../../src/puzzle/rules/board-cells";
 import { drag, type Pointer } from "./hand";
 
 const savedKey = "CapacitorStorage.current_casual_game_v1";
@@ -57,13 +58,13 @@ export class JigsawHand {
     return (await this.savedText()) !== null;
   }
 
-  /** Puts the first piece of the tray where it belongs. */
-  async placeNext(engine: CasualGameEngine, hasPropRow = true): Promise<void> {
+  /** Puts the first piece of the tray where it belongs, or somewhere else. */
+  async placeNext(engine: CasualGameEngine, hasPropRow = true, place?: BoardPosition): Promise<void> {
     const piece = engine.pieces.find(({ place }) => !place);
     if (!piece) return;
     const layout = this.measure(engine, hasPropRow);
     const slots = new TraySlots(engine, layout, { start() {}, invalidate() {} });
-    const target = rectOnBoard(layout, piece.shape, piece.target);
+    const target = rectOnBoard(layout, piece.shape, place ?? piece.target);
     const { x, y } = centreOf(target);
     const lift = liftAbove({ x, y }, target.height, {
       cellWidth: layout.cellWidth,

@@ -43,6 +43,43 @@ test("a level waits for the player where they left it", async () => {
   expect(await later.playOne()).toBe(true);
 });
 
+test("a hint that comes while a finger holds its piece puts it where it belongs", async () => {
+  const size = { width: 390, height: 844 };
+  const page = await new Phone().open("/theme");
+  // A level of squares, whose pieces may lie anywhere, and no hint.
+  await page.evaluate(() => {
+    for (const name of ["current_casual_game_index", "casual_game_max_index"])
+      localStorage.setItem(`CapacitorStorage.${name}_local_v3`, "3");
+  });
+  await page.goto(new URL("/casual-game", page.url()).href);
+  const hand = new JigsawHand(page, size);
+  await hand.sitDown();
+  // However slow the machine is, the piece is in hand before the hint comes.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    const after = (act: () => void, time: number) => setTimeout(act, time === 600 ? 4000 : time);
+    Object.assign(window, { setTimeout: after });
+  });
+  await hand.press("hint");
+  await page.locator(".stand-in").waitFor();
+  await page.locator(".stand-in").waitFor({ state: "detached" });
+
+  const { mouse } = page;
+  const holding = { move: mouse.move.bind(mouse), down: mouse.down.bind(mouse), up: async () => {} };
+  const engine = await hand.look();
+  const { row, col } = engine.pieces[0]?.target ?? {};
+  const wrong = row || col ? { row: 0, col: 0 } : { row: 1, col: 1 };
+  await new JigsawHand(page, size, holding).placeNext(engine, true, wrong);
+  await expect.poll(async () => (await hand.look()).hintList, { timeout: 10_000 }).toHaveLength(1);
+  await mouse.up();
+  await page.waitForTimeout(500);
+  const pieces: string[] = await page.evaluate(() => {
+    const level = localStorage.getItem("CapacitorStorage.current_casual_game_v1");
+    return JSON.parse(level ?? "").currentCandidateList;
+  });
+  expect(pieces[0]).toMatch(new RegExp(`^0-.*-${row},${col}$`));
+});
+
 test("pictures of later levels are loaded in packs, for which a player without a network can wait", async () => {
   const phone = new Phone();
   const size = { width: 390, height: 844 };
