@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, inject, test } from "vitest";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
@@ -41,6 +41,17 @@ test("a level waits for the player where they left it", async () => {
   await later.sitDown();
   expect(String((await later.look()).pieces)).toBe(String(before.pieces));
   expect(await later.playOne()).toBe(true);
+});
+
+test("levels in whose place a network sends a page of its own are asked for again", async () => {
+  const page = await new Phone().open("about:blank");
+  const lists = /\/assets\/levels\//;
+  await page.route(lists, (route) => route.fulfill({ contentType: "text/html", body: "<p>Log in" }));
+  await page.goto(`${inject("address")}/casual-game`);
+  await page.getByText("Loading failed").waitFor();
+  await page.unroute(lists);
+  await page.getByRole("button", { name: "Retry" }).click();
+  await new JigsawHand(page, { width: 390, height: 844 }).sitDown();
 });
 
 test("a hint that comes while a finger holds its piece puts it where it belongs", async () => {
