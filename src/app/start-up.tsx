@@ -56,9 +56,9 @@ export async function startUp(element: HTMLElement): Promise<void> {
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
     step("first play", async () => {
-      const hasPlayed = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay);
+      const isKnown = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay);
       // Whoever came by a link to a page knows what they want.
-      isFirstPlay = !hasPlayed && routes.stack.length === 1;
+      isFirstPlay = !isKnown && routes.stack.length === 1;
       void step("page", () =>
         routeUtils.preload(isFirstPlay ? routePaths.guide.base : window.location.pathname),
       );

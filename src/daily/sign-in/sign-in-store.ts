@@ -21,7 +21,7 @@ export const dayRewards = [10, 20, 30, 40, 100] as const;
 /** A claim with a video pays so many times the coins. */
 export const videoMultiple = 2;
 
-/** In days before the first claim. A clock that says so was set back; by more, it was ahead when that claim was made. */
+/** In days. A clock that is so far behind the first claim was set back; one that is further behind was ahead then. */
 const longestSetback = 30;
 
 /**
