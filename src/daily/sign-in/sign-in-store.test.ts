@@ -56,12 +56,12 @@ test("a clock that is wrong for a while pays no day twice, and costs nobody thei
   await store.ready;
   const visits = [
     { day: 5, paid: 100, streak: 5 },
-    { day: 4, paid: 0, streak: 4 },
-    { day: -3, paid: 0, streak: 0 },
+    { day: 4, paid: 0, streak: 5 },
+    { day: -3, paid: 0, streak: 5 },
     { day: 8, paid: 10, streak: 1 },
     { day: 5, paid: 0, streak: 5 },
     { day: 6, paid: 100, streak: 6 },
-    { day: 7, paid: 100, streak: 7 },
+    { day: 7, paid: 100, streak: 8 },
     { day: 8, paid: 0, streak: 8 },
   ];
   const seen = visits.map(({ day }) => {

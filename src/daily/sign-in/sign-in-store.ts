@@ -56,10 +56,10 @@ export class SignInStore {
     if (!this.isReady) return;
     const now = this.services.clock.now();
     const today = DateUtil.dayNumber(now);
-    const isClaimed = this.days.has(today);
-    const ahead = Math.min(...this.days) - today;
-    this.todaySignIn = isClaimed || (ahead > 0 && ahead <= longestSetback);
-    this.continuesSignInDays = this.daysInARow(isClaimed ? today : today - 1);
+    const first = Math.min(...this.days);
+    const day = first - today <= longestSetback ? Math.max(first, today) : today;
+    this.todaySignIn = this.days.has(day);
+    this.continuesSignInDays = this.daysInARow(this.todaySignIn ? day : day - 1);
     this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
   }
 
@@ -99,10 +99,13 @@ export class SignInStore {
     return dayRewards[this.currentSelectedDay - 1] ?? 0;
   }
 
-  private daysInARow(last: number): number {
-    let count = 0;
-    while (this.days.has(last - count)) count += 1;
-    return count;
+  /** All around a day. Later ones are there where the clock has been set back. */
+  private daysInARow(day: number): number {
+    if (!this.days.has(day)) return 0;
+    let [first, last] = [day, day];
+    while (this.days.has(first - 1)) first -= 1;
+    while (this.days.has(last + 1)) last += 1;
+    return last - first + 1;
   }
 
   private async init(): Promise<void> {
