@@ -1,11 +1,12 @@
 import { Capacitor } from "@capacitor/core";
-import { reaction } from "mobx";
+import { reaction, when } from "mobx";
 import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { showCommonToast } from "../kit/toast";
+import type { RouteStore } from "../navigation/route-store";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
@@ -40,11 +41,10 @@ export function tellOfMissingCode(page: Window): void {
   });
 }
 
-/** What only comes later must not take the network from the first page. */
-export async function firstPageHasLoaded(): Promise<void> {
-  if (document.readyState !== "complete") {
-    await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
-  }
+/** The start picture turns into the first page. What only comes later must not take the network from that. */
+export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promise<void> {
+  await when(() => routes.top?.arrived === true);
+  app.inert = false;
   await pause(systemClock, 1000);
 }
 

@@ -23,7 +23,7 @@ import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
-import { firstPageHasLoaded, followLifecycle, keepOffline, tellOfMissingCode } from "./background-work";
+import { followLifecycle, keepOffline, showFirstPage, tellOfMissingCode } from "./background-work";
 import { configureInjection } from "./container";
 import { Surroundings } from "./surroundings";
 import "./app.css";
@@ -81,7 +81,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("attribution", () => Injector.provide(AnalyticsUtil).initAdjust());
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
-  await step("first page", firstPageHasLoaded);
+  await step("first page", () => showFirstPage(element, routes));
   // It may lie under the page that a link has opened.
   void step("home", () => routeUtils.preload("/"));
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());

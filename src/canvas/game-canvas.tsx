@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import type { ReportError } from "../base/report-error";
 import { FrameLoop } from "./frame-loop";
@@ -17,6 +18,8 @@ export interface ScreenInsets {
 export interface CanvasGame extends PanTarget {
   /** They cover each other, the last one all others. What seldom changes costs nothing on a layer of its own. */
   readonly layers: readonly Layer[];
+  /** There is something on them. Observable. */
+  readonly isShown: boolean;
   /** Called before the first frame and whenever the canvases have another size. */
   resize(size: Size, insets: ScreenInsets): void;
 }
@@ -30,7 +33,7 @@ interface GameCanvasProps {
   reportError: ReportError;
 }
 
-export function GameCanvas({ game, paused, bannerHeight = 0, reportError }: GameCanvasProps) {
+export const GameCanvas = observer(({ game, paused, bannerHeight = 0, reportError }: GameCanvasProps) => {
   const element = useRef<HTMLDivElement>(null);
   const frames = useRef<FrameLoop | null>(null);
   const gesture = useRef<PanGesture | null>(null);
@@ -69,13 +72,13 @@ export function GameCanvas({ game, paused, bannerHeight = 0, reportError }: Game
   }, [paused]);
 
   return (
-    <div ref={element} className="game-canvas">
+    <div ref={element} className="game-canvas" aria-busy={!game.isShown}>
       {game.layers.map((_, index) => (
         <canvas key={index} />
       ))}
     </div>
   );
-}
+});
 
 /** The app's styles know them, as the browser's view of the screen. */
 function screenInsets(bannerHeight: number): ScreenInsets {

@@ -1,9 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, createContext, useContext, useEffect, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
+
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
+import { arrivalOf } from "./arrival";
 import { type RouteEntry, RouteStore } from "./route-store";
+
 import "./navigator-view.css";
 
 /** In milliseconds: a touch that follows another one so soon is meant for what lay there before. */
@@ -62,10 +65,15 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
   const [isAwake, setAwake] = useState(false);
-  // What lies hidden from the start, as home does under a page that was opened by a link, is only made when it is seen.
-  const wasSeen = useRef(false);
-  wasSeen.current ||= !covered;
-  const inUse = isTop && isAwake;
+  // What lies hidden from the start, as home does under a page that was opened by a link, has time.
+  const wasMade = useRef(false);
+  wasMade.current ||= !covered || entry.prepared;
+  const isMade = wasMade.current;
+  const inUse = isTop && isAwake && entry.arrived;
+
+  useEffect(() => {
+    if (isMade && element.current) void arrivalOf(element.current).then(() => entry.arrive());
+  }, [entry, isMade]);
 
   useEffect(() => {
     if (!isTop) return;
@@ -89,6 +97,7 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
     <div
       ref={element}
       className={`route route-${transition.name}`}
+      data-arriving={!entry.arrived || undefined}
       data-settled={entry.settled || undefined}
       data-leaving={entry.leaving || undefined}
       data-covered={covered || undefined}
@@ -103,7 +112,7 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
       onKeyDown={(event) => barrier && event.key === "Escape" && close()}
     >
       {barrier && <div className="route-barrier" onClick={barrier.dismissible ? close : undefined} />}
-      {wasSeen.current && <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>}
+      {isMade && <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>}
     </div>
   );
 });

@@ -21,8 +21,12 @@ export class RouteEntry {
   /** While this answers false, neither the back key nor the browser can close the route. */
   mayPop: () => boolean = () => true;
   @observable accessor leaving = false;
+  /** All that it shows is there. Until then nobody sees it. */
+  @observable accessor arrived = false;
   /** The transition in has ended: a page now hides all that lies under it. */
   @observable accessor settled = false;
+  /** It is made before the player sees it. */
+  @observable accessor prepared = false;
 
   constructor(
     readonly id: number,
@@ -38,8 +42,16 @@ export class RouteEntry {
     return pathOf(this.request.name) === pathOf(path);
   }
 
+  @action arrive(): void {
+    this.arrived = true;
+  }
+
   @action settle(): void {
     this.settled = true;
+  }
+
+  @action prepare(): void {
+    this.prepared = true;
   }
 }
 

@@ -55,9 +55,10 @@ export class RouteUtils {
     );
   }
 
-  /** Fetches the code of a page that is about to be seen. */
+  /** Fetches the code of a page that is about to be seen. One that lies under others gets its pictures too. */
   async preload(address: string): Promise<void> {
     await this.find(address)?.route.load?.();
+    this.routes.stack.find((entry) => entry.isSamePath(address))?.prepare();
   }
 
   pop(result?: unknown): void {

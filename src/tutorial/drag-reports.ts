@@ -21,6 +21,10 @@ export class DragReports implements CanvasGame {
     return this.game.layers;
   }
 
+  get isShown(): boolean {
+    return this.game.isShown;
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.game.resize(size, insets);
   }

@@ -1,8 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
 import { Injector } from "../base/injector";
+import { GameCanvas } from "../canvas/game-canvas";
 import { gameServices } from "../classic/game-services";
-import { GameView } from "../kit/game-view";
+import { casualServices } from "../jigsaw/casual-game-services";
+import { ImageContainer } from "../kit/image-container";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
@@ -12,35 +14,49 @@ import { DragReports } from "./drag-reports";
 import { GuideStore } from "./guide-store";
 import { JigsawLesson } from "./jigsaw-lesson";
 import { lessonFurniture } from "./lesson-furniture";
-import { ClassicLessonPanel } from "./lesson-panel";
+import { LessonPanel } from "./lesson-panel";
 import { grantTestersProps } from "./newbie-reward";
+import "./guide-page.css";
 
 /** What a new player sees first: the game's rules, learnt by playing. */
 export const GuidePage = observer(() => {
   const [opened] = useState(openGuide);
-  const { guide, game, lifecycle, services } = opened;
+  const { guide, game, jigsaw, lifecycle, services } = opened;
   usePopGuard(() => false);
   useEffect(() => {
     services.analytics.logBeginTutorial();
     void supplyTurns(opened);
     return () => {
       lifecycle.destroy();
+      jigsaw.game.dispose();
       game.dispose();
       guide.dispose();
     };
-  }, [opened, services, lifecycle, game, guide]);
-  const [isFirst, setFirst] = useState(true);
-  if (isFirst) {
-    const complete = () => {
-      services.analytics.logEvent("tutorial_complete_1");
-      setFirst(false);
-    };
-    return <JigsawLesson lifecycle={lifecycle} onComplete={complete} onSkip={() => guide.skip()} />;
-  }
+  }, [opened, services, lifecycle, jigsaw, game, guide]);
+  const [isJigsawGone, setJigsawGone] = useState(false);
+  // The solved picture stays until the next board can take its place.
+  const classicBoard = jigsaw.isDone ? game.places?.board : undefined;
+  const board = classicBoard ?? (jigsaw.game.isShown ? jigsaw.game.boardRect : undefined);
+  const { reportError, themes } = services;
+  const canvas = { paused: lifecycle.appState === "paused", reportError };
   return (
-    <GameView game={opened.reported} ground={services.themes.gameTheme.gameBgColor} lifecycle={lifecycle}>
-      {game.places && <ClassicLessonPanel guide={guide} board={game.places.board} />}
-    </GameView>
+    <ImageContainer item={themes.gameTheme.gameBgColor} className="guide">
+      {!isJigsawGone && (
+        <div
+          className="guide-board"
+          data-leaving={classicBoard && true}
+          onAnimationEnd={() => setJigsawGone(classicBoard !== undefined)}
+        >
+          <GameCanvas game={jigsaw.game} {...canvas} />
+        </div>
+      )}
+      {jigsaw.isDone && (
+        <div className="guide-board" data-arriving={!classicBoard || undefined}>
+          <GameCanvas game={opened.reported} {...canvas} />
+        </div>
+      )}
+      {board && <LessonPanel guide={guide} isAboutJigsaw={!classicBoard} board={board} />}
+    </ImageContainer>
   );
 });
 
@@ -59,8 +75,16 @@ function openGuide() {
     lessonFurniture(guide, services),
     services,
   );
+  const jigsaw = new JigsawLesson(casualServices());
   const lifecycle = Injector.provideParams(LifecycleStore, routePaths.guide.base);
-  return { services, guide, game, lifecycle, reported: new DragReports(game, guide, services.analytics) };
+  return {
+    services,
+    guide,
+    game,
+    jigsaw,
+    lifecycle,
+    reported: new DragReports(game, guide, services.analytics),
+  };
 }
 
 /** The last lesson needs one, and the first game another. */

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import type { CSSProperties } from "react";
 import type { Rect } from "../canvas/geometry";
 import { FitParagraph } from "../kit/fit-paragraph";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
@@ -9,18 +9,15 @@ import type { GuideStore } from "./guide-store";
 import "./lesson-panel.css";
 
 interface LessonPanelProps {
+  guide: GuideStore;
+  /** The classic game comes later. */
+  isAboutJigsaw: boolean;
   /** The board with its frame. */
   board: Rect;
-  /** Changes with the text. */
-  step: number;
-  onSkip: () => void;
-  /** What the lesson is about. */
-  text: ReactNode;
-  children?: ReactNode;
 }
 
-/** A text over the board, with the way out of the lessons. */
-export function LessonPanel({ board, step, onSkip, text, children }: LessonPanelProps) {
+/** A text over the board says what the lesson is about, beside the way out of all lessons. */
+export const LessonPanel = observer(({ guide, isAboutJigsaw, board }: LessonPanelProps) => {
   const style = {
     "--left": `${board.left}px`,
     "--top": `${board.top}px`,
@@ -30,28 +27,21 @@ export function LessonPanel({ board, step, onSkip, text, children }: LessonPanel
   return (
     <div className="lesson" style={style}>
       <section className="lesson-panel" aria-live="polite">
-        <TapEffectBtn className="lesson-skip" onTap={onSkip}>
+        <TapEffectBtn className="lesson-skip" onTap={() => guide.skip()}>
           {S.skip}
         </TapEffectBtn>
-        <FitParagraph key={step}>
-          <span>{text}</span>
+        <FitParagraph key={isAboutJigsaw ? "jigsaw" : guide.step}>
+          <span>{isAboutJigsaw ? S.user_guide_hint_block_jigsaw : textOf(guide.step)}</span>
         </FitParagraph>
       </section>
-      {children}
+      {guide.nextMove === "turnOn" && (
+        <p className="lesson-bubble">
+          <Highlighted text={S.user_guide_hint_text_9} words={{ rotation: S.user_guide_hint_var_rotation }} />
+        </p>
+      )}
     </div>
   );
-}
-
-/** What the classic game's lessons are about. */
-export const ClassicLessonPanel = observer(({ guide, board }: { guide: GuideStore; board: Rect }) => (
-  <LessonPanel board={board} step={guide.step} onSkip={() => guide.skip()} text={textOf(guide.step)}>
-    {guide.nextMove === "turnOn" && (
-      <p className="lesson-bubble">
-        <Highlighted text={S.user_guide_hint_text_9} words={{ rotation: S.user_guide_hint_var_rotation }} />
-      </p>
-    )}
-  </LessonPanel>
-));
+});
 
 function textOf(step: number) {
   if (step === 1) return S.user_guide_hint_text_2;

@@ -37,6 +37,10 @@ export class JigsawWithBar implements CanvasGame {
     this.layers = [{ stage: this.stage, render }, ...jigsaw.layers];
   }
 
+  get isShown(): boolean {
+    return this.jigsaw.isShown;
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.jigsaw.resize(size, insets);
   }

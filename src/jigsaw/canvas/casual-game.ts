@@ -162,7 +162,7 @@ export class CasualGame implements CanvasGame {
   }
 
   /** The engine may have gone on to a level whose pictures are still on their way. */
-  private get isShown(): boolean {
+  get isShown(): boolean {
     return this.objects?.pieces === this.engine.pieces;
   }
 

@@ -113,6 +113,10 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     for (const stop of this.reactions) stop();
   }
 
+  get isShown(): boolean {
+    return this.objects !== undefined;
+  }
+
   /** Nothing until there is a first frame. */
   get places(): GamePlaces | undefined {
     if (!this.objects) return undefined;

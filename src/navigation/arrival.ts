@@ -1,0 +1,36 @@
+import { pause, systemClock } from "../base/clock";
+
+/** In milliseconds. What takes longer comes before the player's eyes. */
+const patience = 3000;
+
+const nextFrame = () => new Promise(requestAnimationFrame);
+
+/** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
+export async function arrivalOf(element: HTMLElement): Promise<void> {
+  // Letters are asked for when they are laid out, and the code of a page may still be on its way.
+  do await nextFrame();
+  while (element.isConnected && !element.hasChildNodes());
+  await Promise.race([isWhole(element), pause(systemClock, patience)]);
+}
+
+async function isWhole(element: HTMLElement): Promise<void> {
+  while (element.querySelector("[aria-busy=true]")) await nextFrame();
+  await Promise.allSettled([document.fonts.ready, ...Array.from(picturesIn(element), decode)]);
+}
+
+function picturesIn(element: HTMLElement): Set<string> {
+  const addresses = new Set<string>();
+  for (const part of element.querySelectorAll("*")) {
+    if (part instanceof HTMLImageElement) addresses.add(part.src);
+    for (const [, address = ""] of getComputedStyle(part).backgroundImage.matchAll(/url\("(.+?)"\)/g)) {
+      addresses.add(address);
+    }
+  }
+  return addresses;
+}
+
+function decode(address: string): Promise<void> {
+  const picture = new Image();
+  picture.src = address;
+  return picture.decode();
+}
