@@ -5,6 +5,7 @@ import { kitLayer } from "./build/kit-layer.ts";
 import { offline } from "./build/offline.ts";
 import { packed } from "./build/packed.ts";
 import { contentPacks } from "./build/packs.ts";
+import { picturesWithCode } from "./build/pictures-with-code.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 
 /** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
@@ -19,6 +20,7 @@ export default defineConfig({
     kitLayer(),
     firstPaint(),
     preloadPictures(),
+    picturesWithCode(),
     securityPolicy(),
     offline(),
     packed(),
