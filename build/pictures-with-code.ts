@@ -12,6 +12,9 @@ export const picturesWithCode = (): Plugin => ({
     const files = moduleIds.filter((id) => views.test(id)).map((id) => readFileSync(id, "utf8"));
     const named = new Set(files.flatMap((file) => file.match(addresses) ?? []));
     if (named.size === 0) return undefined;
-    return { code: `${code}\n(globalThis.namedPictures ??= []).push(...${JSON.stringify([...named])});`, map: null };
+    return {
+      code: `${code}\n(globalThis.namedPictures ??= []).push(...${JSON.stringify([...named])});`,
+      map: null,
+    };
   },
 });

@@ -25,6 +25,7 @@ import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
 import { followLifecycle, keepOffline, showFirstPage, tellOfMissingCode } from "./background-work";
 import { configureInjection } from "./container";
+import { fetchAhead } from "./fetch-ahead";
 import { Surroundings } from "./surroundings";
 import "./app.css";
 
@@ -82,11 +83,9 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", () => showFirstPage(element, routes));
-  // It may lie under the page that a link has opened.
-  void step("home", () => routeUtils.preload("/"));
+  void step("ahead", fetchAhead).then(() => step("offline", keepOffline));
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("vibration", prepareToVibrate);
-  void step("offline", keepOffline);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
   await hasPlayed;
   void Injector.provide(AdsStore).init();

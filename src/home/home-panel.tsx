@@ -3,11 +3,13 @@ import { ClassicBtn } from "./classic-btn";
 import { HomeMenusBtn } from "./home-menus-btn";
 import type { HomeParts } from "./home-parts";
 import { HomeTitle } from "./home-title";
+import { HomeTumble } from "./home-tumble";
 import "./home-panel.css";
 
 /** The tab of the games: every mode's way in. */
 export const HomePanel = observer(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
+    <HomeTumble />
     <HomeMenusBtn avatar={parts.avatar} buttons={parts.buttons} />
     <HomeTitle />
     <div className="home-boxes">

@@ -1,12 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, createContext, useContext, useEffect, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
-
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
 import { arrivalOf } from "./arrival";
 import { type RouteEntry, RouteStore } from "./route-store";
-
 import "./navigator-view.css";
 
 /** In milliseconds: a touch that follows another one so soon is meant for what lay there before. */

@@ -1,0 +1,40 @@
+import { observer } from "mobx-react-lite";
+import { Injector } from "../base/injector";
+import { ImageContainer } from "../kit/image-container";
+import { ThemeStore } from "../skins/theme-store";
+import "./home-tumble.css";
+
+/** Their rows, "#" for a block. The middle lies at so many hundredths of the panel. */
+const pieces = [
+  { rows: ["##", "#."], x: 13, y: 32, turn: -24 },
+  { rows: ["#..", "###"], x: 87, y: 29, turn: 18 },
+  { rows: ["#"], x: 25, y: 25, turn: 14 },
+  { rows: ["#"], x: 76, y: 38, turn: -32 },
+  { rows: ["##", "##"], x: 8, y: 79, turn: 21 },
+  { rows: ["###", ".#."], x: 87, y: 93, turn: -15 },
+  { rows: ["#"], x: 93, y: 77, turn: 36 },
+  { rows: ["#"], x: 29, y: 95, turn: -18 },
+];
+
+/** The skin's pieces tumble where the ways into the games leave the ground bare. Nothing moves. */
+export const HomeTumble = observer(() => {
+  const { blockStyleTypes: looks } = Injector.provide(ThemeStore).gameTheme;
+  return (
+    <div className="home-tumble" aria-hidden="true">
+      {pieces.map(({ rows, x, y, turn }, index) => (
+        <div key={index} style={{ left: `${x}%`, top: `${y}%`, rotate: `${turn}deg` }}>
+          {rows.flatMap((row, top) =>
+            [...row].map(
+              (sign, left) =>
+                sign === "#" && (
+                  <div key={`${top} ${left}`} style={{ gridArea: `${top + 1} / ${left + 1}` }}>
+                    <ImageContainer item={looks[index % looks.length] ?? looks[0]} />
+                  </div>
+                ),
+            ),
+          )}
+        </div>
+      ))}
+    </div>
+  );
+});
