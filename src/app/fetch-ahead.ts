@@ -3,19 +3,21 @@ import { fetchNamedPictures } from "../navigation/named-pictures";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 
-/** Where players go first, the nearest place first: each is there at once when they come to it. */
+const preload = (address: string) => Injector.provide(RouteUtils).preload(address);
+
+/** Where players go first, in that order. */
 const places = [
-  // It may lie under the page that a link has opened, or under the first lessons.
-  () => Injector.provide(RouteUtils).preload(routePaths.home.base),
+  // It may lie under the first lessons, or under the page that a link has opened.
+  () => preload(routePaths.home.base),
   () => import("../home/guide-game-mode-dialog"),
-  () => Injector.provide(RouteUtils).preload(routePaths.endless.base),
+  () => preload(routePaths.endless.base),
   async () => {
     const { homeParts } = await import("./home-parts");
     for (const { load } of homeParts.tabs) await load?.();
   },
 ];
 
-/** Code and pictures, while the player is still busy with the first page. */
+/** Code and pictures come while the player is still busy with the first page. */
 export async function fetchAhead(): Promise<void> {
   for (const fetchPlace of places) {
     await fetchPlace();

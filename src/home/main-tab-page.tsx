@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useRef, useState } from "react";
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
 import { arrivalOf } from "../navigation/arrival";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
@@ -18,7 +18,6 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
   const [shown, setShown] = useState<TabPage>({ tab: gameTab });
   /** It takes the shown one's place when all of it can be seen. */
   const [next, setNext] = useState<TabPage>();
-  const nextElement = useRef<HTMLDivElement>(null);
   const asked = useRef(gameTab);
   const select = async (tab: HomeTab) => {
     asked.current = tab;
@@ -26,40 +25,25 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
     try {
       const Page = await tab.load?.();
       // An impatient player may be elsewhere by now.
-      if (asked.current === tab) setNext(tab === shown.tab ? undefined : { tab, Page });
+      if (asked.current === tab) setNext({ tab, Page });
     } catch (error) {
       Injector.provide(CrashlyticsUtils).recordError(error, `The page of the tab ${tab.icon} didn't come`);
       if (asked.current === tab) setSelected(shown.tab);
     }
   };
-  useEffect(() => {
-    if (!next || !nextElement.current) return;
-    let isWanted = true;
-    void arrivalOf(nextElement.current).then(() => {
-      if (!isWanted) return;
-      setShown(next);
-      setNext(undefined);
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [next]);
+  const pages = next && next.tab !== shown.tab ? [shown, next] : [shown];
   return (
     <div className="main-tabs">
       <main className="main-tabs-page">
-        {[shown, next].map(
-          (page) =>
-            page && (
-              <div
-                key={page.tab.icon}
-                ref={page === next ? nextElement : undefined}
-                data-arriving={page === next || undefined}
-                inert={page === next}
-              >
-                {page.Page ? <page.Page /> : <HomePanel parts={parts} />}
-              </div>
-            ),
-        )}
+        {pages.map((page) => (
+          <TabView
+            key={page.tab.icon}
+            isArriving={page !== shown}
+            onArrive={() => asked.current === page.tab && setShown(page)}
+          >
+            {page.Page ? <page.Page /> : <HomePanel parts={parts} />}
+          </TabView>
+        ))}
       </main>
       {parts.tabs.length > 1 && (
         <MainTabBar tabs={parts.tabs} selected={selected} onSelect={(tab) => void select(tab)} />
@@ -67,6 +51,24 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
       {parts.overlays.map((Overlay, index) => (
         <Overlay key={index} />
       ))}
+    </div>
+  );
+}
+
+interface TabViewProps {
+  isArriving: boolean;
+  onArrive: () => void;
+  children: ReactNode;
+}
+
+function TabView({ isArriving, onArrive, children }: TabViewProps) {
+  const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (element.current) void arrivalOf(element.current).then(onArrive);
+  }, []);
+  return (
+    <div ref={element} data-arriving={isArriving || undefined} inert={isArriving}>
+      {children}
     </div>
   );
 }

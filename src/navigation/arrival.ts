@@ -10,12 +10,13 @@ export async function arrivalOf(element: HTMLElement): Promise<void> {
   // Letters are asked for when they are laid out, and the code of a page may still be on its way.
   do await nextFrame();
   while (element.isConnected && !element.hasChildNodes());
-  await Promise.race([isWhole(element), pause(systemClock, patience)]);
-}
-
-async function isWhole(element: HTMLElement): Promise<void> {
-  while (element.querySelector("[aria-busy=true]")) await nextFrame();
-  await Promise.allSettled([document.fonts.ready, ...Array.from(picturesIn(element), decode)]);
+  const end = systemClock.now() + patience;
+  while (element.querySelector("[aria-busy=true]") && systemClock.now() < end) await nextFrame();
+  const pictures = Array.from(picturesIn(element), decode);
+  await Promise.race([
+    Promise.allSettled([document.fonts.ready, ...pictures]),
+    pause(systemClock, end - systemClock.now()),
+  ]);
 }
 
 function picturesIn(element: HTMLElement): Set<string> {

@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { Phone } from "./phone";
+
+test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a picture", async () => {
+  const phone = new Phone();
+  const page = await phone.open("/settings");
+  await page.context().route("**/assets/images/**", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    await route.continue().catch(() => {});
+  });
+  await page.addInitScript(() => {
+    const missing = new Set<string>();
+    const look = () => {
+      for (const picture of document.querySelectorAll<HTMLImageElement>("img, [aria-busy=true]")) {
+        const isSeen = picture.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+        if (isSeen && !picture.complete) missing.add(picture.src ?? "a game");
+      }
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+    Object.assign(window, { missing });
+  });
+  await page.goto(new URL("/", page.url()).href);
+
+  await page.getByRole("button", { name: "Skip" }).click();
+  await page.locator(".game-mode").last().getByRole("button", { name: "Play" }).click();
+  await page.locator(".game-canvas").waitFor();
+  await page.goBack();
+  // What greets the player may come at any moment.
+  await page.addLocatorHandler(page.locator(".dialog-close"), (button) => button.click());
+  for (const [tab, content] of [
+    ["Shop", ".shop-item-picture"],
+    ["Awards", ".awards-shelves"],
+    ["Ranking", ".country-flag"],
+  ] as const) {
+    await page.getByRole("tab", { name: tab }).click();
+    await page.locator(`.main-tabs-page > :not([inert]) ${content}`).first().waitFor();
+  }
+  expect(await page.evaluate(() => [...(window as never as { missing: Set<string> }).missing])).toEqual([]);
+});
