@@ -54,7 +54,8 @@ export class Hand {
     await this.page.addLocatorHandler(this.page.locator(".round-reward-continue"), (button) =>
       button.click(),
     );
-    // The page may still be on its way in.
+    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
+    // It may still be on its way in.
     await this.page.waitForTimeout(500);
   }
 
