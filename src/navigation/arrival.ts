@@ -12,11 +12,15 @@ export async function arrivalOf(element: HTMLElement): Promise<void> {
   while (element.isConnected && !element.hasChildNodes());
   const end = systemClock.now() + patience;
   while (element.querySelector("[aria-busy=true]") && systemClock.now() < end) await nextFrame();
-  const pictures = Array.from(picturesIn(element), decode);
-  await Promise.race([
-    Promise.allSettled([document.fonts.ready, ...pictures]),
-    pause(systemClock, end - systemClock.now()),
-  ]);
+  const late = pause(systemClock, end - systemClock.now());
+  let pictures = new Set<string>();
+  let known: Set<string>;
+  // Meanwhile a list may have been filled.
+  do {
+    known = pictures;
+    pictures = picturesIn(element);
+    await Promise.race([Promise.allSettled([document.fonts.ready, ...Array.from(pictures, decode)]), late]);
+  } while (pictures.size > known.size && systemClock.now() < end);
 }
 
 function picturesIn(element: HTMLElement): Set<string> {

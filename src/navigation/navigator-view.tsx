@@ -1,5 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, createContext, useContext, useEffect, useRef, useState } from "react";
+import {
+  type CSSProperties,
+  createContext,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
@@ -69,7 +77,8 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
   const isMade = wasMade.current;
   const inUse = isTop && isAwake && entry.arrived;
 
-  useEffect(() => {
+  // A dialog that follows another one must not let light in between.
+  useLayoutEffect(() => {
     if (isMade && element.current) void arrivalOf(element.current).then(() => entry.arrive());
   }, [entry, isMade]);
 
