@@ -1,45 +1,19 @@
 import { createHash } from "node:crypto";
-import { mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
+import { copyFile, mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { digitGrids } from "./grids.mjs";
-import { toLevel } from "./level.mjs";
-import { makePack, packagedLevels, packRanges } from "./packs.mjs";
-import { levelPictures } from "./pictures.mjs";
-import { randomFor } from "./random.mjs";
-import { resample } from "./resample.mjs";
-import { silhouettes } from "./silhouettes.mjs";
+import { makePack, packagedPictures, packRanges } from "./packs.mjs";
+import { makeAllLevels } from "./workshop.mjs";
 
 /** Keeps the mark of what the committed levels were made from. */
 const LEDGER = "rendered.txt";
+/** Whose drawings the pictures come from: players get it with them. */
+const CREDITS = "credits.txt";
 
-/** The larger boards of the second list, by what is left when a level's number is divided by five. */
-const largeSides = [20, undefined, 12, 16, 16];
-
-/** In cells. */
-const PIECE = 8.5;
-
-/** The first levels have few large pieces, and every tenth one many small ones. */
-function pieceIn(id) {
-  if (id <= 5) return 15 - id;
-  return id % 10 === 0 ? 6 : PIECE;
-}
-
-function pictureLevel(open, id) {
-  const rules = { piece: pieceIn(id), fewest: 4, most: 12, longest: 5, firstId: 0 };
-  return toLevel(id, open, rules, randomFor(`${id}`));
-}
-
-function largeLevel(open, id) {
-  const side = largeSides[id % 5];
-  const rules = { piece: PIECE, fewest: 3, most: 38, longest: 6, firstId: 1 };
-  return side ? [toLevel(id, resample(open, side), rules, randomFor(`${id} large`))] : [];
-}
-
-const numbers = silhouettes.map((_, index) => index + 1);
-const pictureLevels = numbers.map((number) => `jigsaw_${number}`);
-
-const makeTexts = () => {
-  const grids = digitGrids(3 * numbers.length);
+async function makeTexts() {
+  const levels = await makeAllLevels();
+  const pictureLevels = levels.map(({ level }) => `jigsaw_${level.id}`);
+  const grids = digitGrids(3 * levels.length);
   return {
     local_v3: {
       name: "local_v3",
@@ -47,23 +21,23 @@ const makeTexts = () => {
       level_step: [1, 4],
     },
     local_v4: { name: "local_v4", candidates: pictureLevels, level_step: [1, 1], need_group: false },
-    block_jigsaw_configs: silhouettes.map((open, index) => pictureLevel(open, index + 1)),
-    override_block_jigsaw_configs: silhouettes.flatMap((open, index) => largeLevel(open, index + 1)),
+    block_jigsaw_configs: levels.map(({ level }) => level),
+    override_block_jigsaw_configs: levels.flatMap(({ largeLevel }) => largeLevel ?? []),
   };
-};
+}
 
 /** A mark of all that the levels follow from. */
-async function markDrawings(folder) {
+async function markSources(folder) {
   const hash = createHash("sha256");
-  const drawings = (await readdir(folder)).filter((name) => name !== LEDGER).sort();
-  for (const name of drawings) hash.update(await readFile(join(folder, name)));
+  const sources = (await readdir(folder)).filter((name) => /\.(mjs|txt)$/.test(name) && name !== LEDGER);
+  for (const name of sources.sort()) hash.update(await readFile(join(folder, name)));
   return hash.digest("hex").slice(0, 16);
 }
 
 /** Writes the built-in catalogues and level lists, the packaged pictures, and the list of all others' packs. */
 export async function renderLevels({ outputFolder, packList, log }) {
   const ledger = join(import.meta.dirname, LEDGER);
-  const mark = await markDrawings(import.meta.dirname);
+  const mark = await markSources(import.meta.dirname);
   if (mark === (await readFile(ledger, "utf8").catch(() => "")).trim()) return;
 
   const texts = join(outputFolder, "levels");
@@ -72,14 +46,12 @@ export async function renderLevels({ outputFolder, packList, log }) {
     await rm(folder, { recursive: true, force: true });
     await mkdir(folder, { recursive: true });
   }
-  for (const [name, value] of Object.entries(makeTexts())) {
+  for (const [name, value] of Object.entries(await makeTexts())) {
     await writeFile(join(texts, `${name}.json`), JSON.stringify(value));
   }
-  for (const number of packagedLevels) {
-    for (const [name, bytes] of Object.entries(levelPictures(number, silhouettes[number - 1]))) {
-      await writeFile(join(pictures, name), bytes);
-    }
-  }
+  await copyFile(join(import.meta.dirname, CREDITS), join(texts, CREDITS));
+  for (const [name, bytes] of Object.entries(packagedPictures()))
+    await writeFile(join(pictures, name), bytes);
   const asset = packRanges.map(([f, t]) => {
     const { uuid, bytes } = makePack([f, t]);
     return { f, t, uuid, length: bytes.length };

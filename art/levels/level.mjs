@@ -1,4 +1,5 @@
 import { cut } from "./cut.mjs";
+import { countParts } from "./parts.mjs";
 
 /** A board's bits, eight to a byte, the first one highest, in base64. */
 function toShape(rows) {
@@ -9,22 +10,35 @@ function toShape(rows) {
   return { r: rows.length, c: rows[0].length, d: Buffer.from(bytes).toString("base64") };
 }
 
-/** The level whose pieces fill the open cells of a board. */
-export function toLevel(id, open, { piece, fewest, most, longest, firstId }, random) {
+/** In cells. */
+const SMALLEST = 4;
+const LARGEST = 20;
+
+/** A board that falls apart may need a piece more or less than others of its size. */
+function cutWell(open, { piece, fewest, most, longest }, random) {
   const cells = open.flat().filter(Boolean).length;
-  const count = Math.min(most, Math.max(fewest, Math.round(cells / piece)));
-  const pieces = cut(open, { count, least: 4, longest }, random);
-  // The most even way to paint them has the lowest numbers.
-  const [ids] = Array.from({ length: 10 }, () => paint(pieces, firstId, random)).sort(
-    (a, b) => Math.max(...a) - Math.max(...b),
-  );
+  const least = Math.max(fewest, countParts(open.flat(), open.length));
+  let first;
+  for (const more of [0, 1, -1, 2, -2, 3]) {
+    const count = Math.min(most, Math.max(least, Math.round(cells / piece) + more));
+    const pieces = cut(open, { count, least: SMALLEST, longest }, random);
+    if (pieces.every(({ length }) => length >= SMALLEST && length <= LARGEST)) return pieces;
+    first ??= pieces;
+  }
+  return first;
+}
+
+/** The level whose pieces fill the open cells of a board. */
+export function toLevel(id, open, colours, { ids, ...rules }, random) {
+  const pieces = cutWell(open, rules, random);
+  const numbers = paint(pieces, colours, ids);
   const candidates = pieces
     .map((piece, index) => {
       const [top, bottom] = range(piece.map(([row]) => row));
       const [left, right] = range(piece.map(([, column]) => column));
       const box = Array.from({ length: bottom - top + 1 }, () => Array(right - left + 1).fill(false));
       for (const [row, column] of piece) box[row - top][column - left] = true;
-      return { id: ids[index], shape: toShape(box), tr: top, tl: left };
+      return { id: numbers[index], shape: toShape(box), tr: top, tl: left };
     })
     .sort((a, b) => a.id - b.id);
   const walls = open.map((row) => row.map((isOpen) => !isOpen));
@@ -33,24 +47,28 @@ export function toLevel(id, open, { piece, fewest, most, longest, firstId }, ran
 
 const range = (values) => [Math.min(...values), Math.max(...values)];
 
-/** A piece's id chooses one of six colours. Pieces that touch get different ones, as evenly as that goes. */
-function paint(pieces, firstId, random) {
+/**
+ * A piece's id chooses its colour, and the one that is placed last gives the whole picture its own. So pieces get the
+ * colours that suit the picture best, different ones where they touch, and the best one comes last in the tray.
+ */
+function paint(pieces, colours, { first, last }) {
   const touch = (a, b) =>
     a.some(([row, column]) => b.some(([r, c]) => Math.abs(row - r) + Math.abs(column - c) === 1));
   const around = pieces.map((piece) =>
     [...pieces.keys()].filter((other) => pieces[other] !== piece && touch(piece, pieces[other])),
   );
-  const used = Array(6).fill(0);
+  const [best] = colours;
+  const idsOf = (colour, end) =>
+    Array.from({ length: end + 1 }, (_, id) => id).filter((id) => id >= first && id % 6 === colour);
+  const highest = idsOf(best, last).at(-1);
+  const free = Array.from({ length: 6 }, (_, colour) => idsOf(colour, highest));
   const ids = [];
   for (const index of lastToFirst(around)) {
     const taken = new Set(around[index].map((other) => ids[other] % 6));
-    const colors = [0, 1, 2, 3, 4, 5].filter((color) => !taken.has(color));
-    const fewest = Math.min(...colors.map((color) => used[color]));
-    const fitting = colors.filter((color) => used[color] === fewest);
-    const color = fitting[Math.floor(random() * fitting.length)];
-    ids[index] = color + 6 * (used[color] + (color < firstId ? 1 : 0));
-    used[color] += 1;
+    const colour = colours.find((colour) => !taken.has(colour) && free[colour].length);
+    ids[index] = free[colour].shift();
   }
+  if (!ids.includes(highest)) ids[ids.findLastIndex((id) => id % 6 === best)] = highest;
   return ids;
 }
 

@@ -1,21 +1,24 @@
 import { toPack } from "../kit/archive.mjs";
 import { levelPictures } from "./pictures.mjs";
-import { silhouettes } from "./silhouettes.mjs";
+import { LEVELS_A_PACK, readTraces } from "./traces.mjs";
 
-const LEVELS_A_PACK = 50;
-
-/** The levels whose pictures come with the game: the first ones, and the lesson's. */
-export const packagedLevels = [...Array.from({ length: LEVELS_A_PACK }, (_, index) => index + 1), 177];
+const TOTAL = 1000;
+/** The lesson's picture is one of a later level. */
+const LESSON = 177;
 
 /** The first and the last level of each pack that is downloaded. */
-export const packRanges = Array.from({ length: silhouettes.length / LEVELS_A_PACK - 1 }, (_, index) => {
+export const packRanges = Array.from({ length: TOTAL / LEVELS_A_PACK - 1 }, (_, index) => {
   const from = (index + 1) * LEVELS_A_PACK + 1;
   return [from, from + LEVELS_A_PACK - 1];
 });
 
-export function makePack([from, to]) {
-  const pictures = silhouettes
-    .slice(from - 1, to)
-    .flatMap((open, index) => Object.entries(levelPictures(from + index, open)));
-  return toPack(Object.fromEntries(pictures), 0);
-}
+const drawAll = (traces) =>
+  Object.assign({}, ...Array.from(traces, ([number, trace]) => levelPictures(number, trace)));
+
+export const makePack = ([from]) => toPack(drawAll(readTraces(from)), 0);
+
+/** What comes with the game: the pictures of the first levels, and the lesson's. */
+export const packagedPictures = () => {
+  const [[start]] = packRanges.filter(([from, to]) => from <= LESSON && LESSON <= to);
+  return { ...drawAll(readTraces(1)), ...levelPictures(LESSON, readTraces(start).get(LESSON)) };
+};

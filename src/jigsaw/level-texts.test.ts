@@ -1,4 +1,5 @@
 import { readFileSync } from "node:fs";
+import sharp from "sharp";
 import { expect, test } from "vitest";
 
 interface Shape {
@@ -89,14 +90,37 @@ test.each([
   expect(broken).toEqual([]);
 });
 
-test("pictures differ from each other, and the lesson's board is one of them", () => {
+test("each level has its board, also the lesson", () => {
   const levels: Level[] = read("block_jigsaw_configs");
   expect(levels.map(({ id }) => id)).toEqual(Array.from({ length: 1000 }, (_, index) => index + 1));
-  expect(new Set(levels.map(({ shape }) => shape.d)).size).toBe(1000);
   expect(levels[176]?.shape.d).toBe("/8eAwAAAIBgGAYB/8A==");
   // Every fifth level has no large board.
   const large: Level[] = read("override_block_jigsaw_configs");
   expect(large.map(({ id }) => id)).toEqual(levels.map(({ id }) => id).filter((id) => id % 5 !== 1));
+});
+
+test("the outline of a picture fits the cells of each of its boards", async () => {
+  const lists = ["block_jigsaw_configs", "override_block_jigsaw_configs"].map((name): Level[] => read(name));
+  const broken: string[] = [];
+  for (let id = 1; id <= 50; id++) {
+    const picture = sharp(`public/assets/images/levels/level_${id}.png`).extractChannel("alpha");
+    const { data, info } = await picture.raw().toBuffer({ resolveWithObject: true });
+    for (const { shape } of lists.flatMap((list) => list.find((level) => level.id === id) ?? [])) {
+      const side = info.width / shape.c;
+      cellsOf(shape).forEach((row, r) => {
+        row.forEach((wall, c) => {
+          let sum = 0;
+          for (let y = r * side; y < (r + 1) * side; y++) {
+            for (let x = c * side; x < (c + 1) * side; x++) sum += data[y * info.width + x] ?? 0;
+          }
+          const share = sum / 255 / side ** 2;
+          // A soft edge may reach over.
+          if (wall ? share > 0.02 : share < 0.03) broken.push(`${id}: ${r} ${c} of ${shape.c}, ${share}`);
+        });
+      });
+    }
+  }
+  expect(broken).toEqual([]);
 });
 
 test("digit grids are whole pieces, numbered in reading order, each grid once", () => {

@@ -1,0 +1,143 @@
+import { drawingOf, rasterise, trimmed } from "./drawings.mjs";
+import { eachPart } from "./parts.mjs";
+import { LEAST_COVERED, placeOnBoard } from "./placing.mjs";
+import { cellsOf, GROUND, LINE, SIDE, TILE } from "./traces.mjs";
+
+const USUAL_SIDE = 10;
+const CELL = SIDE / USUAL_SIDE;
+/** How much has to show of a tile between the lines. */
+const LEAST_SHOWN = 0.07;
+/** In cells: of less no piece is made. */
+const LEAST_PART = 4;
+
+/** In cells: how wide a line is. */
+const LINE_WIDTH = 0.085;
+/** Lines take this share of a picture. Weak ones are drawn only where there are hardly any others. */
+const MOST_INK = 0.11;
+const LITTLE_INK = 0.03;
+const WEAK = 34;
+const LEAST_CONTRAST = 16;
+/** In cells' areas: smaller specks go, and so do dark spots of this size, like eyes. */
+const SPECK = 0.03;
+const SPOT = 1.2;
+const DARK = 75;
+
+/**
+ * Turns a drawing into what can be laid out in tiles: its outline, cut to cells, and lines where its colours meet.
+ * `boards` are the sides of the boards that it is played on. `rows` say which cells it may cover, if not all.
+ */
+export async function trace({ key, contrast, place }, boards, rows) {
+  const colors = await paint(drawingOf(key), place);
+  const isInside = new Uint8Array(SIDE ** 2).map((_, index) => Number(colors[4 * index + 3] > 127));
+  if (rows) {
+    const isOpen = [...rows.join("")].map((cell) => cell === "#");
+    for (const [cell, pixels] of cellsOf(rows.length).entries()) {
+      if (!isOpen[cell]) for (const index of pixels) isInside[index] = 0;
+    }
+  }
+  cutToCells(isInside, boards, LEAST_COVERED);
+  const brightness = isInside.map((_, index) => brightnessOf(colors, index));
+  const isTile = withoutLines(isInside, colors, brightness, contrast);
+  eachPart(isTile, SIDE, 1, (part) => {
+    const area = part.length / CELL ** 2;
+    const light = part.reduce((sum, index) => sum + brightness[index], 0) / part.length;
+    if (area < SPECK || (area < SPOT && light < DARK)) for (const index of part) isTile[index] = 0;
+  });
+  eachPart(isTile, SIDE, 0, (part) => {
+    if (part.length / CELL ** 2 < SPECK) for (const index of part) isTile[index] = isInside[index];
+  });
+  // No cell is open whose tile would be hidden by lines.
+  cutToCells(isTile, boards, LEAST_SHOWN);
+  return isTile.map((tile, index) => (tile ? TILE : isInside[index] ? LINE : GROUND));
+}
+
+/** The drawing at its place on the board, or else where it fits the cells best. */
+async function paint(drawing, place) {
+  const box = await trimmed(drawing);
+  const cells = place ?? (await placeOnBoard(drawing, box));
+  const [left, top, width, height] = cells.map((length) => Math.round(length * CELL));
+  const pixels = await rasterise(drawing, box, width, height);
+  const colors = new Uint8Array(4 * SIDE ** 2);
+  for (let row = 0; row < height; row++) {
+    const line = pixels.subarray(4 * row * width, 4 * (row + 1) * width);
+    colors.set(line, 4 * ((top + row) * SIDE + left));
+  }
+  return colors;
+}
+
+/**
+ * Takes away what lies in cells of which it covers less than `least`, until each board's cells are closed or well covered.
+ * Larger boards have no crumbs either.
+ */
+function cutToCells(map, boards, least) {
+  let isDone = false;
+  while (!isDone) {
+    isDone = true;
+    for (const side of boards) {
+      const cells = cellsOf(side);
+      const shares = cells.map((pixels) => shareOf(pixels, map));
+      const isOpen = shares.map((share) => share >= least);
+      if (side > USUAL_SIDE) {
+        eachPart(isOpen, side, true, (part) => {
+          if (part.length < LEAST_PART) for (const cell of part) isOpen[cell] = false;
+        });
+      }
+      for (const [cell, pixels] of cells.entries()) {
+        if (isOpen[cell] || shares[cell] === 0) continue;
+        for (const index of pixels) map[index] = 0;
+        isDone = false;
+      }
+    }
+  }
+}
+
+function shareOf(pixels, map) {
+  let covered = 0;
+  for (const index of pixels) covered += map[index];
+  return covered / pixels.length;
+}
+
+const brightnessOf = (colors, index) =>
+  (77 * colors[4 * index] + 150 * colors[4 * index + 1] + 29 * colors[4 * index + 2]) >> 8;
+
+const differenceOf = (colors, a, b) =>
+  0.3 * Math.abs(colors[4 * a] - colors[4 * b]) +
+  0.5 * Math.abs(colors[4 * a + 1] - colors[4 * b + 1]) +
+  0.2 * Math.abs(colors[4 * a + 2] - colors[4 * b + 2]);
+
+/** Points on two circles, as far away as a line is wide, and half as far. */
+const reach = [1, 0.5].flatMap((part) =>
+  Array.from({ length: 12 }, (_, hour) => {
+    const angle = (hour * Math.PI) / 6;
+    const [x, y] = [Math.cos(angle), Math.sin(angle)].map((way) =>
+      Math.round(way * part * LINE_WIDTH * CELL),
+    );
+    return x + y * SIDE;
+  }),
+);
+
+/** Draws a line on the darker side wherever two colours meet: the strongest lines, as long as there aren't too many. */
+function withoutLines(isInside, colors, brightness, least) {
+  const strengths = new Uint8Array(isInside.length);
+  const counts = new Uint32Array(256);
+  let area = 0;
+  for (let index = 0; index < isInside.length; index++) {
+    if (!isInside[index]) continue;
+    area++;
+    let strength = 0;
+    for (const way of reach) {
+      const other = index + way;
+      if (!isInside[other] || brightness[other] <= brightness[index]) continue;
+      strength = Math.max(strength, differenceOf(colors, index, other));
+    }
+    strengths[index] = strength;
+    counts[strengths[index]]++;
+  }
+  let weakest = 90;
+  let ink = counts.subarray(weakest).reduce((sum, count) => sum + count, 0);
+  while (weakest > LEAST_CONTRAST && ink < (weakest > WEAK ? MOST_INK : LITTLE_INK) * area) {
+    ink += counts[--weakest];
+  }
+  const limit = least ?? weakest;
+  return isInside.map((inside, index) => Number(inside && strengths[index] <= limit));
+}
