@@ -20,22 +20,19 @@ export const catalogue = readFileSync(new URL("pictures.txt", import.meta.url), 
     };
   });
 
-/** The lesson plays on this level's board. */
-export const lesson = {
-  number: 177,
-  rows: [
-    "..........",
-    "###....###",
-    "####..####",
-    "##########",
-    "##########",
-    ".########.",
-    ".########.",
-    ".########.",
-    ".########.",
-    "..........",
-  ],
-};
+/** The board of the lesson, whose open cells are given. */
+export const lessonRows = [
+  "..........",
+  "###....###",
+  "####..####",
+  "##########",
+  "##########",
+  ".########.",
+  ".########.",
+  ".########.",
+  ".########.",
+  "..........",
+];
 
 /** The larger boards of the second list, by what is left when a level's number is divided by five. */
 const largeSides = [20, undefined, 12, 16, 16];

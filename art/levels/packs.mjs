@@ -3,8 +3,8 @@ import { levelPictures } from "./pictures.mjs";
 import { LEVELS_A_PACK, readTraces } from "./traces.mjs";
 
 const TOTAL = 1000;
-/** The lesson's picture is one of a later level. */
-const LESSON = 177;
+/** The lesson is played on the board of this level. */
+export const LESSON = 177;
 
 /** The first and the last level of each pack that is downloaded. */
 export const packRanges = Array.from({ length: TOTAL / LEVELS_A_PACK - 1 }, (_, index) => {

@@ -1,8 +1,9 @@
 import { availableParallelism } from "node:os";
-import { isMainThread, parentPort, Worker, workerData } from "node:worker_threads";
-import { catalogue, largeSideOf, lesson } from "./catalogue.mjs";
+import { parentPort, Worker, workerData } from "node:worker_threads";
+import { catalogue, largeSideOf, lessonRows } from "./catalogue.mjs";
 import { coloursOf } from "./colours.mjs";
 import { toLevel } from "./level.mjs";
+import { LESSON } from "./packs.mjs";
 import { randomFor } from "./random.mjs";
 import { boardOf, LEVELS_A_PACK, writeTraces } from "./traces.mjs";
 import { trace } from "./tracing.mjs";
@@ -20,11 +21,7 @@ function pieceIn(id) {
 async function makeLevel(id) {
   const entry = catalogue[id - 1];
   const side = largeSideOf(id);
-  const picture = await trace(
-    entry,
-    side ? [10, side] : [10],
-    id === lesson.number ? lesson.rows : undefined,
-  );
+  const picture = await trace(entry, side ? [10, side] : [10], id === LESSON ? lessonRows : undefined);
   const colours = await coloursOf(entry, id);
   const usual = { piece: pieceIn(id), fewest: 4, most: 12, longest: 5, ids: { first: 0, last: 16 } };
   const large = { piece: PIECE, fewest: 3, most: 38, longest: 6, ids: { first: 1, last: 79 } };
@@ -52,7 +49,9 @@ export async function makeAllLevels() {
   const left = Array.from({ length: catalogue.length / LEVELS_A_PACK }, (_, index) => index);
   const work = async () => {
     for (let index = left.shift(); index !== undefined; index = left.shift()) {
-      const worker = new Worker(new URL(import.meta.url), { workerData: index * LEVELS_A_PACK + 1 });
+      const worker = new Worker(new URL(import.meta.url), {
+        workerData: { first: index * LEVELS_A_PACK + 1 },
+      });
       packs[index] = await new Promise((resolve, reject) =>
         worker.on("message", resolve).on("error", reject),
       );
@@ -62,4 +61,4 @@ export async function makeAllLevels() {
   return packs.flat();
 }
 
-if (!isMainThread) parentPort.postMessage(await makeLevels(workerData));
+if (workerData?.first) parentPort.postMessage(await makeLevels(workerData.first));
