@@ -7,8 +7,8 @@ import { makeAllLevels } from "./workshop.mjs";
 
 /** Keeps the mark of what the committed levels were made from. */
 const LEDGER = "rendered.txt";
-/** Whose drawings the pictures come from: players get it with them. */
-const CREDITS = "credits.txt";
+/** Whose drawings the pictures come from. It goes with them. */
+const LICENSE = "license.txt";
 
 async function makeTexts() {
   const levels = await makeAllLevels();
@@ -49,7 +49,7 @@ export async function renderLevels({ outputFolder, packList, log }) {
   for (const [name, value] of Object.entries(await makeTexts())) {
     await writeFile(join(texts, `${name}.json`), JSON.stringify(value));
   }
-  await copyFile(join(import.meta.dirname, CREDITS), join(texts, CREDITS));
+  await copyFile(join(import.meta.dirname, LICENSE), join(pictures, LICENSE));
   for (const [name, bytes] of Object.entries(packagedPictures()))
     await writeFile(join(pictures, name), bytes);
   const asset = packRanges.map(([f, t]) => {

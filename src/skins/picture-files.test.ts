@@ -7,8 +7,12 @@ const filesIn = (folder: string): string[] =>
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
 
-/** The licences that go with a font and the flags. */
-const unnamed = ["assets/fonts/Nunito-license.txt", "assets/images/ranking/country/license.txt"];
+/** The licences that go with a font, the jigsaw levels' pictures and the flags. */
+const unnamed = [
+  "assets/fonts/Nunito-license.txt",
+  "assets/images/levels/license.txt",
+  "assets/images/ranking/country/license.txt",
+];
 
 /** What the code fills into a name can be anything within one folder. */
 const patternOf = (name: string) =>
