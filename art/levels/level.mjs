@@ -28,10 +28,14 @@ function cutWell(open, { piece, fewest, most, longest }, random) {
   return first;
 }
 
-/** The level whose pieces fill the open cells of a board. */
-export function toLevel(id, open, colours, { ids, ...rules }, random) {
-  const pieces = cutWell(open, rules, random);
-  const numbers = paint(pieces, colours, ids);
+/** The level whose pieces fill the open cells of a board. Of so many `cuts` it takes the one whose colours suit best. */
+export function toLevel(id, open, colours, { ids, cuts, ...rules }, random) {
+  const [{ pieces, numbers }] = Array.from({ length: cuts }, () => {
+    const pieces = cutWell(open, rules, random);
+    const numbers = paint(pieces, colours, ids);
+    const misfit = numbers.reduce((sum, number) => sum + colours.indexOf(number % 6), 0) / pieces.length;
+    return { pieces, numbers, misfit };
+  }).sort((a, b) => a.misfit - b.misfit);
   const candidates = pieces
     .map((piece, index) => {
       const [top, bottom] = range(piece.map(([row]) => row));
@@ -58,14 +62,14 @@ function paint(pieces, colours, { first, last }) {
     [...pieces.keys()].filter((other) => pieces[other] !== piece && touch(piece, pieces[other])),
   );
   const [best] = colours;
-  const idsOf = (colour, end) =>
-    Array.from({ length: end + 1 }, (_, id) => id).filter((id) => id >= first && id % 6 === colour);
-  const highest = idsOf(best, last).at(-1);
-  const free = Array.from({ length: 6 }, (_, colour) => idsOf(colour, highest));
+  const free = Array.from({ length: 6 }, () => []);
+  for (let id = first; id <= last; id++) free[id % 6].push(id);
+  const highest = free[best].at(-1);
   const ids = [];
   for (const index of lastToFirst(around)) {
     const taken = new Set(around[index].map((other) => ids[other] % 6));
-    const colour = colours.find((colour) => !taken.has(colour) && free[colour].length);
+    const findFree = (end) => colours.find((colour) => !taken.has(colour) && free[colour][0] <= end);
+    const colour = findFree(highest) ?? findFree(last);
     ids[index] = free[colour].shift();
   }
   if (!ids.includes(highest)) ids[ids.findLastIndex((id) => id % 6 === best)] = highest;

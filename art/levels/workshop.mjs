@@ -23,8 +23,15 @@ async function makeLevel(id) {
   const side = largeSideOf(id);
   const picture = await trace(entry, side ? [10, side] : [10], id === LESSON ? lessonRows : undefined);
   const colours = await coloursOf(entry, id);
-  const usual = { piece: pieceIn(id), fewest: 4, most: 12, longest: 5, ids: { first: 0, last: 16 } };
-  const large = { piece: PIECE, fewest: 3, most: 38, longest: 6, ids: { first: 1, last: 79 } };
+  const usual = {
+    piece: pieceIn(id),
+    fewest: 4,
+    most: 12,
+    longest: 5,
+    ids: { first: 0, last: 16 },
+    cuts: 12,
+  };
+  const large = { piece: PIECE, fewest: 3, most: 38, longest: 6, ids: { first: 1, last: 79 }, cuts: 1 };
   return {
     picture,
     level: toLevel(id, boardOf(picture, 10), colours, usual, randomFor(`${id}`)),
