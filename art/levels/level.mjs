@@ -33,8 +33,10 @@ export function toLevel(id, open, colours, { ids, cuts, ...rules }, random) {
   const [{ pieces, numbers }] = Array.from({ length: cuts }, () => {
     const pieces = cutWell(open, rules, random);
     const numbers = paint(pieces, colours, ids);
-    const misfit = numbers.reduce((sum, number) => sum + colours.indexOf(number % 6), 0) / pieces.length;
-    return { pieces, numbers, misfit };
+    const ranks = numbers.map((number) => colours.indexOf(number % 6));
+    const average = ranks.reduce((sum, rank) => sum + rank) / ranks.length;
+    // The piece with the highest number comes last in the tray.
+    return { pieces, numbers, misfit: average + ranks[numbers.indexOf(Math.max(...numbers))] };
   }).sort((a, b) => a.misfit - b.misfit);
   const candidates = pieces
     .map((piece, index) => {
