@@ -3,7 +3,6 @@ import { pause } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
-import { warmUp } from "../../endless/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -49,7 +48,6 @@ export class OpenedActivityGame implements LevelEvents {
     void services.ads.showInterstitial("activity_start");
     // A link may lead here before home has begun an activity.
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
-    void warmUp(services, () => lifecycle.isInFront);
     void services.animations.preCache(celebrationPath);
     return () => {
       removeBanner();

@@ -13,7 +13,6 @@ import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { MiddleOfferView } from "../../classic/rewards/middle-offer-view";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
 import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
-import { warmUp } from "../../endless/rehearsal/warm-up";
 import { GameView } from "../../kit/game-view";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -112,7 +111,6 @@ class OpenedChallenge {
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
     ];
     void store.startGame();
-    void warmUp(services, () => lifecycle.isInFront && !game.objects?.dragging.isTouched);
     void services.ads.showInterstitial("daily_new");
     const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);
     return () => {
