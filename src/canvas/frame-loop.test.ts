@@ -5,7 +5,7 @@ import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
 import type { Pictures } from "./pictures";
-import { Stage } from "./stage";
+import { Stage, showInNextFrame } from "./stage";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -75,23 +75,18 @@ test("a layer that can wait shows its changes one frame later where others have 
   expect(isAsleep()).toBe(true);
 });
 
-test("what is left to the time after a frame draws nothing before that, and shows in the next frame", () => {
-  vi.useFakeTimers();
-  const { above, score, frame, isAsleep } = open();
+test("what is left to the next frame shows there together with what that does first, also after a touch", () => {
+  const { below, above, score, frame } = open();
   frame(0);
-  const drop = (points: number) => runInAction(() => score.set(points));
-  above.postpone(1, () => drop(5));
-  expect([frame(16), isAsleep()]).toEqual([[], true]);
-  vi.runAllTimers();
-  expect(frame(32)).toEqual(["score 5"]);
-
-  const dropNow = above.postpone(2, () => drop(score.get() + 1));
-  frame(48);
-  dropNow();
-  expect(frame(64)).toEqual(["score 6"]);
-  vi.runAllTimers();
-  expect(isAsleep()).toBe(true);
-  vi.useRealTimers();
+  const drop = (points: number) => {
+    runInAction(() => score.set(points));
+    showInNextFrame([below, above], () => above.invalidate());
+  };
+  drop(5);
+  expect(frame(16)).toEqual(["above", "score 5"]);
+  above.postpone(0, () => drop(6));
+  expect(frame(32)).toEqual([]);
+  expect(frame(48)).toEqual(["above", "score 6"]);
 });
 
 test("time stands still while the app is away, and a page that slept goes on in small steps", () => {

@@ -68,7 +68,7 @@ export class LayerView {
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
     const { stage, layer } = this;
-    if (!stage.isStale) return false;
+    if (!stage.isStale || stage.isHeld) return false;
     this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
     if (this.hasWaited) return false;
     stage.isStale = false;

@@ -13,6 +13,8 @@ export class Stage {
   private readonly movers = new Set<Mover>();
   /** Something looks different from the last time that it was drawn. */
   isStale = true;
+  /** What has changed isn't to be seen yet. */
+  isHeld = false;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
   onWake: () => void = () => {};
 
@@ -35,26 +37,20 @@ export class Stage {
     this.onWake();
   }
 
-  /**
-   * Leaves something to the moment right after so many frames: the next one shows it, and has little else to do. Whoever
-   * can't wait calls what it answers.
-   */
+  /** Leaves something to a later frame, after so many others. Whoever can't wait calls what it answers. */
   postpone(frames: number, act: () => void): () => void {
     let left = frames;
-    let isDone = false;
-    const finish = () => {
-      if (isDone) return;
-      isDone = true;
-      act();
-    };
     const waiting = {
       running: true,
       drawsNothing: true,
       update: () => {
-        left -= 1;
-        waiting.running = left > 0;
-        if (!waiting.running) setTimeout(finish);
+        if (left-- === 0) finish();
       },
+    };
+    const finish = () => {
+      if (!waiting.running) return;
+      waiting.running = false;
+      act();
     };
     this.start(waiting);
     return finish;
@@ -70,4 +66,16 @@ export class Stage {
       if (mover.running) this.movers.add(mover);
     }
   }
+}
+
+/**
+ * This frame has enough to do: the next one shows what it has changed, and does this first. The stages are those of one
+ * game, in the order in which they move on.
+ */
+export function showInNextFrame(stages: readonly Stage[], act: () => void): void {
+  for (const stage of stages) stage.isHeld = true;
+  stages[0]?.postpone(0, () => {
+    for (const stage of stages) stage.isHeld = false;
+    act();
+  });
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { centreOf, type Point, rectAround } from "../../canvas/geometry";
 import type { Pictures } from "../../canvas/pictures";
@@ -59,13 +59,9 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
   const frame = () => {
     clock.wind(1000 / 60);
     stage.update(1 / 60);
-    vi.runAllTimers();
   };
   return { engine, slots, dragging, candidates, log, frame };
 }
-
-beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
 
 test.each([
   { name: "upwards takes the piece", to: [42, middle - 5], log: ["touch 1", "take 1"] },

@@ -7,7 +7,7 @@ import type { Point, Rect, Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import { loadFonts } from "../../canvas/load-fonts";
 import type { Pictures } from "../../canvas/pictures";
-import { Stage } from "../../canvas/stage";
+import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
@@ -223,7 +223,10 @@ export class CasualGame implements CanvasGame {
 
   private drop(candidate: CasualCandidate, place: BoardPosition): void {
     this.engine.drop(candidate.piece, place);
-    candidate.onDropDown();
+    showInNextFrame(
+      this.layers.map(({ stage }) => stage),
+      () => candidate.onDropDown(),
+    );
   }
 
   private async showWin(): Promise<void> {

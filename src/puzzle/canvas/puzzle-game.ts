@@ -5,7 +5,7 @@ import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
-import { Stage } from "../../canvas/stage";
+import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { GameTheme } from "../../skins/game-theme";
@@ -234,7 +234,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const drop = this.engine.drop(candidate.piece, matched);
     this.objects?.board.showDrop(drop);
     this.objects?.parts.praise.showDrop(drop);
-    candidate.onFinish();
+    // The piece lies there already: until then nobody misses what it has done.
+    showInNextFrame(Object.values(this.stages), () => candidate.onFinish());
   }
 
   private showLoss(): void {

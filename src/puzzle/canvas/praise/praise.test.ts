@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { fakeCanvas } from "../../../../tests/support/fake-canvas";
 import { ManualClock } from "../../../../tests/support/manual-clock";
 import { phoneLayout } from "../../../../tests/support/phone-layout";
@@ -23,9 +23,6 @@ const dropped = (lines: number, combo: number, points: number): Drop => ({
   combo,
   points,
 });
-
-beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
 
 /** A running game that notes what the player hears and feels. */
 function play(screen: Partial<Scene["screen"]> = {}) {
@@ -64,10 +61,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
     hand,
     stage,
     wind(seconds: number) {
-      for (let past = 0; past < Math.round(seconds * 100); past++) {
-        stage.update(0.01);
-        vi.runAllTimers();
-      }
+      for (let past = 0; past < Math.round(seconds * 100); past++) stage.update(0.01);
     },
     /** The pictures, texts and animations of one frame. */
     look(): string {

@@ -33,8 +33,8 @@ export class Praise implements GameObj {
     const { screen, stage } = this.scene;
     const isPraised = !screen.isCelebrating;
     const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
-    // The frames before that have enough to do.
-    stage.postpone(2, () => {
+    // The frames before that have enough to do: they follow the rules, draw and store.
+    stage.postpone(3, () => {
       this.shake(drop);
       if (!isPraised) return;
       for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
