@@ -31,7 +31,7 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
     Math.random = () => 0.95;
   });
   await page.goto(inject("address"));
-  await page.locator(".challenge-card-play").click({ force: true });
+  await page.locator(".challenge-card-play").click();
   await page.getByText("Try to collect").waitFor();
   await page.getByText("Try to collect").waitFor({ state: "detached" });
   // The game has only just come to the front.
