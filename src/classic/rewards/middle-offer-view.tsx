@@ -25,7 +25,6 @@ interface MiddleOfferViewProps {
  */
 export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleOfferViewProps) => {
   const row = places?.propRow;
-  const { wipeCoins, leftMilliseconds, offersFreeVideo } = offer;
   if (!row) return null;
   /** What the video has earned flies to the counter. */
   const take = async (watch: () => Promise<number>) => {
@@ -44,28 +43,41 @@ export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleO
   } as CSSProperties;
   return (
     <div className="middle-offer" style={style}>
-      <div hidden={wipeCoins === 0}>
-        <TapEffectBtn onTap={() => take(() => offer.watchForWipe())}>
-          <span className="middle-offer-face">
-            <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
-            <b>{wipeCoins}</b>
-            <i>{CurrencyUtils.formatDouble(leftMilliseconds / 1000)}s</i>
-            <span className="middle-offer-badge">
-              <img src={addressOf("assets/images/game/ad.webp")} alt="" />
-            </span>
-          </span>
-        </TapEffectBtn>
-      </div>
-      <div hidden={!offersFreeVideo}>
-        <HeartBeat pulses={offersFreeVideo}>
-          <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
-            <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
-          </TapEffectBtn>
-        </HeartBeat>
-      </div>
+      <WipeOffer offer={offer} take={take} />
+      <FreeVideo offer={offer} take={take} />
     </div>
   );
 });
+
+interface OfferProps {
+  offer: MiddleOffer;
+  take: (watch: () => Promise<number>) => Promise<void>;
+}
+
+const WipeOffer = observer(({ offer, take }: OfferProps) => (
+  <div hidden={offer.wipeCoins === 0}>
+    <TapEffectBtn onTap={() => take(() => offer.watchForWipe())}>
+      <span className="middle-offer-face">
+        <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
+        <b>{offer.wipeCoins}</b>
+        <i>{CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s</i>
+        <span className="middle-offer-badge">
+          <img src={addressOf("assets/images/game/ad.webp")} alt="" />
+        </span>
+      </span>
+    </TapEffectBtn>
+  </div>
+));
+
+const FreeVideo = observer(({ offer, take }: OfferProps) => (
+  <div hidden={!offer.offersFreeVideo}>
+    <HeartBeat pulses={offer.offersFreeVideo}>
+      <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
+        <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
+      </TapEffectBtn>
+    </HeartBeat>
+  </div>
+));
 
 async function watchForFree(offer: MiddleOffer): Promise<number> {
   const { confirmVideoForCoins } = await import("../../shop/free-coin-hint-dialog");
