@@ -20,6 +20,7 @@ import { openShop } from "../shop/open-shop";
 import { BestScoreAnimation } from "./best-score-animation";
 import { endOfGame } from "./end-of-game";
 import { GameStore } from "./game-store";
+import { warmUp } from "./rehearsal/warm-up";
 import { celebrateRound } from "./rewards/round-up";
 import { shakePage } from "./shake-page";
 
@@ -104,6 +105,7 @@ class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
+          void warmUp(services);
           void services.ads.showInterstitial("endless_new");
         },
       ),

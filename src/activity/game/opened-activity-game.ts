@@ -1,8 +1,9 @@
-import { action, observable, observableRef, reaction } from "mobx";
+import { action, observable, observableRef, reaction, when } from "mobx";
 import { pause } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
+import { warmUp } from "../../endless/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -48,8 +49,13 @@ export class OpenedActivityGame implements LevelEvents {
     void services.ads.showInterstitial("activity_start");
     // A link may lead here before home has begun an activity.
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
+    const stopWaiting = when(
+      () => this.level?.isOpening === false && this.level.game.isShown,
+      () => void warmUp(services),
+    );
     void services.animations.preCache(celebrationPath);
     return () => {
+      stopWaiting();
       removeBanner();
       this.level?.pause();
       unfollow();

@@ -1,4 +1,4 @@
-import { reaction } from "mobx";
+import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { logAdAtGameOver } from "../../ads/log-ad-btn";
@@ -13,6 +13,7 @@ import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { MiddleOfferView } from "../../classic/rewards/middle-offer-view";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
 import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
+import { warmUp } from "../../endless/rehearsal/warm-up";
 import { GameView } from "../../kit/game-view";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -109,6 +110,10 @@ class OpenedChallenge {
         { delay: 500 },
       ),
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
+      when(
+        () => store.loaded && game.isShown,
+        () => void warmUp(services),
+      ),
     ];
     void store.startGame();
     void services.ads.showInterstitial("daily_new");

@@ -1,0 +1,70 @@
+import { when } from "mobx";
+import { pause } from "../../base/clock";
+import type { Size } from "../../canvas/geometry";
+import { LayerView } from "../../canvas/layer-view";
+import type { GameServices } from "../../classic/game-services";
+import { classicFurniture } from "../../puzzle/canvas/classic-furniture";
+import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { BlockData } from "../../puzzle/rules/block-data";
+import { boardSize, emptyBoard } from "../../puzzle/rules/board-cells";
+import { currentGame, emptyGame } from "../../puzzle/rules/game-data";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { GameStore } from "../game-store";
+import { playMove } from "./play-move";
+import { rehearseDialog } from "./rehearse-dialog";
+import { unseenServices } from "./unseen-services";
+
+const moves = 6;
+/** In milliseconds. The page breathes between two steps. */
+const breath = 4;
+const size: Size = { width: 195, height: 422 };
+
+/** The first three pieces wipe one line, two lines and none. */
+const opening = JSON.stringify({
+  ...emptyGame,
+  currentBoardData: emptyBoard.map((cell, index) =>
+    index < 3 * boardSize && index % boardSize > 0 ? new BlockData(1) : cell,
+  ),
+  currentCandidateList: ["1-1", "1-1|1", "1-1"],
+});
+
+/**
+ * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
+ * sees them, while its player still looks at the board: their own first ones are smooth then. It ends with their first
+ * touch.
+ */
+export async function rehearse(seen: GameServices): Promise<void> {
+  const { clock, reportError } = seen;
+  const saved = { [currentGame.name]: opening, [preferenceKeys.isActiveSkilledUser.name]: "true" };
+  const services = unseenServices(seen, saved);
+  const store = new GameStore(services, {});
+  const game = new PuzzleGame(store.engine, store, {}, classicFurniture(services), services);
+  const views = game.layers.map(
+    (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
+  );
+  let goesOn = true;
+  const end = () => {
+    goesOn = false;
+  };
+  window.addEventListener("pointerdown", end, { capture: true, once: true });
+  const step = async (act: () => void) => {
+    if (goesOn) await pause(clock, breath);
+    if (goesOn) act();
+  };
+  const nextFrame = async () => {
+    await step(() => {
+      for (const view of views) view.update(1 / 60);
+    });
+    for (const view of views) if (view.stage.isStale) await step(() => view.render(false));
+  };
+  await store.startGame();
+  game.resize(size, { top: 0, bottom: 0 });
+  for (const view of views) view.resize(size);
+  await when(() => game.objects !== undefined);
+  for (let move = 0; move < moves && goesOn; move++) await playMove(game, store.engine, nextFrame);
+  if (goesOn) await rehearseDialog(clock);
+  window.removeEventListener("pointerdown", end, { capture: true });
+  game.dispose();
+  store.dispose();
+  for (const view of views) view.dispose();
+}
