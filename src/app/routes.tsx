@@ -3,7 +3,11 @@ import { lazyPage } from "../navigation/lazy-page";
 import { routePaths } from "../navigation/route-paths";
 import type { Route } from "../navigation/route-utils";
 import { preferenceKeys } from "../storage/preference-keys";
+import { gameOverCountTotal } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+
+/** The first finished game begins the activities: before it, their pages are empty. */
+const hasActivity = async () => (await gameOverCountTotal(Injector.provide(SharedPreferenceHelper))) > 0;
 
 /** Every page of the app and its address. Their code comes when they are opened. */
 export const routes: readonly Route[] = [
@@ -109,6 +113,7 @@ export const routes: readonly Route[] = [
       const { ActivityProgressPage } = await import("../activity/progress/activity-progress-page");
       return () => <ActivityProgressPage />;
     }),
+    acceptsLink: hasActivity,
   },
   {
     path: routePaths.activityGame,
@@ -116,6 +121,7 @@ export const routes: readonly Route[] = [
       const { ActivityGamePage } = await import("../activity/game/activity-game-page");
       return () => <ActivityGamePage />;
     }),
+    acceptsLink: hasActivity,
   },
   {
     path: routePaths.achievement,
