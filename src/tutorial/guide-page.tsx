@@ -67,14 +67,7 @@ function openGuide() {
     Injector.provide(RouteUtils).pop();
   };
   const guide = new GuideStore(services, complete);
-  const nothing = () => {};
-  const game = new PuzzleGame(
-    guide.engine,
-    guide,
-    { onClickGameBtn: nothing, onHolderLocked: nothing, onMultiLineWipe: nothing, onGameOver: nothing },
-    lessonFurniture(guide, services),
-    services,
-  );
+  const game = new PuzzleGame(guide.engine, guide, {}, lessonFurniture(guide, services), services);
   const jigsaw = new JigsawLesson(casualServices());
   const lifecycle = Injector.provideParams(LifecycleStore, routePaths.guide.base);
   return {
