@@ -1,4 +1,5 @@
 import { addressOf } from "../base/address-of";
+import { inTime } from "../base/in-time";
 
 declare global {
   /** What the code that has come so far shows. The build writes it there. */
@@ -13,5 +14,5 @@ export async function fetchNamedPictures(): Promise<void> {
   const paths = new Set(globalThis.namedPictures?.splice(0));
   const pictures = Array.from(paths, (path) => Object.assign(new Image(), { src: addressOf(path) }));
   held.push(...pictures);
-  await Promise.allSettled(pictures.map((picture) => picture.decode()));
+  await inTime(Promise.allSettled(pictures.map((picture) => picture.decode())));
 }
