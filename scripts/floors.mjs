@@ -16,5 +16,6 @@ export const floors = [
   ["classic", "jigsaw"],
   ["endless", "tutorial"],
   ["challenge", "activity"],
+  ["debug"],
   ["app"],
 ];

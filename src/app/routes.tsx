@@ -1,5 +1,7 @@
+import type { ComponentType } from "react";
 import { Injector } from "../base/injector";
 import { lazyPage } from "../navigation/lazy-page";
+import type { RoutePath } from "../navigation/route-path";
 import { routePaths } from "../navigation/route-paths";
 import type { Route } from "../navigation/route-utils";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -8,6 +10,16 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
 /** The first finished game begins the activities: before it, their pages are empty. */
 const hasActivity = async () => (await gameOverCountTotal(Injector.provide(SharedPreferenceHelper))) > 0;
+
+/** Testers come to these by the tools' own page, and to that by their code: no link leads there. */
+const testersPage = (path: RoutePath, fetchContent: () => Promise<ComponentType>): Route => ({
+  path,
+  ...lazyPage(async () => {
+    const Page = await fetchContent();
+    return () => <Page />;
+  }),
+  acceptsLink: () => false,
+});
 
 /** Every page of the app and its address. Their code comes when they are opened. */
 export const routes: readonly Route[] = [
@@ -130,4 +142,5 @@ export const routes: readonly Route[] = [
       return (parameters) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
     }),
   },
+  testersPage(routePaths.debug, async () => (await import("../debug/debug-page")).DebugPage),
 ];

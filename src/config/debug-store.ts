@@ -1,0 +1,24 @@
+import { action, observable, observableRef } from "mobx";
+import type { Moment } from "../base/calendar";
+
+/** What testers set for the running app. Nothing of it is stored: the next start knows none of it. */
+export class DebugStore {
+  /** Shows on the classic game's last page how its pieces were dealt. */
+  @observable accessor isDifficultDebugMode = false;
+  /** What was last chosen to deal by. */
+  @observableRef accessor difficultCurve: { readonly name: string } | undefined;
+  /** What the weekly event takes for now. */
+  @observable accessor activityDebugDate: Moment | undefined;
+
+  @action switchDifficultDebugMode(value: boolean): void {
+    this.isDifficultDebugMode = value;
+  }
+
+  @action switchDifficultCurve(curve: { readonly name: string }): void {
+    this.difficultCurve = curve;
+  }
+
+  @action setActivityDebugDate(date: Moment | undefined): void {
+    this.activityDebugDate = date;
+  }
+}

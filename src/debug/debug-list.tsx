@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import { BackBtnV2 } from "../kit/back-btn-v2";
+import { BlockAppBar } from "../kit/block-app-bar";
+import "./debug-list.css";
+
+interface DebugListProps {
+  title: string;
+  actions?: ReactNode;
+  children: ReactNode;
+}
+
+/** A testers' page: a bar, and rows under headings. */
+export const DebugList = ({ title, actions, children }: DebugListProps) => (
+  <main className="debug-page">
+    <BlockAppBar title={title} leading={<BackBtnV2 />} actions={actions} />
+    <div className="debug-rows">{children}</div>
+  </main>
+);
+
+interface DebugTileProps {
+  label: string;
+  /** What stands now. */
+  value?: string | number | boolean;
+  onTap: () => unknown;
+}
+
+export const DebugTile = ({ label, value, onTap }: DebugTileProps) => (
+  <button type="button" className="debug-tile" onClick={() => void onTap()}>
+    <span>{label}</span>
+    {value !== undefined && <span>{typeof value === "boolean" ? (value ? "on" : "off") : value}</span>}
+  </button>
+);
