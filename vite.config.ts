@@ -7,6 +7,7 @@ import { packed } from "./build/packed.ts";
 import { contentPacks } from "./build/packs.ts";
 import { picturesWithCode } from "./build/pictures-with-code.ts";
 import { securityPolicy } from "./build/security-policy.ts";
+import { settings } from "./build/settings.ts";
 
 /** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
 const shared = {
@@ -17,6 +18,7 @@ const shared = {
 
 export default defineConfig({
   plugins: [
+    settings(),
     kitLayer(),
     firstPaint(),
     preloadPictures(),

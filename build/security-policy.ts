@@ -23,6 +23,17 @@ export function securityPolicy(): Plugin {
   };
 }
 
+/** Where the cloud services' code for browsers comes from, and where it reports to. */
+const firebase = {
+  script: ["https://www.googletagmanager.com"],
+  connect: [
+    "https://*.googleapis.com",
+    "https://*.google-analytics.com",
+    "https://*.analytics.google.com",
+    "https://www.googletagmanager.com",
+  ],
+};
+
 /** Of other sites, the page may reach those that the deployment names, each for what it is there for. */
 export function policy(page: string, deployment: Readonly<Record<string, string | undefined>>): string {
   const styles = [...page.matchAll(/<style>(.*?)<\/style>/gs)].map(
@@ -35,7 +46,7 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
     });
   return [
     "default-src 'none'",
-    "script-src 'self'",
+    ["script-src 'self'", ...(deployment.VITE_FIREBASE ? firebase.script : [])].join(" "),
     ["style-src 'self'", ...styles].join(" "),
     "img-src 'self' blob: data:",
     "font-src 'self'",
@@ -44,6 +55,7 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
       ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG"),
       // What is fetched from there may name yet another site for packs.
       ...(deployment.VITE_REMOTE_CONFIG ? ["https:"] : []),
+      ...(deployment.VITE_FIREBASE ? firebase.connect : []),
     ].join(" "),
     ["frame-src 'self'", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",

@@ -12,7 +12,7 @@ import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { SettingStore } from "../config/setting-store";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
-import { StaticRemoteConfig } from "../device/cloud/static-remote-config";
+import { KeptRemoteConfig } from "../device/cloud/kept-remote-config";
 import { deployment } from "../device/deployment";
 import { DevicesUtils } from "../device/devices-utils";
 import { vibrate } from "../device/haptics";
@@ -75,11 +75,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   singleton(PropertyStore, new PropertyStore(localStorage, analytics));
   const remoteConfig = singleton(
     RemoteConfigUtils,
-    new RemoteConfigUtils(
-      new StaticRemoteConfig(deployment.remoteConfig, Preferences, clock),
-      localStorage,
-      reportError,
-    ),
+    new RemoteConfigUtils(new KeptRemoteConfig(cloud.config, Preferences, clock), localStorage, reportError),
   );
   const settings = singleton(SettingStore, new SettingStore(preferences));
   lazySingleton(

@@ -4,7 +4,6 @@ import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
-import type { CloudServices } from "../device/cloud/cloud-services";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { prepareToVibrate } from "../device/haptics";
 import { NavigatorChannel } from "../device/navigator-channel";
@@ -24,13 +23,11 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
 import { followLifecycle, keepOffline, showFirstPage, tellOfMissingCode } from "./background-work";
+import { cloud } from "./cloud";
 import { configureInjection } from "./container";
 import { fetchAhead } from "./fetch-ahead";
 import { Surroundings } from "./surroundings";
 import "./app.css";
-
-/** This build has no accounts with outside services: what would go there stays in the log. */
-const cloud: CloudServices = {};
 
 /** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
 export async function startUp(element: HTMLElement): Promise<void> {
@@ -79,6 +76,12 @@ export async function startUp(element: HTMLElement): Promise<void> {
     </>,
   );
 
+  void step("consent", async () => {
+    const preferences = Injector.provide(SharedPreferenceHelper);
+    // Whoever hasn't answered yet is asked at home.
+    if (await preferences.read(preferenceKeys.acceptPrivacy))
+      cloud.allow(!(await preferences.read(preferenceKeys.refusedReports)));
+  });
   void step("attribution", () => Injector.provide(AnalyticsUtil).initAdjust());
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));

@@ -12,6 +12,7 @@ import { showPrivacyDialog } from "../home/privacy-dialog";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { appServices } from "../services/app-services";
+import { cloud } from "./cloud";
 import { homeParts } from "./home-parts";
 
 /** What a player meets at home by itself: first the question for their consent, then what greets them. */
@@ -25,6 +26,7 @@ export async function welcome(): Promise<void> {
     !challenge.isCelebrating;
   const consent = new Consent({
     ...services,
+    allowReports: cloud.allow,
     tracking: Injector.provide(PlatformDataChannel),
     isIos: Capacitor.getPlatform() === "ios",
     hasForm: deployment.ads === "mediation",

@@ -48,6 +48,7 @@ async function setUp({
       requestATTrackingPermission: async () => say("tracking", false),
       getTrackingAuthorizationStatus: async () => 3,
     },
+    allowReports: (isAllowed) => said.push(`reports ${isAllowed ? "allowed" : "refused"}`),
     isIos: false,
     hasForm,
     hasPolicies,
@@ -64,18 +65,18 @@ async function setUp({
 }
 
 test.each([
-  [{}, ["form", "gdpr=EXPLICIT_YES", "accepted"], true],
-  [{ formStatus: 2 }, ["form", "gdpr=GDPR_NOT_APPLIES", "accepted"], true],
-  [{ formStatus: 1 }, ["form"], true],
-  [{ formStatus: 0 }, ["form", "gdpr=UNKNOWN"], true],
-  [{ formStatus: -100 }, ["form", "gdpr=UNKNOWN"], false],
-  [{ formStatus: -200 }, ["form", "gdpr=UNKNOWN"], false],
-  [{ type: "own" }, ["privacy_dialog_imp", "notice", "tracking", "accepted"], true],
-  [{ type: "own", noticeStatus: 2 }, ["tracking", "accepted"], true],
-  [{ type: "own", noticeStatus: -6 }, ["tracking"], false],
-  [{ type: "own", isKnown: false }, ["privacy_dialog_imp", "notice", "tracking"], false],
-  [{ hasForm: false }, ["privacy_dialog_imp", "notice", "tracking", "accepted"], true],
-  [{ hasForm: false, hasPolicies: false }, ["tracking"], true],
+  [{}, ["form", "gdpr=EXPLICIT_YES", "reports allowed", "accepted"], true],
+  [{ formStatus: 2 }, ["form", "gdpr=GDPR_NOT_APPLIES", "reports allowed", "accepted"], true],
+  [{ formStatus: 1 }, ["form", "reports refused"], true],
+  [{ formStatus: 0 }, ["form", "gdpr=UNKNOWN", "reports refused"], true],
+  [{ formStatus: -100 }, ["form", "gdpr=UNKNOWN", "reports refused"], false],
+  [{ formStatus: -200 }, ["form", "gdpr=UNKNOWN", "reports refused"], false],
+  [{ type: "own" }, ["privacy_dialog_imp", "notice", "tracking", "reports allowed", "accepted"], true],
+  [{ type: "own", noticeStatus: 2 }, ["tracking", "reports allowed", "accepted"], true],
+  [{ type: "own", noticeStatus: -6 }, ["tracking", "reports refused"], false],
+  [{ type: "own", isKnown: false }, ["privacy_dialog_imp", "notice", "tracking", "reports refused"], false],
+  [{ hasForm: false }, ["privacy_dialog_imp", "notice", "tracking", "reports allowed", "accepted"], true],
+  [{ hasForm: false, hasPolicies: false }, ["tracking", "reports refused"], true],
 ] as const)("with %o the player meets %o", async (circumstances, expected, isSettled) => {
   const { consent, settle } = await setUp(circumstances);
   expect((await settle()).sort()).toEqual([...expected].sort());

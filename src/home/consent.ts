@@ -30,6 +30,8 @@ interface ConsentServices {
     PlatformDataChannel,
     "requestATTrackingPermission" | "getTrackingAuthorizationStatus"
   >;
+  /** Tells the outside services whether they may begin. */
+  readonly allowReports: (isAllowed: boolean) => void;
   readonly clock: Clock;
   readonly isIos: boolean;
   /** Whether there is an ads service with a form of its own. */
@@ -54,14 +56,18 @@ export class Consent {
 
   /** Asks what there is to ask, then for the phone's own permissions. */
   async settle(): Promise<void> {
-    const { preferences, ads, analytics, requestNotifications } = this.services;
+    const { preferences, ads, analytics, allowReports, requestNotifications } = this.services;
     const needsForm = this.usesForm && (await this.isFormDue());
     const answer = needsForm ? await this.requestForm() : await this.giveNotice();
     void requestNotifications().then((state) => state && analytics.setUserProperty("push_perm", state));
     // The form has asked for that already.
     if (!needsForm) void this.requestTracking();
-    if (!answer) return;
-    await preferences.write(preferenceKeys.acceptPrivacy, true);
+    if (answer) {
+      const refusal = preferences.write(preferenceKeys.refusedReports, answer === "no");
+      await Promise.all([preferences.write(preferenceKeys.acceptPrivacy, true), refusal]);
+    }
+    // Who has answered at an earlier start is known since this one.
+    if (answer || !(await preferences.read(preferenceKeys.acceptPrivacy))) allowReports(answer === "yes");
     if (answer === "yes") await ads.afterAcceptPrivacy();
   }
 

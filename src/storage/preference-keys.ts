@@ -53,6 +53,8 @@ export const preferenceKeys = {
   debugEnable: storedKey("debug_enable", flag, false),
   debugInfoVisible: storedKey("debug_info_visible", flag, false),
   acceptPrivacy: storedKey("pref_accepted_privacy", flag, false),
+  /** The player has answered with no: outside services learn nothing. */
+  refusedReports: storedKey("pref_refused_reports", flag, false),
   latestShownFundingChoicesTime: storedKey("latest_shown_funding_choices_time", number(), 0),
 
   // Analytics, ads and shop

@@ -1,3 +1,5 @@
+import type { ConfigSource } from "./remote-config-service";
+
 export type EventParameters = Readonly<Record<string, string | number>>;
 
 export interface AnalyticsService {
@@ -68,4 +70,5 @@ export interface CloudServices {
   readonly attribution?: AttributionService;
   readonly crashReporter?: CrashReporter;
   readonly push?: PushService;
+  readonly config?: ConfigSource;
 }

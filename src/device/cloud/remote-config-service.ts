@@ -20,3 +20,11 @@ export interface RemoteConfigService {
   getString(key: string): string;
   getInt(key: string): number;
 }
+
+/** All values that are set outside, as texts. */
+export type FetchedConfig = Readonly<Record<string, string>>;
+
+export interface ConfigSource {
+  /** In milliseconds. Answers with nothing where the player doesn't want it asked. */
+  fetch(timeout: number): Promise<FetchedConfig | undefined>;
+}

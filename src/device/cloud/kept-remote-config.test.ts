@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
-import { StaticRemoteConfig } from "./static-remote-config";
+import { fetchConfigFile } from "./config-file";
+import { KeptRemoteConfig } from "./kept-remote-config";
 
 const limits = { timeout: 15_000, minimumInterval: 7_200_000 };
 
@@ -15,7 +16,8 @@ function setUp(file: () => Response) {
   };
   const fetched = vi.fn(async () => file());
   vi.stubGlobal("fetch", fetched);
-  const start = (address = "config.json") => new StaticRemoteConfig(address, store, clock);
+  const source = { fetch: (timeout: number) => fetchConfigFile("config.json", timeout) };
+  const start = (hasSource = true) => new KeptRemoteConfig(hasSource ? source : undefined, store, clock);
   return { clock, kept, fetched, start };
 }
 
@@ -64,10 +66,10 @@ test("what can't be read leaves everything as it was", async () => {
   expect(next.getString("price")).toBe("");
 });
 
-test("without an address there is nothing but the defaults", async () => {
+test("without a source there is nothing but the defaults", async () => {
   const { fetched, start } = setUp(() => Response.json({}));
   await start().fetchAndActivate(limits);
-  const config = start("");
+  const config = start(false);
   await config.restore();
   await config.fetchAndActivate(limits);
   expect(fetched).toHaveBeenCalledTimes(1);

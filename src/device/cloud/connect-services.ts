@@ -1,0 +1,41 @@
+import type { AnalyticsService, CloudServices } from "./cloud-services";
+import { fetchConfigFile } from "./config-file";
+import { HeldService, type Switchable } from "./held-service";
+import type { ConfigSource } from "./remote-config-service";
+
+export interface ConnectedServices extends CloudServices {
+  /** Passes the player's answer on to all. Before it, none of them learns anything. */
+  allow(isAllowed: boolean): void;
+}
+
+/** Where remote configuration comes from: "firebase", or the address of a file. Not a built one: devices keep those. */
+const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
+
+/**
+ * Those that this build has settings for; the code of the others isn't even in it. What would go to a missing one stays
+ * in the app's own log.
+ */
+export function connectServices(onTrouble: (error: unknown) => void): ConnectedServices {
+  const held: Pick<HeldService<object>, "allow">[] = [];
+  const hold = <T extends object>(connect: () => Promise<T & Switchable>): T => {
+    const service = new HeldService(connect, onTrouble);
+    held.push(service);
+    return service.front;
+  };
+  return {
+    analytics: import.meta.env.VITE_FIREBASE
+      ? hold<AnalyticsService>(
+          async () => new (await import("./firebase-analytics")).FirebaseAnalyticsService(),
+        )
+      : undefined,
+    config:
+      remoteConfig === "firebase"
+        ? hold<ConfigSource>(async () => new (await import("./firebase-config")).FirebaseConfigSource())
+        : remoteConfig
+          ? { fetch: (timeout) => fetchConfigFile(remoteConfig, timeout) }
+          : undefined,
+    allow(isAllowed) {
+      for (const service of held) service.allow(isAllowed);
+    },
+  };
+}

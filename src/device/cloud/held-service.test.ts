@@ -1,0 +1,53 @@
+import { expect, test, vi } from "vitest";
+import { HeldService } from "./held-service";
+
+function setUp(log = async (_: string) => {}) {
+  const heard: string[] = [];
+  const onTrouble = vi.fn();
+  const connect = vi.fn(async () => ({
+    allow: async (isAllowed: boolean) => void heard.push(isAllowed ? "begin" : "stop"),
+    async log(text: string) {
+      heard.push(text);
+      await log(text);
+      return "answer";
+    },
+  }));
+  const service = new HeldService(connect, onTrouble);
+  return { heard, onTrouble, connect, service, log: (text: string) => service.front.log(text) };
+}
+
+test("what happens before the player agrees is told afterwards, in its order", async () => {
+  const { heard, connect, service, log } = setUp();
+  const first = log("1");
+  void log("2");
+  await Promise.resolve();
+  expect(connect).not.toHaveBeenCalled();
+  service.allow(true);
+  const last = log("3");
+  expect([await first, await last]).toEqual(["answer", "answer"]);
+  expect(heard).toEqual(["begin", "1", "2", "3"]);
+});
+
+test("a refusal reaches the service and nothing else does, until the player changes their mind", async () => {
+  const { heard, service, log } = setUp();
+  const first = log("1");
+  service.allow(false);
+  expect([await first, await log("2")]).toEqual([undefined, undefined]);
+  service.allow(true);
+  await log("3");
+  service.allow(false);
+  await log("4");
+  expect(heard).toEqual(["stop", "begin", "3", "stop"]);
+});
+
+test("a failing service answers with nothing, and its callers hear no more of it", async () => {
+  const { onTrouble, service, log } = setUp(async () => {
+    throw new Error("broken");
+  });
+  service.allow(true);
+  expect(await log("1")).toBeUndefined();
+  const absent = new HeldService(() => Promise.reject(new Error("not there")), onTrouble);
+  absent.allow(true);
+  expect(await (absent.front as { log(): unknown }).log()).toBeUndefined();
+  expect(onTrouble).toHaveBeenCalledTimes(2);
+});
