@@ -6,7 +6,6 @@ import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { prepareToVibrate } from "../device/haptics";
-import { NavigatorChannel } from "../device/navigator-channel";
 import { SoundUtil } from "../feedback/sound-util";
 import { playFirst } from "../home/first-play";
 import { ToastView } from "../kit/toast";
@@ -46,9 +45,8 @@ export async function startUp(element: HTMLElement): Promise<void> {
   const routeUtils = Injector.provide(RouteUtils);
   void routeUtils.push("/");
   // The address of the page is a link like any other.
-  for (const source of [new PlatformLinks(PhoneApp, window.location.href), new NavigatorChannel()]) {
-    void step("links", () => source.listen((link) => void routeUtils.dispatchUri(link)));
-  }
+  const links = new PlatformLinks(PhoneApp, window.location.href);
+  void step("links", () => links.listen((link) => void routeUtils.dispatchUri(link)));
   let isFirstPlay = false;
   await Promise.all([
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),

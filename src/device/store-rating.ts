@@ -1,9 +1,8 @@
-import { ownPlugin } from "./own-plugin";
+import { Capacitor } from "@capacitor/core";
 
-interface Rating {
-  /** Lets the player rate the app in the phone's store, and gives back what that came to. */
-  rateApp(): Promise<{ answer?: string }>;
+/** Lets the player rate the app in the phone's store. Browsers have none. */
+export async function rateApp(): Promise<void> {
+  if (!Capacitor.isNativePlatform()) return;
+  const { InAppReview } = await import("@capacitor-community/in-app-review");
+  await InAppReview.requestReview();
 }
-
-/** Browsers have no store. */
-export const storeRating = ownPlugin<Rating>("Rating", { rateApp: async () => ({}) });

@@ -1,10 +1,9 @@
-import { Capacitor } from "@capacitor/core";
+import { Capacitor, registerPlugin } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
 import { reaction } from "mobx";
 import { systemClock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { AppLifecycle } from "../device/app-lifecycle";
-import { ownPlugin } from "../device/own-plugin";
 import { BrowserDatabase } from "./browser-database";
 import { BrowserProtectedTexts } from "./browser-protected-texts";
 import { BrowserTexts } from "./browser-texts";
@@ -32,8 +31,13 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
       : browserTexts(database, reportError),
   );
   // A page on a plain http address has no encryption, and what it says is open to its network anyway.
-  if (!crypto.subtle) return { texts, protectedTexts: texts };
-  const protectedTexts = ownPlugin<TextPlugin>("ProtectedTexts", new BrowserProtectedTexts(database));
+  if (!Capacitor.isNativePlatform() && !crypto.subtle) return { texts, protectedTexts: texts };
+  const phoneTexts = async () => new (await import("./phone-protected-texts")).PhoneProtectedTexts();
+  const protectedTexts = registerPlugin<TextPlugin>("ProtectedTexts", {
+    web: new BrowserProtectedTexts(database),
+    android: phoneTexts,
+    ios: phoneTexts,
+  });
   return { texts, protectedTexts: stored(new PluginTexts(protectedTexts, reportError)) };
 }
 

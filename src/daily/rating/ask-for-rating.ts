@@ -5,7 +5,7 @@ import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { deployment } from "../../device/deployment";
 import { DevicesUtils } from "../../device/devices-utils";
-import { storeRating } from "../../device/store-rating";
+import { rateApp } from "../../device/store-rating";
 import { showCommonToast } from "../../kit/toast";
 import { RankingStore } from "../../player/ranking-store";
 import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
@@ -22,7 +22,7 @@ export const askForRating = (): Promise<boolean> =>
     ...appServices(),
     askForStars: () => showRatingDialog((comment) => void contactSupport(comment)),
     thank: showThankYouDialog,
-    rateApp: () => storeRating.rateApp(),
+    rateApp,
   });
 
 /** Hands the player's words to their mail app. */

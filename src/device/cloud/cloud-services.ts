@@ -13,13 +13,13 @@ export interface AnalyticsService {
 }
 
 /** A social network's events, which it measures its advertisements by. */
-interface SocialEvents {
+export interface SocialEvents {
   logEvent(name: string, parameters: EventParameters, valueToSum?: number): void;
   logPurchase(amount: number, currency: string, parameters: EventParameters): void;
 }
 
 /** What one ad brought in, in US dollars. */
-interface AdRevenue {
+export interface AdRevenue {
   readonly revenue: number;
   readonly network: string;
   readonly unit: string;

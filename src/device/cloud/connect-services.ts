@@ -1,12 +1,17 @@
-import type { AnalyticsService, CloudServices } from "./cloud-services";
+import { Capacitor } from "@capacitor/core";
+import { cordovaPlugins } from "../cordova-plugins";
+import type { AnalyticsService, AttributionService, CloudServices, SocialEvents } from "./cloud-services";
 import { fetchConfigFile } from "./config-file";
 import { HeldService, type Switchable } from "./held-service";
+import type { AttributionPlugin } from "./install-attribution";
 import type { ConfigSource } from "./remote-config-service";
 
 export interface ConnectedServices extends CloudServices {
   /** Passes the player's answer on to all. Before it, none of them learns anything. */
   allow(isAllowed: boolean): void;
 }
+
+const isPhone = Capacitor.isNativePlatform();
 
 /** Where remote configuration comes from: "firebase", or the address of a file. Not a built one: devices keep those. */
 const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
@@ -34,6 +39,17 @@ export function connectServices(onTrouble: (error: unknown) => void): ConnectedS
         : remoteConfig
           ? { fetch: (timeout) => fetchConfigFile(remoteConfig, timeout) }
           : undefined,
+    social:
+      import.meta.env.VITE_SOCIAL_APP_ID && isPhone
+        ? hold<SocialEvents>(async () => new (await import("./social-network")).SocialNetwork())
+        : undefined,
+    attribution:
+      (import.meta.env.VITE_ATTRIBUTION_ANDROID_APP || import.meta.env.VITE_ATTRIBUTION_IOS_APP) && isPhone
+        ? hold<AttributionService>(async () => {
+            const { InstallAttribution } = await import("./install-attribution");
+            return new InstallAttribution(await cordovaPlugins<AttributionPlugin>());
+          })
+        : undefined,
     allow(isAllowed) {
       for (const service of held) service.allow(isAllowed);
     },
