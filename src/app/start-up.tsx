@@ -16,6 +16,7 @@ import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { Log } from "../reporting/log";
+import { LoggerFile } from "../reporting/logger-file";
 import { ThemeStore } from "../skins/theme-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -30,7 +31,11 @@ import "./app.css";
 
 /** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
 export async function startUp(element: HTMLElement): Promise<void> {
-  const crashlytics = new CrashlyticsUtils(cloud.crashReporter);
+  const loggerFile = Injector.singleton(
+    LoggerFile,
+    new LoggerFile(systemClock, async () => (await import("../reporting/get-log-folder")).getLogFolder()),
+  );
+  const crashlytics = new CrashlyticsUtils(cloud.crashReporter, loggerFile);
   crashlytics.watch(window);
   const step = async (name: string, run: () => unknown) => {
     try {

@@ -55,7 +55,11 @@ export class NetworkHelper {
   }
 
   async login(secret: string): Promise<UserInfo> {
-    return read(userInfoSchema, await this.send("/auth/api/v1/tokens/provider/secret", { body: { secret } }));
+    const answer = await this.send("/auth/api/v1/tokens/provider/secret", { body: { secret } });
+    return read(userInfoSchema, answer).catch(() => {
+      // The error itself quotes the answer, and with it the token.
+      throw new Error("The login was answered with no account");
+    });
   }
 
   async createDevice(device: DeviceInfo): Promise<void> {

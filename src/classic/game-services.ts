@@ -19,6 +19,7 @@ export type PlayServices = Pick<
   | "clock"
   | "random"
   | "reportError"
+  | "loggerFile"
 >;
 
 /** What classic games and their canvases need of the app. Their pages ask for it when they open. */

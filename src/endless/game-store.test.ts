@@ -61,6 +61,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
     clock,
     random,
     reportError,
+    loggerFile: { log() {} },
   };
   const store = new GameStore(services, {});
   await store.startGame();

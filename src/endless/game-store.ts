@@ -73,7 +73,8 @@ export class GameStore implements GameHost, GameScreen {
     private readonly services: EndlessServices,
     private readonly progress: GameProgress,
   ) {
-    const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError } = services;
+    const { preferences, remoteConfig, ranking, coins, props, clock, random, reportError, loggerFile } =
+      services;
     this.holder = new CandidateHolder(coins, preferences, remoteConfig, clock);
     this.tuning = new EndlessTuning(services);
     this.engine = new GameEngine(this, {
@@ -82,6 +83,7 @@ export class GameStore implements GameHost, GameScreen {
       tuning: this.tuning,
       holder: this.holder,
       reportError,
+      loggerFile,
     });
     this.bests = new BestScores(this.engine, ranking, preferences);
     this.playTime = new PlayTime(clock);

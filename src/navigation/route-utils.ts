@@ -74,7 +74,8 @@ export class RouteUtils {
       const found = this.find(address);
       if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) await this.push(address);
     } catch (error) {
-      this.reportError(error, `open uri error ${uri}`);
+      // What follows the path may be meant for the app alone.
+      this.reportError(error, `open uri error ${uri.split(/[?#]/, 1)}`);
     }
   }
 

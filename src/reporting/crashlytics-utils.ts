@@ -1,10 +1,14 @@
 import type { ReportError } from "../base/report-error";
 import type { CrashReporter } from "../device/cloud/cloud-services";
-import { Log } from "./log";
+import { describeError, Log } from "./log";
+import type { FileLog } from "./logger-file";
 
 /** Takes the errors that the app survived. */
 export class CrashlyticsUtils {
-  constructor(private readonly crashReporter?: CrashReporter) {}
+  constructor(
+    private readonly crashReporter: CrashReporter | undefined,
+    private readonly loggerFile: FileLog,
+  ) {}
 
   /** Never throws, and can be handed on without its object. */
   readonly recordError: ReportError = (error, reason) => {
@@ -20,7 +24,9 @@ export class CrashlyticsUtils {
   }
 
   private async report(error: unknown, reason?: string): Promise<void> {
-    Log.e(`record error! reason:${reason ?? ""} ===>`, error);
+    const message = `record error! reason:${reason ?? ""} ===> ${describeError(error)}`;
+    Log.e(message);
+    this.loggerFile.log(() => message);
     await this.crashReporter?.recordError(error instanceof Error ? error : new Error(String(error)), reason);
   }
 }

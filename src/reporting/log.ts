@@ -44,7 +44,7 @@ export class Log {
   }
 
   static e(message: string, error?: unknown, tag?: string): void {
-    Log.add("error", error === undefined ? message : `${message} ${describe(error)}`, tag);
+    Log.add("error", error === undefined ? message : `${message} ${describeError(error)}`, tag);
   }
 
   /** A heading and the message of each record with this tag, the latest first. */
@@ -78,7 +78,7 @@ export class Log {
 const hashed = (tag: string | undefined): string => (tag ? `#${tag}#` : "");
 
 /** With the places it passed, which only some browsers begin with the error's own text. */
-function describe(error: unknown): string {
+export function describeError(error: unknown): string {
   const text = String(error);
   const stack = (error instanceof Error && error.stack) || text;
   return stack.startsWith(text) ? stack : `${text}\n${stack}`;

@@ -13,6 +13,7 @@ import { VibrateUtil } from "../feedback/vibrate-util";
 import { RankingStore } from "../player/ranking-store";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { type FileLog, LoggerFile } from "../reporting/logger-file";
 import { ThemeStore } from "../skins/theme-store";
 import { LocalStorage } from "../storage/local-storage";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -46,4 +47,5 @@ const collect = () => ({
   clock: systemClock,
   random: Math.random,
   reportError: Injector.provide(CrashlyticsUtils).recordError,
+  loggerFile: Injector.provide<FileLog>(LoggerFile),
 });

@@ -1,4 +1,4 @@
-const stores = ["changes", "protected", "packs"] as const;
+const stores = ["changes", "protected", "packs", "log"] as const;
 
 type StoreName = (typeof stores)[number];
 
@@ -44,7 +44,7 @@ const run = <T>(
 
 const connect = (): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
-    const request = indexedDB.open("storage", 2);
+    const request = indexedDB.open("storage", 3);
     request.onupgradeneeded = () => {
       const { result: database } = request;
       for (const name of stores) {

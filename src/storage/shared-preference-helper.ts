@@ -69,7 +69,9 @@ export class SharedPreferenceHelper {
     try {
       return parse(key.schema, isText(key) ? text : JSON.parse(text));
     } catch (error) {
-      this.reportError(error, `The stored preference ${key.name} is unreadable and counts as absent`);
+      // Errors quote what can't be read.
+      const reported = protectedKeys.has(key.name) ? new Error("What it holds is secret") : error;
+      this.reportError(reported, `The stored preference ${key.name} is unreadable and counts as absent`);
       return key.absent;
     }
   }

@@ -15,6 +15,7 @@ import { Dealer } from "../../puzzle/rules/dealer";
 import { emptyGame } from "../../puzzle/rules/game-data";
 import { collectedItems, withItems } from "../../puzzle/rules/items";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
+import type { FileLog } from "../../reporting/logger-file";
 import { type BALevel, startBoard } from "../rules/activity";
 import type { ActivityGameData } from "../rules/activity-game-data";
 
@@ -27,6 +28,7 @@ interface ActivityGameServices {
   readonly nextStyle: () => number;
   readonly random: Random;
   readonly reportError: ReportError;
+  readonly loggerFile?: FileLog;
 }
 
 type ActivityGameEvents = Pick<GameHost, "didWipe" | "didSettle" | "didEnd">;
@@ -45,7 +47,7 @@ export class ActivityGame implements GameHost {
     private readonly services: ActivityGameServices,
     private readonly events: ActivityGameEvents,
   ) {
-    const { purse, nextStyle, reportError } = services;
+    const { purse, nextStyle, reportError, loggerFile } = services;
     this.engine = new GameEngine(this, {
       dealer: this.dealer(),
       purse,
@@ -57,6 +59,7 @@ export class ActivityGame implements GameHost {
         isWon: () => this.progress >= 1,
       },
       reportError,
+      loggerFile,
     });
   }
 

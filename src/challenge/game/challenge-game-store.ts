@@ -76,7 +76,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     /** Enough lines went at once for a coin each. */
     private readonly onBigWipe: (wiped: WipedData) => void,
   ) {
-    const { coins, props, themes, random, clock, preferences, reportError } = services;
+    const { coins, props, themes, random, clock, preferences, reportError, loggerFile } = services;
     this.itemPictures = new Map([[item, monthItem(day)]]);
     this.playTime = new PlayTime(clock);
     this.reports = new ChallengeReports(this, services);
@@ -94,6 +94,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       // The lesson's piece belongs on the board.
       holder: { ...freeHolder, status: (holds) => (this.isLesson ? "lock" : freeHolder.status(holds)) },
       reportError,
+      loggerFile,
     });
     this.unfollow = reaction(
       () => this.engine.wantsRotate,

@@ -1,8 +1,6 @@
-import { App } from "@capacitor/app";
-import { Capacitor } from "@capacitor/core";
-import { version } from "../../../package.json";
 import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { readAppInfo } from "../../device/app-version";
 import { deployment } from "../../device/deployment";
 import { DevicesUtils } from "../../device/devices-utils";
 import { rateApp } from "../../device/store-rating";
@@ -37,12 +35,9 @@ async function contactSupport(comment: string): Promise<void> {
       timezone,
       language,
     };
-    const app = Capacitor.isNativePlatform()
-      ? await App.getInfo()
-      : { name: document.title, version, build: "web" };
+    const app = await readAppInfo();
     const content = formatContactContent(sender, new Date(systemClock.now()));
-    const platform = Capacitor.getPlatform();
-    window.location.href = feedbackLink(deployment.supportAddress, { ...app, platform }, content, comment);
+    window.location.href = feedbackLink(deployment.supportAddress, app, content, comment);
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "The feedback mail");
     showCommonToast("E-mail sending failed.");

@@ -41,15 +41,12 @@ export function formatContactContent(sender: Sender, now: Date): string {
     .join("");
 }
 
+export const feedbackSubject = ({ platform, name, version, build }: AppVersion): string =>
+  `Feedback - ${name}(${platform === "ios" ? "I" : "A"}${version} - ${build})`;
+
 /** The address that opens the player's mail app with everything filled in. */
-export function feedbackLink(
-  address: string,
-  { platform, name, version, build }: AppVersion,
-  content: string,
-  comment: string,
-): string {
-  const subject = `Feedback - ${name}(${platform === "ios" ? "I" : "A"}${version} - ${build})`;
+export function feedbackLink(address: string, app: AppVersion, content: string, comment: string): string {
   // Mails end their lines in this way.
   const body = `\n\n${content}\n\n${comment}`.replaceAll("\n", "\r\n");
-  return `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`;
+  return `mailto:${address}?subject=${encodeURIComponent(feedbackSubject(app))}&body=${encodeURIComponent(body)}`;
 }

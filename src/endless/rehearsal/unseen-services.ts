@@ -37,5 +37,6 @@ export function unseenServices(seen: GameServices, saved: Readonly<Record<string
     tasks: new TaskStore({ preferences, coins, props, analytics, clock, random }),
     sounds: new SoundUtil({ isEnabledSoundEffects: true }, silence, random, reportError),
     vibration: new VibrateUtil({ isEnabledVibrationEffects: true }, async () => {}, reportError),
+    loggerFile: { log() {} },
   };
 }

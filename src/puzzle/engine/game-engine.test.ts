@@ -44,6 +44,7 @@ function play({
   isWon,
 }: Scene) {
   const heard: string[] = [];
+  const logged: (() => string)[] = [];
   const host: GameHost = {
     didPay: (use, price) => heard.push(`pay ${use} ${price}`),
     didDrop: ({ points }) => heard.push(`drop ${points}`),
@@ -90,6 +91,7 @@ function play({
       },
     },
     reportError: (error) => heard.push(`error ${error}`),
+    loggerFile: { log: (describe) => logged.push(describe) },
   });
   const game: GameData = { ...emptyGame, currentBoardData: board, currentCandidateList: tray, score };
   engine.start(game);
@@ -101,7 +103,7 @@ function play({
       new MatchedData(piece.shape, row, col, canMatch(engine.board, piece.shape, { row, col })),
     );
   };
-  return { engine, loading, heard, purse, drop };
+  return { engine, loading, heard, logged, purse, drop };
 }
 
 test("a drop scores its cells, a wipe its lines by combo, both by the round before the gain", () => {
@@ -278,4 +280,25 @@ test.each([
   expect(loading.map((event) => event.split(" ")[0])).toEqual(heard);
   expect(engine.pieces).toHaveLength(4);
   expect(engine.held?.used).toBe(!holds);
+});
+
+test("the log has each move as it stood then, although its text is made later", () => {
+  const { logged, drop } = play({
+    board: boardOf("#.########", ...Array<string>(8).fill(".#########"), "..#######."),
+    tray: ["1-1,1", "1-1,1", "0-1", "0-1"],
+    holder: "lock",
+  });
+  drop(0, 9, 0);
+  const texts = logged.map((describe) => describe().split("\n"));
+  expect(texts.map(([candidates, , flags]) => [candidates, flags])).toEqual([
+    [
+      "checkAvailBlocks candidate:1,1 1,1 1 1",
+      "checkAvailBlocks hideList:false,false,true,true disableList:false,false,false,false  matched:[90],[90],[],[]",
+    ],
+    [
+      "gameOver candidate:1,1 1,1 1 1",
+      "gameOver hideList:true,false,true,true disableList:false,true,false,false  matched:[],[],[],[]",
+    ],
+  ]);
+  expect(texts[1]?.[1]).toMatch(/^gameOver board:1\|0(\|1){8}\|0(\|1){9}.*(\|1){9}\|0$/);
 });

@@ -1,11 +1,13 @@
 import { action, computed, observable, observableRef, reaction, runInAction } from "mobx";
 import type { ReportError } from "../../base/report-error";
+import type { FileLog } from "../../reporting/logger-file";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { boardAfterDrop, getMatched } from "../rules/board-helper";
 import { middleOutwards } from "../rules/board-middle";
 import type { GameData } from "../rules/game-data";
 import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
+import { engineStatus } from "./engine-status";
 import type { Drop, GameHost, Outcome } from "./game-host";
 import type { GameTuning, TrayDealer } from "./game-tuning";
 import type { HolderRules } from "./holder-rules";
@@ -19,6 +21,8 @@ interface EngineServices {
   /** Absent in modes without a holder slot. */
   readonly holder?: HolderRules;
   readonly reportError: ReportError;
+  /** Absent where nobody looks back at a game. */
+  readonly loggerFile?: FileLog;
 }
 
 /**
@@ -228,6 +232,8 @@ export class GameEngine {
     }
     if (hasWon) this.outcome = "won";
     else this.outcome = !isNeverLost && this.isStuck() ? "lost" : undefined;
+    const label = this.outcome === "lost" ? "gameOver" : "checkAvailBlocks";
+    this.services.loggerFile?.log(engineStatus(label, this.board, this.pieces));
     this.host.didSettle?.();
     if (this.outcome) this.host.didEnd?.(this.outcome);
   }

@@ -1,0 +1,23 @@
+import { UserStore } from "../backend/user-store";
+import { inTime } from "../base/in-time";
+import { Injector } from "../base/injector";
+import { feedbackSubject } from "../daily/rating/feedback-mail";
+import { readAppInfo } from "../device/app-version";
+import { DevicesUtils } from "../device/devices-utils";
+import { ShareUtil } from "../device/share-util";
+import { showCommonToast } from "../kit/toast";
+import { LoggerFile } from "../reporting/logger-file";
+
+/** Offers the log's files to whatever app the tester picks, with a line about where they come from. */
+export async function shareLog(): Promise<void> {
+  const files = await inTime(Injector.provide(LoggerFile).read());
+  if (!files?.size) {
+    showCommonToast("There is no log to share");
+    return;
+  }
+  const app = await readAppInfo();
+  const device = await DevicesUtils.getDeviceInfoForFeedback();
+  const account = Injector.find(UserStore)?.userInfo?.uid ?? null;
+  const text = `${device} - v${app.version}-${app.build} - ${account} \r\n`;
+  await ShareUtil.shareTexts(files, feedbackSubject(app), text);
+}

@@ -1,0 +1,23 @@
+import { type BoardCells, boardSize } from "../rules/board-cells";
+import { getMatched } from "../rules/board-helper";
+import type { TrayPiece } from "./tray-piece";
+
+/** How a game stands, for the log. The text is made later: until then it keeps what the next move would change. */
+export function engineStatus(label: string, board: BoardCells, pieces: readonly TrayPiece[]): () => string {
+  const tray = pieces.map(({ shape, used, disabled }) => ({ shape, used, disabled }));
+  return () => {
+    const candidates = tray.map(({ shape }) => shape.toSimpleString()).join(" ");
+    const cells = board.map(({ count }) => count).join("|");
+    const hidden = tray.map(({ used }) => used).join();
+    const disabled = tray.map((piece) => piece.disabled).join();
+    const matched = tray.map(({ shape, used }) => {
+      const positions = used ? [] : getMatched(board, shape, board.length);
+      return `[${positions.map(({ row, col }) => row * boardSize + col)}]`;
+    });
+    return [
+      `${label} candidate:${candidates}`,
+      `${label} board:${cells}`,
+      `${label} hideList:${hidden} disableList:${disabled}  matched:${matched}`,
+    ].join("\n");
+  };
+}

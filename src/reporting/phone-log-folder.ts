@@ -1,0 +1,33 @@
+import { Directory, Encoding, Filesystem } from "@capacitor/filesystem";
+import { LogFolder } from "./log-folder";
+
+const folder = { path: "log", directory: Directory.Cache };
+
+const fileOf = (name: string) => ({ ...folder, path: `${folder.path}/${name}`, encoding: Encoding.UTF8 });
+
+/** Files among those that a phone may delete when it needs their space. */
+export class PhoneLogFolder extends LogFolder {
+  async read(): Promise<ReadonlyMap<string, string>> {
+    const names = [...(await this.measure()).keys()];
+    return new Map(
+      await Promise.all(
+        names.map(async (name) => [name, String((await Filesystem.readFile(fileOf(name))).data)] as const),
+      ),
+    );
+  }
+
+  protected async measure(): Promise<Map<string, number>> {
+    // It fails where the folder is there already.
+    await Filesystem.mkdir({ ...folder, recursive: true }).catch(() => {});
+    const { files } = await Filesystem.readdir(folder);
+    return new Map(files.filter(({ type }) => type === "file").map(({ name, size }) => [name, size]));
+  }
+
+  protected write(name: string, text: string): Promise<void> {
+    return Filesystem.appendFile({ ...fileOf(name), data: text });
+  }
+
+  protected remove(name: string): Promise<void> {
+    return Filesystem.deleteFile(fileOf(name));
+  }
+}
