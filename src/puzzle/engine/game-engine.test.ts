@@ -284,21 +284,24 @@ test.each([
 
 test("the log has each move as it stood then, although its text is made later", () => {
   const { logged, drop } = play({
-    board: boardOf("#.########", ...Array<string>(8).fill(".#########"), "..#######."),
+    board: boardOf(
+      ...Array.from({ length: 9 }, (_, row) => `${"#".repeat(row)}.${"#".repeat(9 - row)}`),
+      "#######...",
+    ),
     tray: ["1-1,1", "1-1,1", "0-1", "0-1"],
     holder: "lock",
   });
-  drop(0, 9, 0);
+  drop(0, 9, 7);
   const texts = logged.map((describe) => describe().split("\n"));
   expect(texts.map(([candidates, , flags]) => [candidates, flags])).toEqual([
     [
       "checkAvailBlocks candidate:1,1 1,1 1 1",
-      "checkAvailBlocks hideList:false,false,true,true disableList:false,false,false,false  matched:[90],[90],[],[]",
+      "checkAvailBlocks hideList:false,false,true,true disableList:false,false,false,false  matched:[97,98],[97,98],[],[]",
     ],
     [
       "gameOver candidate:1,1 1,1 1 1",
       "gameOver hideList:true,false,true,true disableList:false,true,false,false  matched:[],[],[],[]",
     ],
   ]);
-  expect(texts[1]?.[1]).toMatch(/^gameOver board:1\|0(\|1){8}\|0(\|1){9}.*(\|1){9}\|0$/);
+  expect(texts[1]?.[1]).toMatch(/^gameOver board:0(\|1){10}\|0(\|1){10}\|0.*(\|1){9}\|0$/);
 });
