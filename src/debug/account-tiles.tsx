@@ -3,6 +3,7 @@ import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { showLogViewDialog } from "../kit/log-view-dialog";
 import { DebugTile } from "./debug-list";
+import { FeedBackWidget } from "./feedback-widget";
 
 /** What the app knows of itself and its player. */
 export const AccountTiles = observer(() => {
@@ -16,6 +17,7 @@ export const AccountTiles = observer(() => {
       />
       <h2>Data</h2>
       <DebugTile label="Latest log records" onTap={showLogViewDialog} />
+      <FeedBackWidget />
     </>
   );
 });

@@ -1,4 +1,4 @@
 import { DebugTile } from "./debug-list";
 import { shareLog } from "./share-log";
 
-export const FeedBackWidget = () => <DebugTile label="Feedback" onTap={shareLog} />;
+export const FeedBackWidget = () => <DebugTile label="Feedback with the log files" onTap={shareLog} />;
