@@ -22,9 +22,10 @@ export abstract class LogFolder {
     for (const length of lengths.values()) total += length;
     for (const [name, length] of [...lengths].sort()) {
       if (total <= capacity) return;
-      await this.remove(name);
-      lengths.delete(name);
       total -= length;
+      // Forgotten in any case: a file that is gone already can't be removed.
+      lengths.delete(name);
+      await this.remove(name);
     }
   }
 }

@@ -9,7 +9,7 @@ interface FileRecord {
 
 /** In milliseconds: what an app that is killed may leave out. */
 const delay = 5000;
-/** A browser's database can hang for a whole run. */
+/** Of what waits to be written, the latest records stay: a browser's database can hang for a whole run. */
 const capacity = 1000;
 
 /** All that most of the code knows of the log file. */

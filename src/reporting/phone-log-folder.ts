@@ -3,7 +3,13 @@ import { LogFolder } from "./log-folder";
 
 const folder = { path: "log", directory: Directory.Cache };
 
-const fileOf = (name: string) => ({ ...folder, path: `${folder.path}/${name}`, encoding: Encoding.UTF8 });
+const fileOf = (name: string) => ({
+  path: `${folder.path}/${name}`,
+  directory: folder.directory,
+  encoding: Encoding.UTF8,
+  // The phone may have deleted the folder meanwhile.
+  recursive: true,
+});
 
 /** Files among those that a phone may delete when it needs their space. */
 export class PhoneLogFolder extends LogFolder {
@@ -17,9 +23,8 @@ export class PhoneLogFolder extends LogFolder {
   }
 
   protected async measure(): Promise<Map<string, number>> {
-    // It fails where the folder is there already.
-    await Filesystem.mkdir({ ...folder, recursive: true }).catch(() => {});
-    const { files } = await Filesystem.readdir(folder);
+    // The first file makes the folder.
+    const { files } = await Filesystem.readdir(folder).catch(() => ({ files: [] }));
     return new Map(files.filter(({ type }) => type === "file").map(({ name, size }) => [name, size]));
   }
 

@@ -11,7 +11,8 @@ export function engineStatus(label: string, board: BoardCells, pieces: readonly 
     const hidden = tray.map(({ used }) => used).join();
     const disabled = tray.map((piece) => piece.disabled).join();
     const matched = tray.map(({ shape, used }) => {
-      const positions = used ? [] : getMatched(board, shape, board.length);
+      // The first ones: all of them would take longer than the move.
+      const positions = used ? [] : getMatched(board, shape);
       return `[${positions.map(({ row, col }) => row * boardSize + col)}]`;
     });
     return [
