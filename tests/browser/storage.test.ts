@@ -98,6 +98,36 @@ test("a browser without room for more keeps every move all the same", async () =
   expect((await nextHand.look())?.step).toBe(2);
 });
 
+test("moves come into the day's log, for which an older one makes room", async () => {
+  const phone = new Phone();
+  const page = await phone.open("/endless");
+  const hand = new Hand(page, size);
+  await hand.sitDown();
+  const text = "x".repeat(2 ** 20);
+  await inLog(page, "put", { name: "26_12_31", text }, ["26_12_31", 1, text.length]);
+  await page.reload();
+  await hand.sitDown();
+  await hand.playOne();
+  const logged = async () => JSON.stringify(await inLog(page, "getAll"));
+  await expect.poll(logged, { timeout: 20_000 }).toContain("hideList:true");
+  expect(await logged()).not.toContain("26_12_31");
+});
+
+/** Makes a request where the browser keeps the log. */
+const inLog = (page: Page, request: "put" | "getAll", ...parameters: unknown[]): Promise<unknown> =>
+  page.evaluate(
+    ([name, values]) =>
+      new Promise((resolve) => {
+        const opening = indexedDB.open("storage");
+        opening.onsuccess = () => {
+          const log = opening.result.transaction("log", "readwrite").objectStore("log");
+          const asked = name === "put" ? log.put(values[0], values[1] as IDBValidKey) : log.getAll();
+          asked.onsuccess = () => resolve(asked.result);
+        };
+      }),
+    [request, parameters] as const,
+  );
+
 /** To the last letter. */
 function fillStorage(): void {
   let filler = "";
