@@ -11,6 +11,8 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 /** The first finished game begins the activities: before it, their pages are empty. */
 const hasActivity = async () => (await gameOverCountTotal(Injector.provide(SharedPreferenceHelper))) > 0;
 
+const testersTools = () => import("../debug/tools");
+
 /** Testers come to these by the tools' own page, and to that by their code: no link leads there. */
 const testersPage = (path: RoutePath, fetchContent: () => Promise<ComponentType>): Route => ({
   path,
@@ -75,7 +77,8 @@ export const routes: readonly Route[] = [
     path: routePaths.casualGame,
     ...lazyPage(async () => {
       const { CasualGamePage } = await import("../jigsaw/casual-game-page");
-      return () => <CasualGamePage />;
+      const loadDebug = async () => (await testersTools()).GameDebugWidget;
+      return () => <CasualGamePage loadDebug={loadDebug} />;
     }),
   },
   {
@@ -131,7 +134,8 @@ export const routes: readonly Route[] = [
     path: routePaths.activityGame,
     ...lazyPage(async () => {
       const { ActivityGamePage } = await import("../activity/game/activity-game-page");
-      return () => <ActivityGamePage />;
+      const loadDebug = async () => (await testersTools()).ActivityGameDebugWidget;
+      return () => <ActivityGamePage loadDebug={loadDebug} />;
     }),
     acceptsLink: hasActivity,
   },
@@ -142,5 +146,6 @@ export const routes: readonly Route[] = [
       return (parameters) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
     }),
   },
-  testersPage(routePaths.debug, async () => (await import("../debug/debug-page")).DebugPage),
+  testersPage(routePaths.debug, async () => (await testersTools()).DebugPage),
+  testersPage(routePaths.testCasualList, async () => (await testersTools()).TestCasualListPage),
 ];

@@ -2,18 +2,24 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { GameView } from "../kit/game-view";
 import { LottieWidget } from "../kit/lottie-widget";
+import { type LoadWidget, useDebugWidget } from "../kit/use-debug-widget";
 import { CasualGameBarWidget } from "./casual-game-bar-widget";
 import { casualGround } from "./casual-ground";
 import { LevelFinishedWidget } from "./level-finished-widget";
 import { OpenedCasualGame } from "./opened-casual-game";
 import "./casual-game-page.css";
 
+interface CasualGamePageProps {
+  loadDebug: LoadWidget<{ opened: OpenedCasualGame }>;
+}
+
 /** Jigsaw levels, one after another. */
-export const CasualGamePage = observer(() => {
+export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
   const [opened] = useState(() => new OpenedCasualGame());
   const page = useRef<HTMLDivElement>(null);
   const coin = useRef<HTMLImageElement>(null);
   useEffect(() => opened.play(), [opened]);
+  const DebugWidget = useDebugWidget(loadDebug);
 
   const { game, lifecycle, services } = opened;
   const layout = game.objects?.scene.layout;
@@ -35,6 +41,7 @@ export const CasualGamePage = observer(() => {
       {layout && (
         <div className="casual-game" style={style as CSSProperties}>
           <CasualGameBarWidget opened={opened} coinRef={coin} />
+          {DebugWidget && <DebugWidget opened={opened} />}
           {opened.offersReward && (
             <LevelFinishedWidget
               opened={opened}

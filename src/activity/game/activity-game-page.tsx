@@ -7,16 +7,23 @@ import { BlockAppBar } from "../../kit/block-app-bar";
 import { GameView } from "../../kit/game-view";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
+import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
 import { purpleGoldGem } from "../../skins/themes/purple-gold-gem";
 import { S } from "../../texts/s";
+import { ClassicLevel } from "./classic-level";
 import { celebrationPath, OpenedActivityGame } from "./opened-activity-game";
 import { TargetToast } from "./target-toast";
 import "./activity-game-page.css";
 
+interface ActivityGamePageProps {
+  loadDebug: LoadWidget<{ level: ClassicLevel }>;
+}
+
 /** The levels of the running activity, one after another. */
-export const ActivityGamePage = observer(() => {
+export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) => {
   const [opened] = useState(() => new OpenedActivityGame());
   useEffect(() => opened.play(), [opened]);
+  const DebugWidget = useDebugWidget(loadDebug);
   const { level, lifecycle, controller, services } = opened;
   if (opened.isEmpty) {
     return (
@@ -44,6 +51,7 @@ export const ActivityGamePage = observer(() => {
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
     >
+      {DebugWidget && level instanceof ClassicLevel && <DebugWidget level={level} />}
       {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
       {opened.showCelebrate && <LottieWidget path={celebrationPath} className="activity-game-celebration" />}
     </GameView>

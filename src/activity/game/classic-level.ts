@@ -22,7 +22,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   readonly itemPictures: ReadonlyMap<number, string>;
   readonly game: PuzzleGame<LevelParts>;
   @observable accessor isOpening = false;
-  private readonly played: ActivityGame;
+  readonly played: ActivityGame;
 
   constructor(
     private readonly saved: SavedLevel,

@@ -1,0 +1,5 @@
+/** All of the testers' tools come together: each file of their own would cost every player its name. */
+export { ActivityGameDebugWidget } from "./activity-debug-widget";
+export { GameDebugWidget } from "./casual-debug-widget";
+export { DebugPage } from "./debug-page";
+export { TestCasualListPage } from "./test-casual-list-page";
