@@ -1,12 +1,10 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
-import { fileURLToPath } from "node:url";
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
 import { crown, laurel, metals } from "../kit/honours.mjs";
 import { balloon } from "../kit/lettering.mjs";
 import { glow, shifted, star } from "../kit/things.mjs";
 import { avatarPictures } from "./avatars.mjs";
+import { flags } from "./flags.mjs";
 
 /** Leaderboards and profiles: places, levels, and what stands beside them. */
 
@@ -145,27 +143,6 @@ const globe = {
       path(land, { fill: "#5fd36a", "clip-path": d.clip(circle(6.5, 5, 4.4)) })
     );
   },
-};
-
-const flagFolder = fileURLToPath(new URL("./flags/4x3/", import.meta.resolve("flag-icons/package.json")));
-const FLAG = [13, 10];
-
-/** All flags on one sheet: the first letter of a country's code is the column, the second one the row. */
-const flags = {
-  file: "assets/images/ranking/country/countryList.webp",
-  size: FLAG.map((side) => side * 26),
-  quality: 80,
-  draw: () =>
-    readdirSync(flagFolder)
-      .filter((name) => /^(?!xx)[a-z]{2}\.svg$/.test(name))
-      .map((name) => {
-        const [x, y] = FLAG.map((side, axis) => (name.charCodeAt(axis) - 97) * side);
-        const content = readFileSync(join(flagFolder, name)).toString("base64");
-        // Nepal's has a shape of its own.
-        const ground = box(x, y, ...FLAG, 0, { fill: "#ffffff" });
-        return `${ground}<image x="${x}" y="${y}" width="${FLAG[0]}" height="${FLAG[1]}" preserveAspectRatio="none" href="data:image/svg+xml;base64,${content}"/>`;
-      })
-      .join(""),
 };
 
 /** It says that a name can be changed. */

@@ -1,9 +1,13 @@
 import type { CSSProperties } from "react";
+import countryList from "./country-list.json";
+import { fromJSONAtlasAsMap } from "./texture-atlas";
 import "./country-flag.css";
+
+const flags = fromJSONAtlasAsMap(countryList);
 
 /** A country's flag by its two letters. The globe behind it shows where there is none. */
 export function CountryFlag({ code }: { code: string }) {
-  const [column, row] = [0, 1].map((at) => code.toLowerCase().charCodeAt(at) - 97);
-  const style = /^[a-z]{2}$/i.test(code) ? { "--column": column, "--row": row } : undefined;
+  const flag = flags.get(code.toUpperCase());
+  const style = flag && { "--across": flag.x / flag.w, "--down": flag.y / flag.h };
   return <span className="country-flag" style={style as CSSProperties} />;
 }
