@@ -1,0 +1,64 @@
+import { beforeAll, expect, test } from "vitest";
+import { buildGame } from "./build-game";
+import { JigsawHand } from "./jigsaw-hand";
+import { Phone } from "./phone";
+
+/** Where the game is that has the testers' tools. */
+let address: string;
+
+beforeAll(async () => {
+  address = await buildGame({ VITE_DEBUG_CODE: "123456" });
+}, 120_000);
+
+/** A game on the phone of a tester who has this stored. */
+async function openGame(path: string, stored: Readonly<Record<string, string>>) {
+  const page = await new Phone().open(`${address}/theme`);
+  await page.evaluate(
+    (texts) => {
+      for (const [name, text] of Object.entries(texts))
+        localStorage.setItem(`CapacitorStorage.${name}`, text);
+    },
+    { debug_enable: "true", ...stored },
+  );
+  await page.goto(address + path);
+  const debug = page.getByRole("button", { name: "Debug" });
+  await debug.waitFor();
+  return { page, debug };
+}
+
+test("testers give themselves hints, and any jigsaw level takes the place of the running one", async () => {
+  const { page, debug } = await openGame("/casual-game", {
+    current_casual_game_index_local_v4: "700",
+    casual_game_max_index_local_v4: "700",
+  });
+  await debug.click();
+  await page.getByRole("button", { name: "+10 Hint" }).click();
+  await page.getByRole("button", { name: /\b10\b.*\b10\b/ }).waitFor();
+  await page.getByRole("button", { name: "level debug" }).click();
+  // The current level is in sight.
+  await page.getByRole("button", { name: "701 jigsaw_701 current" }).waitFor();
+  await page.getByRole("searchbox").fill("24");
+  await page.getByRole("button", { name: "24 jigsaw_24", exact: true }).click();
+  await page.getByRole("heading", { name: "CasualList(24/1000)" }).waitFor();
+  await page.goBack();
+  await page.getByText("LEVEL 24").waitFor();
+  const hand = new JigsawHand(page, { width: 390, height: 844 });
+  await hand.sitDown("jigsaw_701");
+  expect(await hand.playOne()).toBe(true);
+});
+
+test.each([
+  ["points", 0],
+  ["items", 1],
+])("testers win an event's level of %s", async (_, level) => {
+  const { page, debug } = await openGame("/activity-game", {
+    game_over_count: "1",
+    activity_level_index: `41/${level}/1`,
+  });
+  while (await debug.isVisible()) {
+    await debug.click();
+    await page.getByText("Add score/collection").click();
+    await page.getByText("Add score/collection").waitFor({ state: "detached" });
+  }
+  await page.getByRole("button", { name: "Next" }).click();
+});
