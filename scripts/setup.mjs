@@ -17,12 +17,12 @@ export function run(command, ...parameters) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Installs the packages unless exactly those of the lock file are there. */
-export function installPackages() {
-  const installed = "node_modules/.package-lock.json";
-  const wanted = packagesOf("package-lock.json");
+/** Installs a folder's packages unless exactly those of its lock file are there. */
+export function installPackages(folder = ".") {
+  const installed = join(folder, "node_modules/.package-lock.json");
+  const wanted = packagesOf(join(folder, "package-lock.json"));
   if (existsSync(installed) && packagesOf(installed) === wanted) return;
-  run("npm", "ci", "--no-audit", "--no-fund");
+  run("npm", "ci", "--prefix", folder, "--no-audit", "--no-fund", "--loglevel=error");
 }
 
 /** The versions of the packages that belong on this kind of machine. */

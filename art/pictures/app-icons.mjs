@@ -1,4 +1,4 @@
-import { box, ellipse, group } from "../kit/drawing.mjs";
+import { box, Drawing, ellipse, group } from "../kit/drawing.mjs";
 import { glow, sparkle } from "../kit/things.mjs";
 import { brick } from "../kit/tile.mjs";
 import { skins } from "./skins.mjs";
@@ -52,3 +52,34 @@ export const appIcons = [
   icon("icon-maskable-512", 512, { radius: 0, share: 0.58 }),
   icon("apple-touch-icon", 180, { radius: 0, share: 0.8 }),
 ];
+
+/** Android shows 72 of an icon's 108 pixels, cut to a shape of the phone's own, and moves the emblem over its ground. */
+const layerShare = 0.42;
+
+const phoneIcons = {
+  /** Uncut, for iOS. */
+  whole: (d) => ground(d, 0) + emblem(d, SIDE / 2, SIDE / 2, SIDE * 0.8),
+  ground: (d) => ground(d, 0),
+  emblem: (d) => emblem(d, SIDE / 2, SIDE / 2, SIDE * layerShare),
+  /** One colour: the phone puts its own in its place. */
+  shape: () => shape(SIDE * layerShare),
+  /** Beside a notification's text. */
+  notification: () => shape(SIDE * 0.9),
+};
+
+/** The emblem's blocks as windows, so that one colour still shows four of them. */
+function shape(side) {
+  const block = (x, y, turn = 0) =>
+    group(box(3.5, 3.5, 30, 30, 7, { fill: "none", stroke: "#fff", "stroke-width": 7 }), {
+      transform: `translate(${x} ${y}) rotate(${turn} 18.5 18.5)`,
+    });
+  return group(block(0, 0) + block(0, 38) + block(38, 38) + block(45, -10, 14), {
+    transform: `translate(${SIDE / 2} ${SIDE / 2}) scale(${side / 84}) translate(-43 -33)`,
+  });
+}
+
+/** An icon of the phones' apps as SVG: they are rendered when a project is made. */
+export function phoneIcon(name, pixels) {
+  const drawing = new Drawing(SIDE, SIDE);
+  return drawing.toSvg(phoneIcons[name](drawing), pixels / SIDE);
+}

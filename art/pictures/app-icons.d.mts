@@ -1,0 +1,4 @@
+export function phoneIcon(
+  name: "whole" | "ground" | "emblem" | "shape" | "notification",
+  pixels: number,
+): string;

@@ -1,0 +1,128 @@
+import { copyFileSync, cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { setManifest } from "./android-manifest";
+import { edit, replaced, writeOwnPart } from "./edit";
+import { androidPictures } from "./pictures";
+import { type Service, services, servicesOf } from "./services";
+import type { PhoneSettings } from "./settings";
+
+export const place = "android/, for Android Studio";
+
+const app = "android/app";
+const resources = `${app}/src/main/res`;
+const densities = ["mdpi", "hdpi", "xhdpi", "xxhdpi", "xxxhdpi"];
+
+/** Takes the template's pictures out of a new project. */
+export function clearTemplate(): void {
+  const pictures = ["drawable-land", "drawable-port", "mipmap"].flatMap((kind) =>
+    densities.map((density) => `${kind}-${density}`),
+  );
+  for (const folder of ["drawable", "drawable-v24", ...pictures])
+    rmSync(`${resources}/${folder}`, { recursive: true });
+}
+
+export async function setUp(settings: PhoneSettings): Promise<void> {
+  const present = servicesOf(settings);
+  edit(`${app}/build.gradle`, (gradle) =>
+    [
+      [/applicationId ".*"/, `applicationId "${settings.id}"`] as const,
+      [/versionCode \d+/, `versionCode ${settings.build}`] as const,
+      [/versionName ".*"/, `versionName "${settings.version}"`] as const,
+    ].reduce((text, [old, now]) => replaced(text, old, now), gradle),
+  );
+  setManifest(settings, present);
+  setLooks(settings);
+  setCode(present);
+  setCloudServices(settings);
+  await drawPictures();
+}
+
+function setLooks({ background }: PhoneSettings): void {
+  writeFileSync(
+    `${resources}/values/start.xml`,
+    `<resources>\n    <color name="start">${background}</color>\n</resources>\n`,
+  );
+  const styles = `${resources}/values/styles.xml`;
+  // The template's start picture fills the screen.
+  edit(styles, (text) => text.replace(/\s*<item name="android:background">@drawable\/splash<\/item>/, ""));
+  writeOwnPart(
+    styles,
+    "ground",
+    '<style name="AppTheme.NoActionBar" parent="Theme.AppCompat.DayNight.NoActionBar">',
+    '        <item name="android:windowBackground">@color/start</item>',
+  );
+  writeOwnPart(
+    styles,
+    "start picture",
+    '<style name="AppTheme.NoActionBarLaunch" parent="Theme.SplashScreen">',
+    `        <item name="windowSplashScreenBackground">@color/start</item>
+        <item name="windowSplashScreenAnimatedIcon">@drawable/splash</item>
+        <item name="postSplashScreenTheme">@style/AppTheme.NoActionBar</item>`,
+  );
+  for (const file of ["backup.xml", "old_backup.xml"])
+    copyFileSync(`phone/native/${file}`, `${resources}/xml/${file}`);
+}
+
+const homeOf = (): string =>
+  /namespace = "(.*)"/.exec(readFileSync(`${app}/build.gradle`, "utf8"))?.[1] ?? "";
+
+function setCode(present: readonly Service[]): void {
+  const home = homeOf();
+  const folder = `${app}/src/main/java/${home.replaceAll(".", "/")}`;
+  writeOwnPart(
+    `${folder}/MainActivity.java`,
+    "screen",
+    "EdgeToEdge.enable(this);",
+    `        // The game measures its texts by the screen, whatever size the phone is set to.
+        if (getBridge() != null) getBridge().getWebView().getSettings().setTextZoom(100);
+        // Bars that a swipe brings back go again.
+        androidx.core.view.WindowCompat.getInsetsController(getWindow(), getWindow().getDecorView())
+            .setSystemBarsBehavior(
+                androidx.core.view.WindowInsetsControllerCompat.BEHAVIOR_SHOW_TRANSIENT_BARS_BY_SWIPE
+            );`,
+  );
+
+  const socialEvents = `${folder}/SocialEvents.java`;
+  const code = readFileSync("phone/native/SocialEvents.java", "utf8");
+  if (present.includes(services.social)) writeFileSync(socialEvents, code.replace("PACKAGE", home));
+  else rmSync(socialEvents, { force: true });
+
+  const kept = present.flatMap(({ kept = [] }) => kept).map((name) => `-keep class ${name}.** { *; }`);
+  const place = "# Add project specific ProGuard rules here.";
+  writeOwnPart(`${app}/proguard-rules.pro`, "services", place, kept.join("\n"));
+}
+
+/** The list of plugins is made anew with each game. Ours takes the place of the one that starts too early. */
+export function finish(settings: PhoneSettings): void {
+  if (!services.social.isOn(settings)) return;
+  edit(`${app}/src/main/assets/capacitor.plugins.json`, (text) =>
+    replaced(text, /com\.dabchy\.plugins\.facebookevents\.FacebookEventsPlugin/, `${homeOf()}.SocialEvents`),
+  );
+}
+
+/** The template looks for their file by itself. Crash reports need a plugin of their own in the build. */
+function setCloudServices({ accountFile }: PhoneSettings): void {
+  const file = `${app}/google-services.json`;
+  if (accountFile) copyFileSync(accountFile, file);
+  else rmSync(file, { force: true });
+  writeOwnPart(
+    "android/build.gradle",
+    "crash reports",
+    "dependencies {",
+    accountFile ? "        classpath 'com.google.firebase:firebase-crashlytics-gradle:3.+'" : "",
+  );
+  writeOwnPart(
+    `${app}/build.gradle`,
+    "crash reports",
+    "Push Notifications won't work\")\n}",
+    accountFile ? "apply plugin: 'com.google.firebase.crashlytics'" : "",
+  );
+}
+
+async function drawPictures(): Promise<void> {
+  for (const name of ["ic_launcher", "ic_launcher_round"])
+    cpSync("phone/native/icon.xml", `${resources}/mipmap-anydpi-v26/${name}.xml`);
+  const folder = `${resources}/drawable-xxxhdpi`;
+  mkdirSync(folder, { recursive: true });
+  for (const [file, draw] of Object.entries(androidPictures))
+    writeFileSync(`${folder}/${file}`, await draw());
+}

@@ -1,0 +1,39 @@
+import { readFileSync, writeFileSync } from "node:fs";
+
+export function edit(file: string, change: (text: string) => string): void {
+  writeFileSync(file, change(readFileSync(file, "utf8")));
+}
+
+/** Replaces what must be there. A project that looks otherwise needs new code here. */
+export function replaced(text: string, pattern: RegExp, by: string): string {
+  if (!pattern.test(text)) throw new Error(`The project has changed: nothing in it looks like ${pattern}`);
+  return text.replace(pattern, () => by);
+}
+
+/** How comments begin and end, by the ending of a file's name. */
+const comments: Record<string, readonly [string, string]> = {
+  gradle: ["// ", ""],
+  java: ["// ", ""],
+  swift: ["// ", ""],
+  pro: ["# ", ""],
+  Podfile: ["# ", ""],
+  xml: ["<!-- ", " -->"],
+};
+
+/**
+ * Writes lines behind a place in a file that developers change too. They stand between two comments, by which the next
+ * run finds and replaces them. Without lines, the old ones go.
+ */
+export function writeOwnPart(file: string, name: string, place: string, lines: string): void {
+  const [open, close] = comments[file.replace(/.*[./]/, "")] ?? ["", ""];
+  const indent = /^\s*/.exec(lines)?.[0];
+  const begin = `${open}Begin of ${name}: npm run phone writes it anew${close}`;
+  const end = `${open}End of ${name}${close}`;
+  edit(file, (text) => {
+    const rest = text.replace(new RegExp(`\\n *${begin}\\n.*?${end}`, "s"), "");
+    if (!lines) return rest;
+    const after = rest.indexOf(place) + place.length;
+    if (after < place.length) throw new Error(`${file} has changed: ${name} would stand behind ${place}`);
+    return `${rest.slice(0, after)}\n${indent}${begin}\n${lines}\n${indent}${end}${rest.slice(after)}`;
+  });
+}

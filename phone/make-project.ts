@@ -1,0 +1,80 @@
+import { spawnSync } from "node:child_process";
+import { existsSync, rmSync, writeFileSync } from "node:fs";
+import * as android from "./android";
+import { buildGame } from "./build-game";
+import * as ios from "./ios";
+import { servicesOf } from "./services";
+import { gapsIn, type PhoneSettings, type Platform, readSettings } from "./settings";
+
+const game = ".cache/phone-game";
+
+/** What the game itself asks phones for. */
+const plugins = [
+  "@aparajita/capacitor-secure-storage",
+  "@capacitor-community/in-app-review",
+  "@capacitor/app",
+  "@capacitor/browser",
+  "@capacitor/device",
+  "@capacitor/filesystem",
+  "@capacitor/haptics",
+  "@capacitor/local-notifications",
+  "@capacitor/network",
+  "@capacitor/preferences",
+  "@capacitor/share",
+  "@capacitor/splash-screen",
+];
+
+interface Project {
+  /** Where it is, and what opens it. */
+  readonly place: string;
+  clearTemplate(): void;
+  /** Makes the project what the settings say. What developers have changed in it stays. */
+  setUp(settings: PhoneSettings): Promise<void>;
+  /** What is left to do when the game is in it. */
+  finish?(settings: PhoneSettings): void;
+}
+
+const projects: Record<Platform, Project> = { android, ios };
+
+/** Makes a phone's project, or brings the game as it is now into the one that is there. */
+export async function makeProject(platform: Platform): Promise<void> {
+  const settings = readSettings(platform);
+  const project = projects[platform];
+  writeFileSync("capacitor.config.json", JSON.stringify(wrapperOf(settings), null, 2));
+  if (!existsSync(platform)) {
+    // With a game, the program would already fetch what is only being chosen.
+    rmSync(game, { recursive: true, force: true });
+    runCapacitor("pipe", "add", platform, "--packagemanager", "CocoaPods");
+    project.clearTemplate();
+  }
+  await project.setUp(settings);
+  await buildGame(game, settings);
+  runCapacitor("inherit", "sync", platform);
+  project.finish?.(settings);
+  for (const gap of gapsIn(settings)) console.warn(`Not set: ${gap}`);
+  console.log(`Version ${settings.version} (${settings.build}) is in ${project.place}`);
+}
+
+/** What surrounds the game on a phone. */
+const wrapperOf = (settings: PhoneSettings) => ({
+  appId: settings.id,
+  appName: settings.name,
+  webDir: game,
+  backgroundColor: settings.background,
+  includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
+  plugins: {
+    LocalNotifications: { smallIcon: "notification" },
+    // The game takes it away sooner. It fades, since the page needs a moment to be painted below.
+    SplashScreen: { launchShowDuration: 5000, launchFadeOutDuration: 200 },
+    SystemBars: { hidden: true, style: "DARK", initialViewportFitValueHint: "cover" },
+  },
+});
+
+function runCapacitor(output: "inherit" | "pipe", ...parameters: string[]): void {
+  const { status, stdout } = spawnSync(process.execPath, ["phone/capacitor.cjs", ...parameters], {
+    stdio: ["ignore", output, "inherit"],
+    encoding: "utf8",
+    env: { ...process.env, CAP_TELEMETRY_DISABLED: "1" },
+  });
+  if (status !== 0) throw new Error(stdout ?? "The project couldn't be made");
+}

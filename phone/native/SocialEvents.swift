@@ -1,0 +1,17 @@
+import FBSDKCoreKit
+import UIKit
+
+extension AppDelegate {
+    /// Starts the network's code when the game has stored that the player agreed.
+    func awaitConsentToSocialEvents() {
+        NotificationCenter.default.addObserver(
+            self, selector: #selector(startSocialEvents), name: UserDefaults.didChangeNotification, object: nil)
+        startSocialEvents()
+    }
+
+    @objc private func startSocialEvents() {
+        guard UserDefaults.standard.string(forKey: "CapacitorStorage.CONSENT") == "true" else { return }
+        NotificationCenter.default.removeObserver(self, name: UserDefaults.didChangeNotification, object: nil)
+        DispatchQueue.main.async { FBSDKCoreKit.ApplicationDelegate.shared.initializeSDK() }
+    }
+}

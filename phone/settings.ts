@@ -1,0 +1,59 @@
+import { existsSync, readFileSync } from "node:fs";
+import { loadEnv } from "vite";
+
+export type Platform = "android" | "ios";
+
+/** What the cloud services give out for an app, with its keys. They lie in `accounts/`. */
+const accountFiles = { android: "google-services.json", ios: "GoogleService-Info.plist" };
+
+export interface PhoneSettings {
+  readonly platform: Platform;
+  /** The app's name on the phone. */
+  readonly name: string;
+  /** Behind the start picture, and behind all that isn't there yet. */
+  readonly background: string;
+  /** The app's id in the stores: `PHONE_ID`. It can never change there. */
+  readonly id: string;
+  readonly version: string;
+  /** Higher with each upload to a store: `PHONE_BUILD`, else it follows from the version. */
+  readonly build: number;
+  /** The file of the cloud services, where the deployment has one. */
+  readonly accountFile: string | undefined;
+  /** The deployment's `VITE_…` variables, as the build reads them. */
+  readonly env: Readonly<Record<string, string | undefined>>;
+}
+
+export function readSettings(platform: Platform): PhoneSettings {
+  const { name, background_color } = JSON.parse(readFileSync("public/manifest.webmanifest", "utf8"));
+  const { version }: { version: string } = JSON.parse(readFileSync("package.json", "utf8"));
+  const { PHONE_ID, PHONE_BUILD, ...env } = loadEnv("production", ".", ["VITE_", "PHONE_"]);
+  const accountFile = `accounts/${accountFiles[platform]}`;
+  return {
+    platform,
+    name,
+    background: background_color,
+    id: PHONE_ID || "com.example.nuvetta",
+    version,
+    build: Number(PHONE_BUILD || buildOf(version)),
+    accountFile: existsSync(accountFile) ? accountFile : undefined,
+    env,
+  };
+}
+
+/** 1.2.3 is 10203. */
+const buildOf = (version: string): number =>
+  version.split(".").reduce((build, part) => build * 100 + Number(part), 0);
+
+/** What the app will lack, for want of a setting. A browser's game has its own site for some of that. */
+export function gapsIn({ id, env }: PhoneSettings): string[] {
+  const gaps = {
+    "PHONE_ID: the stores refuse the id of an example": id.startsWith("com.example."),
+    "VITE_SERVER: there are no accounts and leaderboards": !env.VITE_SERVER,
+    "VITE_SHARE_SITE: players share a link that leads nowhere": !env.VITE_SHARE_SITE,
+  };
+  return Object.entries(gaps).flatMap(([gap, isOpen]) => (isOpen ? [gap] : []));
+}
+
+/** Links to this site open the app. Stores and phones want to see there that it agrees. */
+export const linkedSite = ({ env }: PhoneSettings): string | undefined =>
+  env.VITE_SHARE_SITE ? new URL(env.VITE_SHARE_SITE).hostname : undefined;

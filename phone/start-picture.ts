@@ -1,0 +1,4 @@
+import { SplashScreen } from "@capacitor/splash-screen";
+
+// The page shows the same picture by now.
+void SplashScreen.hide();

@@ -1,0 +1,11 @@
+import { importTypescript } from "./import-typescript.mjs";
+import { giveUp, installPackages } from "./setup.mjs";
+
+const [, , platform] = process.argv;
+if (platform !== "android" && platform !== "ios") {
+  giveUp("Say which phones the project is for: npm run phone -- android, or npm run phone -- ios");
+}
+installPackages();
+installPackages("phone");
+const { makeProject } = await importTypescript("phone/make-project.ts");
+await makeProject(platform);
