@@ -1,12 +1,9 @@
 import { spawnSync } from "node:child_process";
-import { existsSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, writeFileSync } from "node:fs";
 import * as android from "./android";
-import { buildGame } from "./build-game";
 import * as ios from "./ios";
 import { servicesOf } from "./services";
-import { gapsIn, type PhoneSettings, type Platform, readSettings } from "./settings";
-
-const game = ".cache/phone-game";
+import { type PhoneSettings, type Platform, readSettings } from "./settings";
 
 /** What the game itself asks phones for. */
 const plugins = [
@@ -36,22 +33,22 @@ interface Project {
 
 const projects: Record<Platform, Project> = { android, ios };
 
-/** Makes a phone's project, or brings the game as it is now into the one that is there. */
-export async function makeProject(platform: Platform): Promise<void> {
+/** Makes a phone's project for a built game, or brings that into the one that is there. */
+export async function makeProject(platform: Platform, game: string): Promise<void> {
   const settings = readSettings(platform);
   const project = projects[platform];
-  writeFileSync("capacitor.config.json", JSON.stringify(wrapperOf(settings), null, 2));
+  const writeConfig = (webDir: string) =>
+    writeFileSync("capacitor.config.json", JSON.stringify({ webDir, ...wrapperOf(settings) }, null, 2));
   if (!existsSync(platform)) {
-    // With a game, the program would already fetch what is only being chosen.
-    rmSync(game, { recursive: true, force: true });
+    // With the game, the program would already fetch plugins, before all of them are chosen.
+    writeConfig("no-game-yet");
     runCapacitor("pipe", "add", platform, "--packagemanager", "CocoaPods");
     project.clearTemplate();
   }
+  writeConfig(game);
   await project.setUp(settings);
-  await buildGame(game, settings);
   runCapacitor("inherit", "sync", platform);
   project.finish?.(settings);
-  for (const gap of gapsIn(settings)) console.warn(`Not set: ${gap}`);
   console.log(`Version ${settings.version} (${settings.build}) is in ${project.place}`);
 }
 
@@ -59,7 +56,6 @@ export async function makeProject(platform: Platform): Promise<void> {
 const wrapperOf = (settings: PhoneSettings) => ({
   appId: settings.id,
   appName: settings.name,
-  webDir: game,
   backgroundColor: settings.background,
   includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
   plugins: {

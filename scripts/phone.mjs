@@ -7,5 +7,5 @@ if (platform !== "android" && platform !== "ios") {
 }
 installPackages();
 installPackages("phone");
-const { makeProject } = await importTypescript("phone/make-project.ts");
-await makeProject(platform);
+const { phone } = await importTypescript("phone/phone.ts");
+await phone(platform);
