@@ -17,6 +17,8 @@ const shared = {
 };
 
 export default defineConfig({
+  // The phones' projects hold built pages.
+  optimizeDeps: { entries: "index.html" },
   plugins: [
     settings(),
     kitLayer(),

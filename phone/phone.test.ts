@@ -15,7 +15,7 @@ import { promisify } from "node:util";
 import { DOMParser } from "@xmldom/xmldom";
 import { parse } from "plist";
 import sharp from "sharp";
-import { beforeAll, expect, onTestFinished, test } from "vitest";
+import { beforeAll, expect, type TestContext, test } from "vitest";
 import { installPackages } from "../scripts/setup.mjs";
 
 const execute = promisify(execFile);
@@ -48,7 +48,7 @@ const traces = /com\.(google\.firebase|facebook|adjust|applovin)|Firebase|FBSDK|
 class Clone {
   private readonly folder = mkdtempSync(join(tmpdir(), "clone-"));
 
-  constructor() {
+  constructor({ onTestFinished }: Pick<TestContext, "onTestFinished">) {
     onTestFinished(() => rmSync(this.folder, { recursive: true }));
     const filter = (path: string) => path === "." || !notInClones.test(basename(path));
     cpSync(".", this.folder, { recursive: true, filter });
@@ -132,8 +132,8 @@ beforeAll(() => installPackages("phone"), patience);
 
 test.concurrent(
   "services come into the Android project with their settings, and what was changed by hand stays",
-  async () => {
-    const project = new Clone();
+  async (context) => {
+    const project = new Clone(context);
     const app = "android/app";
     const main = `${app}/src/main`;
     const elements = (tag: string) => elementsOf(project.read(`${main}/AndroidManifest.xml`), tag);
@@ -184,8 +184,8 @@ test.concurrent(
 
 test.concurrent(
   "services leave the iOS project with their settings, and what was changed by hand stays",
-  async () => {
-    const project = new Clone();
+  async (context) => {
+    const project = new Clone(context);
     const app = "ios/App/App";
     const xcode = "ios/App/App.xcodeproj/project.pbxproj";
     const properties = (file: string) => parse(project.read(`${app}/${file}`));
