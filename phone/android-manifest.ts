@@ -12,17 +12,13 @@ const attributes = [
   ["activity", "android:screenOrientation", "portrait"],
 ] as const;
 
-const unneeded = {
-  always: ["android.permission.SCHEDULE_EXACT_ALARM"],
-  /** The cloud services bring them along. */
-  withoutTracking: [
-    "android.permission.ACCESS_ADSERVICES_AD_ID",
-    "android.permission.ACCESS_ADSERVICES_ATTRIBUTION",
-    "com.google.android.gms.permission.AD_ID",
-  ],
-};
-
-const removed = (tag: string, name: string) => `<${tag} android:name="${name}" tools:node="remove" />`;
+/** Permissions that plugins bring along. The game's reminders needn't come to the second. */
+const unneeded = ["android.permission.SCHEDULE_EXACT_ALARM"];
+const onlyForTracking = [
+  "android.permission.ACCESS_ADSERVICES_AD_ID",
+  "android.permission.ACCESS_ADSERVICES_ATTRIBUTION",
+  "com.google.android.gms.permission.AD_ID",
+];
 
 export function setManifest(settings: PhoneSettings, services: readonly Service[]): void {
   edit(file, (text) =>
@@ -36,15 +32,12 @@ export function setManifest(settings: PhoneSettings, services: readonly Service[
   );
   writeOwnPart(file, "links", "</intent-filter>", linksTo(linkedSite(settings)));
   const entries = services.flatMap(({ metadata }) => Object.entries(metadata?.(settings) ?? {}));
-  const starters = services.flatMap(({ starters = [] }) => starters);
-  const lines = [
-    ...entries.flatMap(([name, value]) => (value === undefined ? [] : [metadata(name, `${value}`)])),
-    ...starters.map((name) => `        ${removed("provider", name)}`),
-  ];
+  const lines = entries.flatMap(([name, value]) => (value === undefined ? [] : [metadata(name, `${value}`)]));
   writeOwnPart(file, "services", "</activity>", lines.join("\n"));
-  const permissions = [...unneeded.always, ...(seesPlayers(settings) ? [] : unneeded.withoutTracking)];
-  const without = permissions.map((name) => `    ${removed("uses-permission", name)}`);
-  writeOwnPart(file, "permissions that plugins ask for in vain", "<!-- Permissions -->", without.join("\n"));
+  const without = [...unneeded, ...(seesPlayers(settings) ? [] : onlyForTracking)].map(
+    (name) => `    <uses-permission android:name="${name}" tools:node="remove" />`,
+  );
+  writeOwnPart(file, "permissions", "<!-- Permissions -->", without.join("\n"));
 }
 
 const metadata = (name: string, value: string) =>

@@ -2,7 +2,7 @@ import { copyFileSync, cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } 
 import { setManifest } from "./android-manifest";
 import { edit, replaced, writeOwnPart } from "./edit";
 import { androidPictures } from "./pictures";
-import { type Service, services, servicesOf } from "./services";
+import { type Service, servicesOf } from "./services";
 import type { PhoneSettings } from "./settings";
 
 export const place = "android/, for Android Studio";
@@ -22,12 +22,13 @@ export function clearTemplate(): void {
 
 export async function setUp(settings: PhoneSettings): Promise<void> {
   const present = servicesOf(settings);
-  edit(`${app}/build.gradle`, (gradle) =>
-    [
-      [/applicationId ".*"/, `applicationId "${settings.id}"`] as const,
-      [/versionCode \d+/, `versionCode ${settings.build}`] as const,
-      [/versionName ".*"/, `versionName "${settings.version}"`] as const,
-    ].reduce((text, [old, now]) => replaced(text, old, now), gradle),
+  edit(`${app}/build.gradle`, (text) =>
+    replaced(
+      text,
+      [/applicationId ".*"/, `applicationId "${settings.id}"`],
+      [/versionCode \d+/, `versionCode ${settings.build}`],
+      [/versionName ".*"/, `versionName "${settings.version}"`],
+    ),
   );
   setManifest(settings, present);
   setLooks(settings);
@@ -62,14 +63,10 @@ function setLooks({ background }: PhoneSettings): void {
     copyFileSync(`phone/native/${file}`, `${resources}/xml/${file}`);
 }
 
-const homeOf = (): string =>
-  /namespace = "(.*)"/.exec(readFileSync(`${app}/build.gradle`, "utf8"))?.[1] ?? "";
-
 function setCode(present: readonly Service[]): void {
-  const home = homeOf();
-  const folder = `${app}/src/main/java/${home.replaceAll(".", "/")}`;
+  const [, home = ""] = /namespace = "(.*)"/.exec(readFileSync(`${app}/build.gradle`, "utf8")) ?? [];
   writeOwnPart(
-    `${folder}/MainActivity.java`,
+    `${app}/src/main/java/${home.replaceAll(".", "/")}/MainActivity.java`,
     "screen",
     "EdgeToEdge.enable(this);",
     `        // The game measures its texts by the screen, whatever size the phone is set to.
@@ -80,23 +77,20 @@ function setCode(present: readonly Service[]): void {
                 androidx.core.view.WindowInsetsControllerCompat.BEHAVIOR_SHOW_TRANSIENT_BARS_BY_SWIPE
             );`,
   );
-
-  const socialEvents = `${folder}/SocialEvents.java`;
-  const code = readFileSync("phone/native/SocialEvents.java", "utf8");
-  if (present.includes(services.social)) writeFileSync(socialEvents, code.replace("PACKAGE", home));
-  else rmSync(socialEvents, { force: true });
-
   const kept = present.flatMap(({ kept = [] }) => kept).map((name) => `-keep class ${name}.** { *; }`);
   const place = "# Add project specific ProGuard rules here.";
   writeOwnPart(`${app}/proguard-rules.pro`, "services", place, kept.join("\n"));
 }
 
-/** The list of plugins is made anew with each game. Ours takes the place of the one that starts too early. */
-export function finish(settings: PhoneSettings): void {
-  if (!services.social.isOn(settings)) return;
-  edit(`${app}/src/main/assets/capacitor.plugins.json`, (text) =>
-    replaced(text, /com\.dabchy\.plugins\.facebookevents\.FacebookEventsPlugin/, `${homeOf()}.SocialEvents`),
-  );
+/** Some plugins are made for an older Gradle plugin of Android. The project's refuses these two lines. */
+export function finish(): void {
+  const list = readFileSync("android/capacitor.settings.gradle", "utf8");
+  for (const [, folder] of list.matchAll(/new File\('\.\.\/(.*)'\)/g))
+    edit(`${folder}/build.gradle`, (text) =>
+      text
+        .replace("'proguard-android.txt'", "'proguard-android-optimize.txt'")
+        .replace(/^apply plugin: 'kotlin-android'/m, "if (!extensions.findByName('kotlin')) $&"),
+    );
 }
 
 /** The template looks for their file by itself. Crash reports need a plugin of their own in the build. */

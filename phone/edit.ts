@@ -1,14 +1,17 @@
 import { readFileSync, writeFileSync } from "node:fs";
 
 export function edit(file: string, change: (text: string) => string): void {
-  writeFileSync(file, change(readFileSync(file, "utf8")));
+  const before = readFileSync(file, "utf8");
+  const after = change(before);
+  if (after !== before) writeFileSync(file, after);
 }
 
 /** Replaces what must be there. A project that looks otherwise needs new code here. */
-export function replaced(text: string, pattern: RegExp, by: string): string {
-  if (!pattern.test(text)) throw new Error(`The project has changed: nothing in it looks like ${pattern}`);
-  return text.replace(pattern, () => by);
-}
+export const replaced = (text: string, ...changes: readonly [RegExp, string][]): string =>
+  changes.reduce((changed, [old, now]) => {
+    if (!old.test(changed)) throw new Error(`The project has changed: nothing in it looks like ${old}`);
+    return changed.replace(old, () => now);
+  }, text);
 
 /** How comments begin and end, by the ending of a file's name. */
 const comments: Record<string, readonly [string, string]> = {

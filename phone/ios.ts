@@ -109,23 +109,24 @@ function entitlementsOf(settings: PhoneSettings): Properties {
 function setStartPicture({ background }: PhoneSettings): void {
   const [red, green, blue] = [1, 3, 5].map((at) => Number.parseInt(background.slice(at, at + 2), 16) / 255);
   const { size } = firstPaint();
+  const color = `red="${red}" green="${green}" blue="${blue}" alpha="1" colorSpace="custom" customColorSpace="sRGB"`;
   edit(`${app}/Base.lproj/LaunchScreen.storyboard`, (text) =>
-    [
-      [/contentMode="\w+"/, 'contentMode="center"'] as const,
-      [
-        /<color key="backgroundColor" .*\/>/,
-        `<color key="backgroundColor" red="${red}" green="${green}" blue="${blue}" alpha="1" colorSpace="custom" customColorSpace="sRGB"/>`,
-      ] as const,
-      [/<image name="Splash" .*\/>/, `<image name="Splash" width="${size}" height="${size}"/>`] as const,
-    ].reduce((changed, [old, now]) => replaced(changed, old, now), text),
+    replaced(
+      text,
+      [/contentMode="\w+"/, 'contentMode="center"'],
+      [/<color key="backgroundColor" .*\/>/, `<color key="backgroundColor" ${color}/>`],
+      [/<image name="Splash" .*\/>/, `<image name="Splash" width="${size}" height="${size}"/>`],
+    ),
   );
 }
 
 function setCode(settings: PhoneSettings, present: readonly Service[]): void {
   const { accountFile } = settings;
+  const [answered, refused] = [preferenceKeys.acceptPrivacy.name, preferenceKeys.refusedReports.name];
   const copyCode = (name: string, isThere: boolean) => {
     const code = readFileSync(`phone/native/${name}`, "utf8");
-    if (isThere) writeFileSync(`${app}/${name}`, code.replace("CONSENT", preferenceKeys.acceptPrivacy.name));
+    if (isThere)
+      writeFileSync(`${app}/${name}`, code.replace("ANSWERED", answered).replace("REFUSED", refused));
     else rmSync(`${app}/${name}`, { force: true });
   };
   copyCode("PushMessages.swift", accountFile !== undefined);

@@ -28,7 +28,7 @@ interface Project {
   /** Makes the project what the settings say. What developers have changed in it stays. */
   setUp(settings: PhoneSettings): Promise<void>;
   /** What is left to do when the game is in it. */
-  finish?(settings: PhoneSettings): void;
+  finish?(): void;
 }
 
 const projects: Record<Platform, Project> = { android, ios };
@@ -48,7 +48,7 @@ export async function makeProject(platform: Platform, game: string): Promise<voi
   writeConfig(game);
   await project.setUp(settings);
   runCapacitor("inherit", "sync", platform);
-  project.finish?.(settings);
+  project.finish?.();
   console.log(`Version ${settings.version} (${settings.build}) is in ${project.place}`);
 }
 

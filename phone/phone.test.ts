@@ -153,15 +153,8 @@ test.concurrent(
     for (const line of ["signingConfigs { ours {} }", 'applicationId "org.example.blocks"', "versionCode 77"])
       expect(gradle).toContain(line);
     expect(project.filesIn(app)).toContain("google-services.json");
-    const plugins = JSON.parse(project.read(`${main}/assets/capacitor.plugins.json`));
-    expect(plugins).toContainEqual(
-      expect.objectContaining({
-        pkg: "capacitor-facebook-events",
-        classpath: "org.example.blocks.SocialEvents",
-      }),
-    );
     expect(project.read(`${app}/capacitor.build.gradle`)).toMatch(
-      /firebase-analytics.*firebase-crashlytics.*firebase-messaging.*applovin.*adjust/s,
+      /firebase-analytics.*firebase-crashlytics.*firebase-messaging.*facebook.*applovin.*adjust/s,
     );
     // Nothing is told before the game allows it.
     const metadata = Object.fromEntries(elements("meta-data").map(({ name, value }) => [name, value]));
@@ -208,7 +201,7 @@ test.concurrent(
       "aps-environment": "development",
     });
     expect(project.read("ios/App/Podfile")).toMatch(
-      /CordovaPlugins.*FirebaseMessaging.*FacebookEvents.*Tracking/s,
+      /CordovaPlugins.*FirebaseMessaging.*FacebookAnalytics.*Tracking/s,
     );
     expect(project.read(xcode)).toMatch(/PRODUCT_BUNDLE_IDENTIFIER = org.example.blocks;/);
     expect(await project.picture(`${app}/Assets.xcassets/AppIcon.appiconset/icon.png`)).toBe("1024×1024");

@@ -9,8 +9,6 @@ export interface Service {
   readonly plugins: readonly string[];
   /** Metadata in the manifest of the Android app. */
   metadata?(settings: PhoneSettings): Entries<string | boolean>;
-  /** What of its code would begin with the Android app. */
-  readonly starters?: readonly string[];
   /** Code of its own that shrinking must leave in the Android app, since it is found by its names. */
   readonly kept?: readonly string[];
   /** Properties of the iOS app. */
@@ -62,16 +60,14 @@ export const services = {
   },
   social: {
     isOn: ({ env }) => Boolean(env.VITE_SOCIAL_APP_ID),
-    plugins: ["capacitor-facebook-events"],
+    plugins: ["@capgo/capacitor-facebook-analytics"],
     metadata: ({ env }) => ({
       // Android would read the bare digits as a number.
       "com.facebook.sdk.ApplicationId": `fb${env.VITE_SOCIAL_APP_ID}`,
       "com.facebook.sdk.ClientToken": env.VITE_SOCIAL_CLIENT_TOKEN,
-      "com.facebook.sdk.AutoInitEnabled": false,
       "com.facebook.sdk.AutoLogAppEventsEnabled": false,
       "com.facebook.sdk.AdvertiserIDCollectionEnabled": false,
     }),
-    starters: ["com.facebook.internal.FacebookInitProvider"],
     properties: ({ env, name }) => ({
       FacebookAppID: env.VITE_SOCIAL_APP_ID,
       FacebookClientToken: env.VITE_SOCIAL_CLIENT_TOKEN,

@@ -84,6 +84,6 @@ ${inputs.map((input) => `\t\t\t\t${quoted(input)},\n`).join("")}\t\t\t);
 
   private insert(behind: RegExp, lines: string): void {
     const [found = ""] = behind.exec(this.text) ?? [];
-    this.text = replaced(this.text, behind, found + lines);
+    this.text = replaced(this.text, [behind, found + lines]);
   }
 }

@@ -10,7 +10,10 @@ extension AppDelegate {
     }
 
     @objc private func startSocialEvents() {
-        guard UserDefaults.standard.string(forKey: "CapacitorStorage.CONSENT") == "true" else { return }
+        func isStored(_ flag: String) -> Bool {
+            UserDefaults.standard.string(forKey: "CapacitorStorage.\(flag)") == "true"
+        }
+        guard isStored("ANSWERED"), !isStored("REFUSED") else { return }
         NotificationCenter.default.removeObserver(self, name: UserDefaults.didChangeNotification, object: nil)
         DispatchQueue.main.async { FBSDKCoreKit.ApplicationDelegate.shared.initializeSDK() }
     }
