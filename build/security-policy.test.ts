@@ -32,5 +32,6 @@ test("remote configuration may name any site for packs later on", () => {
 });
 
 test("a deployment that names none keeps the page to its own site", () => {
-  expect(policy("", { VITE_SERVER: "", VITE_PACKS: "/packs" })).not.toContain("http");
+  for (const settings of [{ VITE_SERVER: "", VITE_PACKS: "/packs" }, { VITE_FIREBASE: "phone" }])
+    expect(policy("", settings)).not.toContain("http");
 });

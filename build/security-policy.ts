@@ -44,9 +44,12 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
       const address = deployment[name] ?? "";
       return URL.canParse(address) ? [new URL(address).origin] : [];
     });
+  // A phone's app reaches them by its own code, and no foreign script may come near that.
+  const isPhone = deployment.VITE_FIREBASE === "phone";
+  const cloud = deployment.VITE_FIREBASE && !isPhone ? firebase : { script: [], connect: [] };
   return [
     "default-src 'none'",
-    ["script-src 'self'", ...(deployment.VITE_FIREBASE ? firebase.script : [])].join(" "),
+    ["script-src 'self'", ...cloud.script].join(" "),
     ["style-src 'self'", ...styles].join(" "),
     "img-src 'self' blob: data:",
     "font-src 'self'",
@@ -55,7 +58,7 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
       ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG"),
       // What is fetched from there may name yet another site for packs.
       ...(deployment.VITE_REMOTE_CONFIG ? ["https:"] : []),
-      ...(deployment.VITE_FIREBASE ? firebase.connect : []),
+      ...cloud.connect,
     ].join(" "),
     ["frame-src 'self'", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",

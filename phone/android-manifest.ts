@@ -1,5 +1,5 @@
 import { edit, writeOwnPart } from "./edit";
-import { type Service, seesPlayers } from "./services";
+import { followsPlayers, type Service } from "./services";
 import { linkedSite, type PhoneSettings } from "./settings";
 
 const file = "android/app/src/main/AndroidManifest.xml";
@@ -34,7 +34,7 @@ export function setManifest(settings: PhoneSettings, services: readonly Service[
   const entries = services.flatMap(({ metadata }) => Object.entries(metadata?.(settings) ?? {}));
   const lines = entries.flatMap(([name, value]) => (value === undefined ? [] : [metadata(name, `${value}`)]));
   writeOwnPart(file, "services", "</activity>", lines.join("\n"));
-  const without = [...unneeded, ...(seesPlayers(settings) ? [] : onlyForTracking)].map(
+  const without = [...unneeded, ...(followsPlayers(settings) ? [] : onlyForTracking)].map(
     (name) => `    <uses-permission android:name="${name}" tools:node="remove" />`,
   );
   writeOwnPart(file, "permissions", "<!-- Permissions -->", without.join("\n"));

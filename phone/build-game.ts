@@ -17,9 +17,8 @@ const startPicture: Plugin = {
 
 /** Builds the game as browsers get it, but for what only they need, and with packs unless a site has them. */
 export async function buildGame(folder: string, { env, accountFile }: PhoneSettings): Promise<void> {
-  // Its settings are in the file: the plugins read that themselves.
-  if (accountFile) process.env.VITE_FIREBASE = "phone";
-  else delete process.env.VITE_FIREBASE;
+  // What browsers need to know of the cloud services, phones read out of their file.
+  process.env.VITE_FIREBASE = accountFile ? "phone" : "";
   const { config } = (await loadConfigFromFile({ command: "build", mode: "production" })) ?? {};
   const plugins = (config?.plugins ?? []) as Plugin[];
   const isLeftOut = (name: string) => forBrowsers.has(name) || (name === "content-packs" && env.VITE_PACKS);

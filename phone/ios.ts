@@ -1,31 +1,16 @@
-import { copyFileSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import { build, type PlistValue, parse } from "plist";
+import { copyFileSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { preferenceKeys } from "../src/storage/preference-keys";
-import { locales } from "../src/texts/locales";
 import { edit, replaced, writeOwnPart } from "./edit";
+import { setProperties } from "./ios-properties";
 import { firstPaint, iosPictures } from "./pictures";
-import { type Service, seesPlayers, services, servicesOf } from "./services";
-import { linkedSite, type PhoneSettings } from "./settings";
+import { followsPlayers, type Service, services, servicesOf } from "./services";
+import type { PhoneSettings } from "./settings";
 import { XcodeProject } from "./xcode-project";
 
 export const place = "ios/, for Xcode: open App/App.xcworkspace";
 
 const app = "ios/App/App";
 const pictures = `${app}/Assets.xcassets`;
-
-/** The store wants to know why plugins read these: they look at what the game itself has stored. */
-const privacy = {
-  NSPrivacyAccessedAPITypes: [
-    {
-      NSPrivacyAccessedAPIType: "NSPrivacyAccessedAPICategoryUserDefaults",
-      NSPrivacyAccessedAPITypeReasons: ["CA92.1"],
-    },
-    {
-      NSPrivacyAccessedAPIType: "NSPrivacyAccessedAPICategoryFileTimestamp",
-      NSPrivacyAccessedAPITypeReasons: ["C617.1"],
-    },
-  ],
-};
 
 /** Takes the template's pictures out of a new project. */
 export function clearTemplate(): void {
@@ -35,10 +20,7 @@ export function clearTemplate(): void {
 
 export async function setUp(settings: PhoneSettings): Promise<void> {
   const present = servicesOf(settings);
-  setProperties("Info.plist", infoOf(settings));
-  setProperties("App.entitlements", entitlementsOf(settings));
-  // Developers add what the app's own services collect.
-  if (!existsSync(`${app}/PrivacyInfo.xcprivacy`)) setProperties("PrivacyInfo.xcprivacy", privacy);
+  setProperties(settings);
   setStartPicture(settings);
   setCode(settings, present);
   await drawPictures();
@@ -63,46 +45,6 @@ export async function setUp(settings: PhoneSettings): Promise<void> {
     hasCloud,
   );
   project.save();
-}
-
-type Properties = Readonly<Record<string, PlistValue | undefined>>;
-
-/** Those without a value go, and all others stay as they are. */
-function setProperties(file: string, properties: Properties): void {
-  const path = `${app}/${file}`;
-  const before = existsSync(path) ? (parse(readFileSync(path, "utf8")) as Record<string, PlistValue>) : {};
-  const after = Object.entries<PlistValue | undefined>({ ...before, ...properties });
-  const given = after.filter((entry): entry is [string, PlistValue] => entry[1] !== undefined);
-  writeFileSync(path, `${build(Object.fromEntries(given))}\n`);
-}
-
-function infoOf(settings: PhoneSettings): Properties {
-  const portrait = ["UIInterfaceOrientationPortrait"];
-  const ofServices = Object.values<Service>(services).flatMap((service) =>
-    Object.entries(service.properties?.(settings) ?? {}).map(([name, value]) => [
-      name,
-      service.isOn(settings) ? value : undefined,
-    ]),
-  );
-  return {
-    CFBundleDisplayName: settings.name,
-    // iOS tells the page of the player's language only if the app says that it speaks it.
-    CFBundleLocalizations: locales.map((locale) => locale.replace("_", "-")),
-    UIRequiresFullScreen: true,
-    UIStatusBarHidden: true,
-    UISupportedInterfaceOrientations: portrait,
-    "UISupportedInterfaceOrientations~ipad": portrait,
-    ...Object.fromEntries(ofServices),
-  };
-}
-
-function entitlementsOf(settings: PhoneSettings): Properties {
-  const site = linkedSite(settings);
-  return {
-    "com.apple.developer.associated-domains": site ? [`applinks:${site}`] : undefined,
-    // Xcode puts the store's own word in its place.
-    "aps-environment": settings.accountFile ? "development" : undefined,
-  };
 }
 
 /** The launch screen is the page's first picture, at the same place. */
@@ -143,7 +85,7 @@ function setCode(settings: PhoneSettings, present: readonly Service[]): void {
   if (accountFile) copyFileSync(accountFile, accounts);
   else rmSync(accounts, { force: true });
   // The plugin leaves it to the app whether analytics may read the phone's id for advertisers.
-  const analytics = `  pod 'CapacitorFirebaseAnalytics/${seesPlayers(settings) ? "Analytics" : "AnalyticsWithoutAdIdSupport"}', :path => '../../node_modules/@capacitor-firebase/analytics'`;
+  const analytics = `  pod 'CapacitorFirebaseAnalytics/${followsPlayers(settings) ? "Analytics" : "AnalyticsWithoutAdIdSupport"}', :path => '../../node_modules/@capacitor-firebase/analytics'`;
   writeOwnPart("ios/App/Podfile", "analytics", "# Add your Pods here", accountFile ? analytics : "");
 }
 

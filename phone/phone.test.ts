@@ -1,26 +1,11 @@
-import { execFile } from "node:child_process";
-import {
-  cpSync,
-  mkdirSync,
-  mkdtempSync,
-  readdirSync,
-  readFileSync,
-  rmSync,
-  symlinkSync,
-  writeFileSync,
-} from "node:fs";
-import { tmpdir } from "node:os";
-import { basename, join } from "node:path";
-import { promisify } from "node:util";
+import { rmSync } from "node:fs";
+import { join } from "node:path";
 import { DOMParser } from "@xmldom/xmldom";
 import { parse } from "plist";
 import sharp from "sharp";
-import { beforeAll, expect, type TestContext, test } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { installPackages } from "../scripts/setup.mjs";
-
-const execute = promisify(execFile);
-
-const notInClones = /^(node_modules|dist|android|ios|accounts|\..+)$/;
+import { Clone } from "../tests/support/clone";
 
 const deployment = {
   VITE_SERVER: "https://play.example",
@@ -42,76 +27,27 @@ const accounts = {
   VITE_SOCIAL_CLIENT_TOKEN: "secret",
 };
 
-const traces = /com\.(google\.firebase|facebook|adjust|applovin)|Firebase|FBSDK|AppLovin|Tracking/;
+/** Makes the project around a page, which takes the game's place: building that takes longer than all else. */
+const makeProject = (platform: string) => `
+  import { importTypescript } from "./scripts/import-typescript.mjs";
+  const { makeProject } = await importTypescript("phone/make-project.ts");
+  await makeProject("${platform}", "page");
+`;
 
-/** A clean clone, but for packages that are installed already. */
-class Clone {
-  private readonly folder = mkdtempSync(join(tmpdir(), "clone-"));
+function addAccounts(clone: Clone): void {
+  clone.write("page/index.html", "<html><head></head></html>");
+  clone.write("accounts/google-services.json", "{}");
+  clone.write("accounts/GoogleService-Info.plist", "<plist/>");
+}
 
-  constructor({ onTestFinished }: Pick<TestContext, "onTestFinished">) {
-    onTestFinished(() => rmSync(this.folder, { recursive: true }));
-    const filter = (path: string) => path === "." || !notInClones.test(basename(path));
-    cpSync(".", this.folder, { recursive: true, filter });
-    for (const packages of ["node_modules", "phone/node_modules"])
-      symlinkSync(join(process.cwd(), packages), join(this.folder, packages));
-  }
-
-  /** Runs the command itself, which builds the game too. */
-  async runCommand(platform: string, settings: Record<string, string>): Promise<void> {
-    await this.run(settings, "scripts/phone.mjs", platform);
-  }
-
-  /** Makes the project around a page that is there already. */
-  async makeProject(platform: string, settings: Record<string, string>): Promise<void> {
-    const script = `
-      import { importTypescript } from "./scripts/import-typescript.mjs";
-      const { makeProject } = await importTypescript("phone/make-project.ts");
-      await makeProject("${platform}", "public");
-    `;
-    cpSync(join(this.folder, "index.html"), join(this.folder, "public/index.html"));
-    await this.run(settings, "--input-type=module", "--eval", script);
-  }
-
-  private async run(settings: Record<string, string>, ...parameters: string[]): Promise<void> {
-    const env = { ...process.env, NODE_ENV: undefined, ...deployment, ...settings };
-    const { stderr } = await execute(process.execPath, parameters, { cwd: this.folder, env });
-    expect(stderr).toBe("");
-  }
-
-  read(file: string): string {
-    return readFileSync(join(this.folder, file), "utf8");
-  }
-
-  /** As developers do by hand. */
-  edit(file: string, old: string, now: string): void {
-    writeFileSync(join(this.folder, file), this.read(file).replace(old, now));
-  }
-
-  addAccounts(): void {
-    mkdirSync(join(this.folder, "accounts"));
-    writeFileSync(join(this.folder, "accounts/google-services.json"), "{}");
-    writeFileSync(join(this.folder, "accounts/GoogleService-Info.plist"), "<plist/>");
-  }
-
-  removeAccounts(): void {
-    rmSync(join(this.folder, "accounts"), { recursive: true });
-  }
-
-  filesIn(folder: string): string[] {
-    return readdirSync(join(this.folder, folder), { recursive: true, encoding: "utf8" });
-  }
-
-  /** The files of a project that speak of one of the services. The game's own aren't looked at. */
-  filesWithServices(platform: string): string[] {
-    return this.filesIn(platform)
-      .filter((file) => /\.(gradle|xml|json|java|pro|swift|plist|pbxproj|podspec)$|Podfile$/.test(file))
-      .filter((file) => !file.includes("public/") && traces.test(this.read(join(platform, file))));
-  }
-
-  async picture(file: string): Promise<string> {
-    const { width, height, hasAlpha } = await sharp(join(this.folder, file)).metadata();
-    return `${width}×${height}${hasAlpha ? " with holes" : ""}`;
-  }
+/** The files of a project that speak of an outside service. */
+function tracesOfServices(clone: Clone, platform: string): string[] {
+  const isText = /\.(gradle|xml|json|java|pro|swift|plist|pbxproj|podspec)$|Podfile$/;
+  const traces = /com\.(google\.firebase|facebook|adjust|applovin)|Firebase|FBSDK|AppLovin|Tracking/;
+  return clone
+    .filesIn(platform)
+    .filter((file) => isText.test(file) && !file.includes("public/"))
+    .filter((file) => traces.test(clone.read(join(platform, file))));
 }
 
 /** The attributes of all elements of a kind. */
@@ -122,8 +58,10 @@ function elementsOf(xml: string, tag: string): Record<string, string>[] {
   );
 }
 
-/** What only browsers need. */
-const forBrowsers = /\.(br|gz)$|service-worker/;
+async function sizeOf(picture: string): Promise<string> {
+  const { width, height, hasAlpha } = await sharp(picture).metadata();
+  return `${width}×${height}${hasAlpha ? ", transparent" : ""}`;
+}
 
 /** On a busy machine. */
 const patience = 120_000;
@@ -133,27 +71,28 @@ beforeAll(() => installPackages("phone"), patience);
 test.concurrent(
   "services come into the Android project with their settings, and what was changed by hand stays",
   async (context) => {
-    const project = new Clone(context);
+    const clone = new Clone(context);
     const app = "android/app";
     const main = `${app}/src/main`;
-    const elements = (tag: string) => elementsOf(project.read(`${main}/AndroidManifest.xml`), tag);
+    const elements = (tag: string) => elementsOf(clone.read(`${main}/AndroidManifest.xml`), tag);
 
-    await project.runCommand("android", {});
-    expect(project.filesWithServices("android")).toEqual([]);
-    expect(project.filesIn(`${main}/assets/public`).filter((file) => forBrowsers.test(file))).toEqual([]);
-    expect(elements("uses-permission").filter((permission) => !permission["tools:node"])).toEqual([
-      { name: "android.permission.INTERNET" },
-    ]);
+    await clone.run(deployment, "scripts/phone.mjs", "android");
+    expect(tracesOfServices(clone, "android")).toEqual([]);
+    const game = clone.filesIn(`${main}/assets/public`);
+    expect(game).toContain("index.html");
+    expect(game.filter((file) => /\.(br|gz)$|service-worker/.test(file))).toEqual([]);
+    const permissions = elements("uses-permission").filter((permission) => !permission["tools:node"]);
+    expect(permissions).toEqual([{ name: "android.permission.INTERNET" }]);
     expect(elements("activity")).toMatchObject([{ name: ".MainActivity", screenOrientation: "portrait" }]);
 
-    project.edit(`${app}/build.gradle`, "buildTypes {", "signingConfigs { ours {} }\n    buildTypes {");
-    project.addAccounts();
-    await project.makeProject("android", accounts);
-    const gradle = project.read(`${app}/build.gradle`);
+    const gradle = `${app}/build.gradle`;
+    clone.write(gradle, clone.read(gradle).replace("buildTypes {", "signingConfigs { ours {} }\n$&"));
+    addAccounts(clone);
+    await clone.run({ ...deployment, ...accounts }, "--input-type=module", "--eval", makeProject("android"));
     for (const line of ["signingConfigs { ours {} }", 'applicationId "org.example.blocks"', "versionCode 77"])
-      expect(gradle).toContain(line);
-    expect(project.filesIn(app)).toContain("google-services.json");
-    expect(project.read(`${app}/capacitor.build.gradle`)).toMatch(
+      expect(clone.read(gradle)).toContain(line);
+    expect(clone.filesIn(app)).toContain("google-services.json");
+    expect(clone.read(`${app}/capacitor.build.gradle`)).toMatch(
       /firebase-analytics.*firebase-crashlytics.*firebase-messaging.*facebook.*applovin.*adjust/s,
     );
     // Nothing is told before the game allows it.
@@ -167,10 +106,9 @@ test.concurrent(
       "com.google.android.gms.ads.APPLICATION_ID": "consent~1",
     });
     expect(elements("data")).toEqual([{ scheme: "https", host: "share.example" }]);
-
-    const picture = (name: string) => project.picture(`${main}/res/drawable-xxxhdpi/${name}.png`);
-    expect(await picture("icon_emblem")).toBe("432×432 with holes");
-    expect(await picture("splash")).toBe("1152×1152 with holes");
+    const pictures = clone.at(`${main}/res/drawable-xxxhdpi`);
+    expect(await sizeOf(`${pictures}/icon_emblem.png`)).toBe("432×432, transparent");
+    expect(await sizeOf(`${pictures}/splash.png`)).toBe("1152×1152, transparent");
   },
   patience,
 );
@@ -178,13 +116,13 @@ test.concurrent(
 test.concurrent(
   "services leave the iOS project with their settings, and what was changed by hand stays",
   async (context) => {
-    const project = new Clone(context);
+    const clone = new Clone(context);
     const app = "ios/App/App";
     const xcode = "ios/App/App.xcodeproj/project.pbxproj";
-    const properties = (file: string) => parse(project.read(`${app}/${file}`));
+    const properties = (file: string) => parse(clone.read(`${app}/${file}`));
 
-    project.addAccounts();
-    await project.makeProject("ios", accounts);
+    addAccounts(clone);
+    await clone.run({ ...deployment, ...accounts }, "--input-type=module", "--eval", makeProject("ios"));
     expect(properties("Info.plist")).toMatchObject({
       FIREBASE_ANALYTICS_COLLECTION_ENABLED: false,
       FirebaseCrashlyticsCollectionEnabled: false,
@@ -200,19 +138,22 @@ test.concurrent(
       "com.apple.developer.associated-domains": ["applinks:share.example"],
       "aps-environment": "development",
     });
-    expect(project.read("ios/App/Podfile")).toMatch(
+    expect(clone.read("ios/App/Podfile")).toMatch(
       /CordovaPlugins.*FirebaseMessaging.*FacebookAnalytics.*Tracking/s,
     );
-    expect(project.read(xcode)).toMatch(/PRODUCT_BUNDLE_IDENTIFIER = org.example.blocks;/);
-    expect(await project.picture(`${app}/Assets.xcassets/AppIcon.appiconset/icon.png`)).toBe("1024×1024");
+    expect(clone.read(xcode)).toMatch(/PRODUCT_BUNDLE_IDENTIFIER = org.example.blocks;/);
+    expect(clone.read(xcode)).toContain("PushMessages.swift in Sources");
+    expect(await sizeOf(clone.at(`${app}/Assets.xcassets/AppIcon.appiconset/icon.png`))).toBe("1024×1024");
 
-    const before = project.read(xcode);
-    project.edit(xcode, "CODE_SIGN_STYLE = Automatic;", "CODE_SIGN_STYLE = Manual;");
-    project.removeAccounts();
-    await project.makeProject("ios", {});
-    expect(project.filesWithServices("ios")).toEqual([]);
-    expect(project.read(xcode)).toContain("CODE_SIGN_STYLE = Manual;");
-    expect(before).toContain("PushMessages.swift");
+    clone.write(
+      xcode,
+      clone.read(xcode).replace("CODE_SIGN_STYLE = Automatic;", "CODE_SIGN_STYLE = Manual;"),
+    );
+    rmSync(clone.at("accounts"), { recursive: true });
+    await clone.run(deployment, "--input-type=module", "--eval", makeProject("ios"));
+    expect(tracesOfServices(clone, "ios")).toEqual([]);
+    expect(clone.read(xcode)).not.toContain("PushMessages");
+    expect(clone.read(xcode)).toContain("CODE_SIGN_STYLE = Manual;");
   },
   patience,
 );

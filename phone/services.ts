@@ -15,8 +15,8 @@ export interface Service {
   properties?(settings: PhoneSettings): Entries<PlistValue>;
 }
 
-/** Whether a service wants to know this phone's player again in other apps. */
-export const seesPlayers = (settings: PhoneSettings): boolean =>
+/** Whether a service wants to know the player again in other apps. */
+export const followsPlayers = (settings: PhoneSettings): boolean =>
   [services.ads, services.attribution, services.social].some((service) => service.isOn(settings));
 
 /** Players are asked before anybody is told of them: no service may begin by itself, so each has its own start off. */
@@ -75,9 +75,9 @@ export const services = {
       FacebookAutoLogAppEventsEnabled: false,
     }),
   },
-  /** iOS asks the player whether all of those may tell them from others. */
+  /** iOS asks players whether these three may do that. */
   tracking: {
-    isOn: (settings) => settings.platform === "ios" && seesPlayers(settings),
+    isOn: (settings) => settings.platform === "ios" && followsPlayers(settings),
     plugins: ["capacitor-plugin-app-tracking-transparency"],
     properties: () => ({
       NSUserTrackingUsageDescription: "This lets us show you ads that suit you, and learn which ones work.",

@@ -42,7 +42,7 @@ export class XcodeProject {
     );
     this.insert(
       /\/\* Begin PBXFileReference section \*\/\n/,
-      `\t\t${id} /* ${name} */ = {isa = PBXFileReference; lastKnownFileType = ${type}; path = ${name}; sourceTree = "<group>"; };\n`,
+      `\t\t${id} /* ${name} */ = {isa = PBXFileReference; lastKnownFileType = ${type}; path = "${name}"; sourceTree = "<group>"; };\n`,
     );
     this.insert(
       /\/\* App \*\/ = \{\n\t\t\tisa = PBXGroup;\n\t\t\tchildren = \(\n/,
