@@ -44,7 +44,7 @@ export const services = {
   ads: {
     isOn: ({ env }) => env.VITE_ADS === "mediation",
     plugins: ["cordova-plugin-applovin-max", "cordova-plugin-consent"],
-    // The consent form is kept with an app id of its own.
+    // The service that has the consent form knows the app by an id of its own.
     metadata: ({ env }) => ({
       "com.google.android.gms.ads.APPLICATION_ID": env.VITE_ADS_ANDROID_CONSENT_APP,
     }),

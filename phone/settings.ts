@@ -45,11 +45,13 @@ const buildOf = (version: string): number =>
   version.split(".").reduce((build, part) => build * 100 + Number(part), 0);
 
 /** What the app will lack, for want of a setting. A browser's game has its own site for some of that. */
-export function gapsIn({ id, env }: PhoneSettings): string[] {
+export function gapsIn({ platform, id, env }: PhoneSettings): string[] {
+  const consentApp = `VITE_ADS_${platform.toUpperCase()}_CONSENT_APP`;
   const gaps = {
     "PHONE_ID: the stores refuse the id of an example": id.startsWith("com.example."),
     "VITE_SERVER: there are no accounts and leaderboards": !env.VITE_SERVER,
     "VITE_SHARE_SITE: players share a link that leads nowhere": !env.VITE_SHARE_SITE,
+    [`${consentApp}: the ads can't ask for consent`]: env.VITE_ADS === "mediation" && !env[consentApp],
   };
   return Object.entries(gaps).flatMap(([gap, isOpen]) => (isOpen ? [gap] : []));
 }
