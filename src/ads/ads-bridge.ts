@@ -42,14 +42,28 @@ export interface BridgeSettings {
 /** Of all states of an ad, these two are told apart from the others. */
 export const adState = { loading: 1, loaded: 3 };
 
+/** What testers have the consent form believe of their phone. */
+export interface ConsentTest {
+  /** 1: where the law wants the form, 2: where it doesn't, 0: where the phone is. */
+  readonly debugGeography?: number | undefined;
+  /** The phone's name with the form's service, which believes nothing of others. */
+  readonly testDeviceId?: string;
+}
+
 /** The ads service, as far as the game needs it. Its calls may reject. */
 export interface AdsBridge {
+  /** Whether the player has been asked for consent, or need not be. */
+  isConsentSettled(): Promise<boolean>;
   /** Answers whether there will be ads. */
   initialize(settings: BridgeSettings): Promise<boolean>;
   /** What ads are chosen by, each as "key:value". */
   setKeywords(keywords: readonly string[]): Promise<void>;
   /** Asks the player for consent where the law wants that. 3: given, 2: not needed, 1: not given; below 0: no answer. */
-  requestGdpr(): Promise<number>;
+  requestGdpr(test?: ConsentTest): Promise<number>;
+  /** Forgets what the player has answered. */
+  resetGdpr(): Promise<boolean>;
+  /** Shows testers how each network of the mediation does. */
+  openDebugger(): Promise<void>;
   /** 0: the app has to show its own privacy notice; below 0: no answer. */
   checkConsentDialogStatus(): Promise<number>;
   /** The player has accepted the app's own privacy notice. */

@@ -1,6 +1,8 @@
 import { action, observable, observableRef, runInAction, when } from "mobx";
 import { type Cancel, pause } from "../base/clock";
+import { GdprConfig } from "../config/records/app-configs";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
+import type { SettingStore } from "../config/setting-store";
 import { adSettings } from "../device/ad-settings";
 import type { PlatformDataChannel } from "../device/platform-data-channel";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
@@ -9,17 +11,19 @@ import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { addBanner } from "./ads-banner";
-import type { AdsBridge } from "./ads-bridge";
+import type { AdsBridge, ConsentTest } from "./ads-bridge";
 import { openAdsLoadingDialog, waitForAd } from "./ads-dialogs";
 import { adsKeywords } from "./ads-keywords";
 import { AdsLtvHelper, type RevenueServices } from "./ads-ltv-helper";
 import { FullScreenAd } from "./full-screen-ad";
+import { interstitialOutcomes, type Outcomes, videoOutcomes, watchAd } from "./full-screen-watch";
 import { type GateServices, InterstitialGate, type NewUserChecker } from "./interstitial-gate";
-import { interstitialOutcomes, type Outcomes, videoOutcomes, WatchVideoAdsResult, watchAd } from "./watch-ad";
+import { WatchVideoAdsResult } from "./watch-ad";
 
 export interface AdsServices extends GateServices, RevenueServices {
   readonly preferences: SharedPreferenceHelper;
   readonly remoteConfig: RemoteConfigUtils;
+  readonly settings: Pick<SettingStore, "noRewardAd">;
   readonly analytics: AnalyticsUtil;
   readonly tracking: Pick<PlatformDataChannel, "initFBAdvertiserTracking">;
   readonly consents: Pick<ConsentUtils, "refreshConsents">;
@@ -58,7 +62,7 @@ export class AdsManager {
   }
 
   async isRewardVideoLoaded(): Promise<boolean> {
-    return (await this.rewarded?.isReady()) ?? false;
+    return !this.services.settings.noRewardAd && ((await this.rewarded?.isReady()) ?? false);
   }
 
   async isInterstitialLoaded(): Promise<boolean> {
@@ -113,8 +117,8 @@ export class AdsManager {
     };
   }
 
-  async requestGdpr(): Promise<number> {
-    const answer = await this.bridge.requestGdpr();
+  async requestGdpr(test?: ConsentTest): Promise<number> {
+    const answer = await this.bridge.requestGdpr(test);
     const consents = await this.services.consents.refreshConsents();
     Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads");
     return answer;
@@ -126,6 +130,14 @@ export class AdsManager {
 
   afterAcceptPrivacy(): Promise<void> {
     return this.bridge.afterAcceptPrivacy();
+  }
+
+  resetGdpr(): Promise<boolean> {
+    return this.bridge.resetGdpr();
+  }
+
+  openDebugger(): Promise<void> {
+    return this.bridge.openDebugger();
   }
 
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
@@ -152,9 +164,16 @@ export class AdsManager {
     return watchAd(watch, this.services.clock);
   }
 
+  /** Where the consent form is in use, the service hears nothing of a player who has yet to answer it. */
+  private async mayStart(): Promise<boolean> {
+    const usesForm = this.services.remoteConfig.read(GdprConfig).type === "admob";
+    return !usesForm || this.bridge.isConsentSettled();
+  }
+
   private async initialize({ interDelay, rewardDelay }: StartDelays): Promise<boolean> {
     const { tracking, analytics, preferences, timers, clock, reportError } = this.services;
     try {
+      if (!(await this.mayStart())) return false;
       await tracking.initFBAdvertiserTracking().catch((error) => reportError(error, "ads: tracking"));
       const isStarted = await this.bridge.initialize({
         debugMode: await preferences.read(preferenceKeys.debugEnable),

@@ -1,13 +1,14 @@
-import { observableRef, runInAction } from "mobx";
+import { observable, runInAction } from "mobx";
 import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
+import type { ConsentTest } from "./ads-bridge";
 import type { AdsManager, StartDelays } from "./ads-manager";
 import type { NewUserChecker } from "./interstitial-gate";
 import type { WatchVideoAdsResult } from "./watch-ad";
 
 /** The door to the run's ads. What lies behind it loads when it is first needed, and none of its troubles get out. */
 export class AdsStore {
-  @observableRef private accessor manager: AdsManager | undefined;
+  private readonly manager = observable.box<AdsManager | undefined>(undefined, { deep: false });
   private opening: Promise<AdsManager> | undefined;
   private delays: StartDelays | undefined;
 
@@ -42,7 +43,7 @@ export class AdsStore {
 
   /** The same by what the service has reported, for what watches it. */
   get isRewardVideoOnlyLoaded(): boolean {
-    return this.manager?.rewarded?.isLoaded ?? false;
+    return this.manager.get()?.rewarded?.isLoaded ?? false;
   }
 
   isInterstitialLoaded(): Promise<boolean> {
@@ -77,8 +78,18 @@ export class AdsStore {
   }
 
   /** Asks for consent where the law wants that. 3: given, 1: not given, 2: not needed; below 0 there was no answer. */
-  async requestGdpr(): Promise<number> {
-    return this.hasAds ? this.ask((manager) => manager.requestGdpr(), -200) : 2;
+  requestGdpr(test?: ConsentTest): Promise<number> {
+    return this.ask((manager) => manager.requestGdpr(test), -200);
+  }
+
+  /** Forgets what the player has answered. */
+  resetGdpr(): Promise<boolean> {
+    return this.ask((manager) => manager.resetGdpr(), false);
+  }
+
+  /** Shows testers how each network of the ads service does. */
+  openDebugger(): Promise<void> {
+    return this.ask((manager) => manager.openDebugger(), undefined);
   }
 
   /** 0: the app has to show its own privacy notice; below 0 there was no answer. */
@@ -96,14 +107,12 @@ export class AdsStore {
     try {
       this.opening ??= this.loadManager();
       const manager = await this.opening;
-      runInAction(() => {
-        this.manager = manager;
-      });
+      runInAction(() => this.manager.set(manager));
       // A start that has failed begins again.
       if (this.delays) void manager.init(this.delays);
       return await question(manager);
     } catch (error) {
-      if (!this.manager) this.opening = undefined;
+      if (!this.manager.get()) this.opening = undefined;
       this.reportError(error, "ads");
       return otherwise;
     }

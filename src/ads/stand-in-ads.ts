@@ -25,7 +25,10 @@ export class StandInAds implements AdsBridge {
   initialize = async () => true;
   setKeywords = async () => {};
   /** It follows nobody, so there is nothing to agree to but the game's own notice. */
+  isConsentSettled = async () => true;
   requestGdpr = async () => 2;
+  resetGdpr = async () => false;
+  openDebugger = async () => {};
   checkConsentDialogStatus = async () => 0;
   afterAcceptPrivacy = async () => {};
   hide = async () => {};

@@ -9,6 +9,8 @@ export class SettingStore {
   @observable accessor isDebug = false;
   /** Shows on the canvas of each new classic game how its pieces are dealt. */
   @observable accessor debugDifficultyVisible = false;
+  /** Keeps rewarded videos away, until the next start. */
+  @observable accessor noRewardAd = false;
 
   constructor(private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">) {
     void this.load();
@@ -32,6 +34,10 @@ export class SettingStore {
   @action setDebugInfoVisible(value: boolean): void {
     this.debugDifficultyVisible = value;
     void this.preferences.write(preferenceKeys.debugInfoVisible, value);
+  }
+
+  @action setNoRewardAd(value: boolean): void {
+    this.noRewardAd = value;
   }
 
   private async load(): Promise<void> {

@@ -14,6 +14,8 @@ const unit = (format: string) => ({
  * so on, the same with `IOS`. A format's `…_SLOT` is its name in the auction beside the mediation.
  */
 export const adSettings = {
+  /** The account with the mediation, which both kinds of phones share: `VITE_ADS_SDK_KEY`. */
+  sdkKey: import.meta.env.VITE_ADS_SDK_KEY ?? "",
   rewarded: unit("REWARDED"),
   interstitial: unit("INTERSTITIAL"),
   banner: unit("BANNER"),

@@ -1,16 +1,8 @@
 import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { version } from "../../package.json";
-import { ownPlugin } from "./own-plugin";
-
-interface PlatformData {
-  /** One character for each purpose of the consent form, "1" where the player agreed. */
-  getPurposeConsents(): Promise<{ consents?: string }>;
-}
 
 type View = Pick<Window, "innerWidth" | "innerHeight" | "devicePixelRatio">;
-
-const platformData = ownPlugin<PlatformData>("PlatformData", { getPurposeConsents: async () => ({}) });
 
 const readDevice = async () => (await import("@capacitor/device")).Device.getInfo();
 
@@ -50,8 +42,9 @@ export class DevicesUtils {
     }
   }
 
+  /** One character for each purpose of the consent form, "1" where the player agreed. Empty where it never came. */
   static async getPurposeConsents(): Promise<string> {
-    return (await platformData.getPurposeConsents()).consents ?? "";
+    return Capacitor.isNativePlatform() ? (await import("./purpose-consents")).readPurposeConsents() : "";
   }
 
   /** The two small letters of the country that the device is set to, or the empty text. */

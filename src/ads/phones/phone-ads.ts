@@ -1,9 +1,11 @@
-import { registerPlugin } from "@capacitor/core";
-import { AdListeners } from "./ad-listeners";
-import type { AdEvent, AdKind, AdsBridge, AdUnit, BridgeSettings } from "./ads-bridge";
+import { AdListeners } from "../ad-listeners";
+import type { AdEvent, AdKind, AdsBridge, AdUnit, BridgeSettings, ConsentTest } from "../ads-bridge";
 
 type Answer = Promise<{ value?: unknown }>;
 type Listen = (event: string, listener: (details: { id?: number } & Record<string, unknown>) => void) => void;
+
+/** What answers has a method for each call, and tells of events. */
+export type AdsPlugin = Record<string, (parameters: object) => Answer>;
 
 const names: Record<AdKind, string> = {
   rewarded: "RewardedVideo",
@@ -28,16 +30,18 @@ const events: Record<AdKind, readonly AdEvent[]> = {
 /** Where a banner lies, in the words of the plugin. */
 const bannerPlace = { anchorOffset: "3.0", horizontalCenterOffset: "0.0", anchorType: "bottom" };
 
-/** The ads service of the phones, behind a native plugin. */
+/** The name of an event in the words of the plugin. */
+export const callbackName = (kind: AdKind, event: AdEvent): string => `on${names[kind]}${event.slice(2)}`;
+
+/** The ads service of the phones, behind a plugin. */
 export class PhoneAds implements AdsBridge {
-  private readonly plugin = registerPlugin<Record<string, (parameters: object) => Answer>>("AdsMediation");
   private readonly listeners = new AdListeners();
   readonly listen = this.listeners.add;
 
-  constructor() {
+  constructor(private readonly plugin: AdsPlugin) {
     for (const kind of Object.keys(names) as AdKind[]) {
       for (const event of events[kind]) {
-        this.follow(`on${names[kind]}${event.slice(2)}`, ({ id, errorCode }) => {
+        this.follow(callbackName(kind, event), ({ id, errorCode }) => {
           this.listeners.tell({ id: Number(id), kind }, { event, errorCode: Number(errorCode) || 0 });
         });
       }
@@ -58,8 +62,24 @@ export class PhoneAds implements AdsBridge {
     await this.ask("setKeywords", { keywords });
   }
 
-  async requestGdpr(): Promise<number> {
-    return numberOr(-200, await this.ask("requestGdpr"));
+  async isConsentSettled(): Promise<boolean> {
+    return (await this.ask("isConsentSettled")) === true;
+  }
+
+  async requestGdpr({ debugGeography, testDeviceId }: ConsentTest = {}): Promise<number> {
+    const answer = await this.ask("requestGdpr", {
+      ...(debugGeography !== undefined && { debug_geography: debugGeography }),
+      ...(testDeviceId && { test_device_id: testDeviceId }),
+    });
+    return numberOr(-200, answer);
+  }
+
+  async resetGdpr(): Promise<boolean> {
+    return (await this.ask("resetGdpr")) === true;
+  }
+
+  async openDebugger(): Promise<void> {
+    await this.ask("openDebugger");
   }
 
   async checkConsentDialogStatus(): Promise<number> {

@@ -1,0 +1,158 @@
+import { WebPlugin } from "@capacitor/core";
+import { type Clock, pause } from "../../base/clock";
+import type { AdEvent, AdKind, AdUnit } from "../ads-bridge";
+import { ConsentForm } from "./consent-form";
+import { FullScreenUnit } from "./full-screen-unit";
+import { callbackName } from "./phone-ads";
+import { followPlugin } from "./plugin-events";
+import type { AdInfo, PhoneWindow, Tell } from "./plugins";
+import { SharedBanner } from "./shared-banner";
+
+/** In milliseconds. */
+const longestWaitForPlugins = 10_000;
+const longestStart = 30_000;
+/** Some networks report the reward right after the end. */
+const lateReward = 300;
+
+type Named = Pick<AdUnit, "id" | "adUnitId">;
+
+/**
+ * Answers the calls of `PhoneAds`, on top of two plugins that others maintain. Those know neither keywords nor a second
+ * auction: what is said of either is dropped.
+ */
+export class AdsMediation extends WebPlugin {
+  private readonly form: ConsentForm;
+  private readonly rewarded: FullScreenUnit;
+  private readonly interstitial: FullScreenUnit;
+  private readonly banner: SharedBanner;
+  private readonly hasPlugins: Promise<unknown>;
+  private country = "";
+
+  constructor(
+    private readonly phone: PhoneWindow,
+    private readonly clock: Clock,
+    private readonly sdkKey: string,
+    /** As `DevicesUtils` has it. */
+    private readonly getPurposeConsents: () => Promise<string>,
+  ) {
+    super();
+    const plugin = () => this.find("applovin");
+    this.rewarded = new FullScreenUnit("rewarded", plugin, this.tell, phone, clock);
+    this.interstitial = new FullScreenUnit("interstitial", plugin, this.tell, phone, clock);
+    this.banner = new SharedBanner(plugin, this.tell);
+    this.form = new ConsentForm(() => this.find("consent"), phone, clock);
+    // Who asks for this event late is called back at once.
+    const isReady = new Promise((resolve) => phone.document.addEventListener("deviceready", resolve));
+    this.hasPlugins = Promise.race([isReady, pause(clock, longestWaitForPlugins)]);
+    followPlugin(phone, this.follow);
+  }
+
+  async initialize({ debug_mode, user_id }: { debug_mode: boolean; user_id: string }) {
+    if (!this.sdkKey) throw new Error("VITE_ADS_SDK_KEY is missing");
+    await this.hasPlugins;
+    await this.passOnConsents();
+    const plugin = this.find("applovin");
+    plugin.setVerboseLogging(debug_mode);
+    if (user_id) plugin.setUserId(user_id);
+    const start = new Promise<{ countryCode?: string }>((resolve) => {
+      plugin.initialize(this.sdkKey, resolve);
+    });
+    const configuration = await Promise.race([start, pause(this.clock, longestStart)]);
+    this.country = configuration?.countryCode ?? "";
+    return { value: configuration !== undefined };
+  }
+
+  async isConsentSettled() {
+    await this.hasPlugins;
+    return { value: await this.form.isSettled() };
+  }
+
+  async requestGdpr({
+    debug_geography,
+    test_device_id,
+  }: {
+    debug_geography?: number;
+    test_device_id?: string;
+  }) {
+    await this.hasPlugins;
+    const value = await this.form.request({
+      ...(debug_geography !== undefined && { debugGeography: debug_geography }),
+      ...(test_device_id && { testDeviceIds: [test_device_id] }),
+    });
+    await this.passOnConsents();
+    return { value };
+  }
+
+  async resetGdpr() {
+    await this.hasPlugins;
+    await this.form.reset();
+    return { value: true };
+  }
+
+  /** The plugins have no notice of their own: the app shows its. */
+  checkConsentDialogStatus = async () => ({ value: 0 });
+
+  /** That notice says nothing of what the form has asked for. */
+  async afterAcceptPrivacy() {
+    await this.hasPlugins;
+    if (!(await this.passOnConsents())) this.find("applovin").setHasUserConsent(true);
+    return { value: true };
+  }
+
+  async openDebugger() {
+    await this.hasPlugins;
+    this.find("applovin").showMediationDebugger();
+    return { value: true };
+  }
+
+  setKeywords = async () => ({});
+
+  loadRewardedVideoAd = async (ad: Named) => ({ value: this.rewarded.load(ad) });
+  showRewardedVideoAd = async () => ({ value: this.rewarded.show() });
+  getRewardedAdState = async () => ({ value: this.rewarded.state });
+  loadInterstitialAd = async (ad: Named) => ({ value: this.interstitial.load(ad) });
+  showInterstitialAd = async () => ({ value: this.interstitial.show() });
+  getInterstitialAdState = async () => ({ value: this.interstitial.state });
+  loadBannerAd = async (ad: Named) => ({ value: this.banner.load(ad) });
+  showBannerAd = async ({ id }: Named) => ({ value: this.banner.show(id) });
+  hideBannerAd = async ({ id }: Named) => ({ value: this.banner.hide(id) });
+  disposeBannerAd = async ({ id }: Named) => ({ value: this.banner.dispose(id) });
+
+  private find<K extends "applovin" | "consent">(name: K): NonNullable<PhoneWindow[K]> {
+    const plugin = this.phone[name];
+    if (!plugin) throw new Error(`The app was built without the plugin "${name}"`);
+    return plugin;
+  }
+
+  /** Personal ads need the purposes 1, 3 and 4. Answers whether the player was asked for any. */
+  private async passOnConsents(): Promise<boolean> {
+    const purposes = await this.getPurposeConsents();
+    if (purposes) this.find("applovin").setHasUserConsent(/^1.11/.test(purposes));
+    return purposes !== "";
+  }
+
+  private readonly follow = (kind: AdKind, event: AdEvent, info: AdInfo): void => {
+    const follow = () => this[kind].follow(event, info);
+    if (kind === "rewarded" && event === "onAdHidden") this.clock.after(lateReward, follow);
+    else follow();
+  };
+
+  private readonly tell: Tell = (kind, event, id, info = {}) => {
+    this.notifyListeners(callbackName(kind, event), { id, errorCode: Number(info.errorCode) || 0 });
+    if (event === "onAdDisplayed")
+      this.notifyListeners("onAdImpression", { payload: this.impression(kind, info) });
+  };
+
+  /** The plugin gives the revenue in dollars. */
+  private impression(kind: AdKind, { adUnitId, networkName, revenue }: AdInfo): string {
+    return JSON.stringify({
+      ad_platform: "MAX",
+      adunit_id: adUnitId,
+      adunit_format: kind,
+      currency: "USD",
+      country: this.country,
+      publisher_revenue: revenue,
+      network_name: networkName,
+    });
+  }
+}

@@ -1,0 +1,69 @@
+import { type Clock, pause } from "../../base/clock";
+import type { ConsentPlugin, PhoneWindow } from "./plugins";
+import { whenUncovered } from "./uncovered";
+
+/** In milliseconds: by then, a form that hasn't come would meet the player in the middle of something else. */
+const longestAnswer = 10_000;
+
+/** What the plugin says of the player: 0 before it has asked, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
+const status = { unknown: 0, required: 1, notRequired: 2 };
+
+type Request = Parameters<ConsentPlugin["requestInfoUpdate"]>[0];
+
+/** The form that the law wants in some countries. */
+export class ConsentForm {
+  private lastStep: Promise<unknown> = Promise.resolve();
+
+  constructor(
+    private readonly plugin: () => ConsentPlugin,
+    private readonly page: PhoneWindow,
+    private readonly clock: Clock,
+  ) {}
+
+  /** Shows the form where it is needed. Answers with the status that comes of it, or with nothing when it takes too long. */
+  request(request: Request): Promise<number | undefined> {
+    return this.inTurn(async (plugin) => {
+      const prepared = await this.inTime(prepare(plugin, request));
+      if (!prepared?.form) return prepared?.status;
+      await Promise.race([prepared.form.show(), this.uncovered()]);
+      return plugin.getConsentStatus();
+    });
+  }
+
+  /** Whether the player has answered, or need not. While the form is open, that takes until they have. */
+  isSettled(): Promise<boolean> {
+    return this.inTurn(async (plugin) => {
+      // Those who were asked in an earlier run don't wait.
+      if ((await plugin.getConsentStatus()) === status.unknown) {
+        await this.inTime(plugin.requestInfoUpdate({}));
+      }
+      return (await plugin.getConsentStatus()) >= status.notRequired;
+    });
+  }
+
+  /** Forgets the answer. */
+  reset(): Promise<unknown> {
+    return this.inTurn((plugin) => plugin.reset());
+  }
+
+  /** The form's service takes one request at a time. */
+  private inTurn<T>(step: (plugin: ConsentPlugin) => Promise<T>): Promise<T> {
+    const turn = this.lastStep.catch(() => {}).then(() => step(this.plugin()));
+    this.lastStep = turn;
+    return turn;
+  }
+
+  private inTime<T>(answer: Promise<T>): Promise<T | undefined> {
+    return Promise.race([answer, pause(this.clock, longestAnswer).then(() => undefined)]);
+  }
+
+  private uncovered(): Promise<void> {
+    return new Promise((resolve) => whenUncovered(this.page, this.clock, resolve));
+  }
+}
+
+async function prepare(plugin: ConsentPlugin, request: Request) {
+  await plugin.requestInfoUpdate(request);
+  const current = await plugin.getConsentStatus();
+  return { status: current, form: current === status.required ? await plugin.loadForm() : undefined };
+}
