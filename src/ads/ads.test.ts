@@ -1,18 +1,11 @@
 import { observable, runInAction } from "mobx";
 import { beforeEach, expect, test, vi } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
-import { preferencesOn } from "../../tests/support/preferences-on";
-import { Injector } from "../base/injector";
-import { TimerUtil } from "../base/timer-util";
-import { type ConfigRecord, parseConfig } from "../config/config-record";
-import type { RemoteConfigUtils } from "../config/remote-config-utils";
-import type { AnalyticsService } from "../device/cloud/cloud-services";
-import { RouteStore } from "../navigation/route-store";
-import { AnalyticsUtil } from "../reporting/analytics-util";
+import { adsPhone, settle } from "../../tests/support/ads-phone";
+import type { ManualClock } from "../../tests/support/manual-clock";
 import { AdListeners } from "./ad-listeners";
 import { type AdEvent, type AdKind, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 import { AdsConfig } from "./ads-configs";
-import { AdsManager, type AdsServices } from "./ads-manager";
+import { AdsManager } from "./ads-manager";
 import { AdsStore } from "./ads-store";
 import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
@@ -22,7 +15,6 @@ import { watchVideo } from "./watch-video";
 
 const second = 1000;
 const minute = 60 * second;
-const settle = () => new Promise(setImmediate);
 
 /** An ads service that does what the test tells it to, and nothing by itself. */
 class ScriptedAds implements AdsBridge {
@@ -35,8 +27,11 @@ class ScriptedAds implements AdsBridge {
 
   constructor(private readonly clock: ManualClock) {}
 
+  isConsentSettled = async () => true;
   initialize = async () => true;
   setKeywords = async () => {};
+  resetGdpr = async () => true;
+  openDebugger = async () => {};
   requestGdpr = async () => 2;
   checkConsentDialogStatus = async () => 0;
   afterAcceptPrivacy = async () => {};
@@ -65,35 +60,8 @@ class ScriptedAds implements AdsBridge {
 }
 
 function setUp(config = "{}") {
-  const clock = new ManualClock();
-  const reportError = (error: unknown) => {
-    throw error;
-  };
-  const events: string[] = [];
-  const listener = { logEvent: (name: string) => void events.push(name), getAppInstanceId: async () => "" };
-  const services: AdsServices = {
-    clock,
-    timers: new TimerUtil(clock, reportError),
-    analytics: new AnalyticsUtil({ analytics: listener as unknown as AnalyticsService }),
-    preferences: preferencesOn(undefined, clock),
-    remoteConfig: {
-      read: ({ key, schema }: ConfigRecord<unknown>) =>
-        parseConfig(schema, key === AdsConfig.key ? config : "{}"),
-    } as RemoteConfigUtils,
-    tracking: { initFBAdvertiserTracking: async () => true },
-    consents: { refreshConsents: async () => "" },
-    attribution: undefined,
-    reportError,
-  };
-  const bridge = new ScriptedAds(clock);
-  const routes = Injector.singleton(RouteStore, new RouteStore(clock, () => {}));
-  const wait = async (milliseconds: number, step = 500) => {
-    for (let passed = 0; passed < milliseconds; passed += step) {
-      clock.wind(step);
-      await settle();
-    }
-  };
-  return { clock, services, bridge, events, routes, wait };
+  const phone = adsPhone({ [AdsConfig.key]: config });
+  return { ...phone, bridge: new ScriptedAds(phone.clock) };
 }
 
 let phone: ReturnType<typeof setUp>;

@@ -92,10 +92,10 @@ export class AdsMediation extends WebPlugin {
   /** The plugins have no notice of their own: the app shows its. */
   checkConsentDialogStatus = async () => ({ value: 0 });
 
-  /** That notice says nothing of what the form has asked for. */
+  /** Where the form was answered, that holds. */
   async afterAcceptPrivacy() {
     await this.hasPlugins;
-    if (!(await this.passOnConsents())) this.find("applovin").setHasUserConsent(true);
+    if (!(await this.form.isAnswered())) this.find("applovin").setHasUserConsent(true);
     return { value: true };
   }
 
@@ -124,11 +124,10 @@ export class AdsMediation extends WebPlugin {
     return plugin;
   }
 
-  /** Personal ads need the purposes 1, 3 and 4. Answers whether the player was asked for any. */
-  private async passOnConsents(): Promise<boolean> {
+  /** Personal ads need the purposes 1, 3 and 4. */
+  private async passOnConsents(): Promise<void> {
     const purposes = await this.getPurposeConsents();
     if (purposes) this.find("applovin").setHasUserConsent(/^1.11/.test(purposes));
-    return purposes !== "";
   }
 
   private readonly follow = (kind: AdKind, event: AdEvent, info: AdInfo): void => {

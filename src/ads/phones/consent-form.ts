@@ -6,7 +6,7 @@ import { whenUncovered } from "./uncovered";
 const longestAnswer = 10_000;
 
 /** What the plugin says of the player: 0 before it has asked, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
-const status = { unknown: 0, required: 1, notRequired: 2 };
+const status = { unknown: 0, required: 1, notRequired: 2, answered: 3 };
 
 type Request = Parameters<ConsentPlugin["requestInfoUpdate"]>[0];
 
@@ -39,6 +39,10 @@ export class ConsentForm {
       }
       return (await plugin.getConsentStatus()) >= status.notRequired;
     });
+  }
+
+  isAnswered(): Promise<boolean> {
+    return this.inTurn(async (plugin) => (await plugin.getConsentStatus()) === status.answered);
   }
 
   /** Forgets the answer. */

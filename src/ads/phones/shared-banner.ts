@@ -20,7 +20,8 @@ export class SharedBanner {
     if (!adUnitId) return false;
     this.adUnitId = adUnitId;
     this.banners.set(id, false);
-    if (this.isLoaded) this.tell("banner", "onAdLoaded", id);
+    // Events follow the answer.
+    if (this.isLoaded) queueMicrotask(() => this.tell("banner", "onAdLoaded", id));
     else this.plugin().createBanner(adUnitId, "bottom_center");
     return true;
   }

@@ -1,0 +1,224 @@
+import { observable, runInAction } from "mobx";
+import { expect, test, vi } from "vitest";
+import { adsPhone } from "../../../tests/support/ads-phone";
+import { AdsManager } from "../ads-manager";
+import { AdsStore } from "../ads-store";
+import { AdsMediation } from "./ads-mediation";
+import { type AdsPlugin, PhoneAds } from "./phone-ads";
+import type { AdInfo, ConsentPlugin, MediationPlugin, PhoneWindow } from "./plugins";
+
+vi.mock("../../device/ad-settings", () => {
+  const unit = (adUnitId: string) => ({ adUnitId, adAmazonSlotId: "" });
+  return { adSettings: { rewarded: unit("video"), interstitial: unit("page"), banner: unit("strip") } };
+});
+
+const second = 1000;
+
+/** A phone's window with both plugins, which do what the real ones do when all goes well, or what a test tells them. */
+class PhoneStandIn extends EventTarget implements PhoneWindow {
+  readonly document = {
+    addEventListener: (_: string, onReady: () => void) => onReady(),
+  } as PhoneWindow["document"];
+  /** What the mediation was told, and when the form was open. */
+  readonly calls: string[] = [];
+  status = 2;
+  readonly consent: ConsentPlugin = {
+    getConsentStatus: async () => this.status,
+    requestInfoUpdate: async () => "OK",
+    loadForm: async () => ({
+      show: async () => {
+        this.calls.push("form");
+        this.status = 3;
+      },
+    }),
+    reset: async () => {
+      this.status = 0;
+    },
+  };
+  readonly answers: Partial<MediationPlugin> = {
+    initialize: (_, onEnd) => onEnd({ countryCode: "DE" }),
+    loadRewardedAd: (adUnitId) => this.fire("OnRewardedAdLoadedEvent", { adUnitId }),
+    loadInterstitial: (adUnitId) => this.fire("OnInterstitialLoadedEvent", { adUnitId }),
+    createBanner: (adUnitId) => this.fire("OnBannerAdLoadedEvent", { adUnitId, revenue: 0.001 }),
+  };
+  readonly applovin = new Proxy({} as MediationPlugin, {
+    get:
+      (_, name: keyof MediationPlugin) =>
+      (...parameters: unknown[]) => {
+        const said = parameters.filter((parameter) => typeof parameter !== "function");
+        this.calls.push([name, ...said].join(" "));
+        (this.answers[name] as ((...parameters: unknown[]) => void) | undefined)?.(...parameters);
+      },
+  });
+
+  /** Events come on their own, after the call that leads to them. */
+  fire(name: string, info: AdInfo = {}): void {
+    setImmediate(() => this.dispatchEvent(Object.assign(new Event(name), info)));
+  }
+}
+
+function setUp({ sdkKey = "key", purposes = "" } = {}) {
+  const phone = adsPhone();
+  const page = new PhoneStandIn();
+  const reportError = vi.fn();
+  const mediation = new AdsMediation(page, phone.clock, sdkKey, async () => purposes);
+  const bridge = new PhoneAds(mediation as unknown as AdsPlugin);
+  const manager = new AdsManager(bridge, { ...phone.services, reportError });
+  const ads = new AdsStore(true, 50, async () => manager, reportError);
+  const start = async () => {
+    const isStarted = ads.init({ interDelay: second, rewardDelay: second });
+    await phone.wait(2 * second);
+    return isStarted;
+  };
+  return { ...phone, page, ads, start, reportError };
+}
+
+const shown = [
+  "OnRewardedAdDisplayedEvent",
+  { adUnitId: "video", networkName: "Net", revenue: 0.02 },
+] as const;
+const rewarded = ["OnRewardedAdReceivedRewardEvent"] as const;
+const hidden = ["OnRewardedAdHiddenEvent"] as const;
+const failed = ["OnRewardedAdFailedToDisplayEvent", { errorCode: "-23" }] as const;
+const touch = ["pointerdown"] as const;
+
+test.each([
+  { events: [shown, rewarded, hidden], result: 1, revenues: [0.02] },
+  { events: [shown, hidden], result: -2, revenues: [0.02] },
+  { events: [shown, hidden, rewarded], result: 1, revenues: [0.02] },
+  { events: [failed], result: -1, revenues: [] },
+  { events: [], late: touch, result: -1, revenues: [] },
+  { events: [shown], late: touch, result: -2, revenues: [0.02] },
+])(
+  "a video with the events $events.0.0 $events.1.0 $events.2.0 ends with $result",
+  async ({ events, late, ...expected }) => {
+    const { ads, page, start, wait, trackAdRevenue } = setUp();
+    await start();
+    page.answers.showRewardedAd = () => {
+      for (const [name, info] of events) page.fire(name, info);
+    };
+    const result = ads.watchRewardAdV2("endless_revive");
+    await wait(11 * second);
+    if (late) page.fire(...late);
+    expect(await result).toBe(expected.result);
+    expect(trackAdRevenue.mock.calls.map(([, { revenue }]) => revenue)).toEqual(expected.revenues);
+    // The next one is loaded.
+    await wait(11 * second);
+    expect(await ads.isRewardVideoLoaded()).toBe(true);
+  },
+);
+
+test.each([
+  { loadRewardedAd: () => {} },
+  {
+    loadRewardedAd: () => {
+      throw new Error("no plugin");
+    },
+  },
+])("a video whose load ends with nothing or an error is asked for again", async (answers) => {
+  const { ads, page, start, wait } = setUp();
+  const { loadRewardedAd } = page.answers;
+  Object.assign(page.answers, answers);
+  await start();
+  Object.assign(page.answers, { loadRewardedAd });
+  await wait(71 * second);
+  expect(await ads.isRewardVideoLoaded()).toBe(true);
+});
+
+test.each<[what: string, spoil: (page: PhoneStandIn) => void, sdkKey?: string]>([
+  ["without a key", () => {}, ""],
+  ["without its plugin", (page) => Object.assign(page, { applovin: undefined })],
+  ["that never answers", (page) => Object.assign(page.answers, { initialize: () => {} })],
+])("a service %s doesn't start, and keeps nobody waiting", async (_, spoil, sdkKey) => {
+  const { ads, page, wait } = setUp({ sdkKey });
+  spoil(page);
+  const isStarted = ads.init();
+  await wait(31 * second);
+  expect(await isStarted).toBe(false);
+});
+
+test.each([
+  ["", []],
+  ["1111111111", ["setHasUserConsent true"]],
+  ["1000001", ["setHasUserConsent false"]],
+])(
+  "the service hears nothing before the player's answer, and then of the purposes '%s'",
+  async (purposes, consents) => {
+    const { ads, page, start, wait } = setUp({ purposes });
+    page.status = 0;
+    page.consent.requestInfoUpdate = async () => {
+      page.status = 1;
+    };
+    expect(await start()).toBe(false);
+    expect(page.calls).toEqual([]);
+    expect(await ads.requestGdpr()).toBe(3);
+    await ads.afterAcceptPrivacy();
+    await wait(2 * second);
+    expect(page.calls.slice(0, 1 + consents.length)).toEqual(["form", ...consents]);
+    expect(page.calls).toContain("initialize key");
+    expect(page.calls.includes("setHasUserConsent true")).toBe(consents.includes("setHasUserConsent true"));
+    expect(await ads.isRewardVideoLoaded()).toBe(true);
+  },
+);
+
+const never = () => new Promise<never>(() => {});
+
+test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
+  ["isn't needed", (page) => Object.assign(page, { status: 2 }), 2],
+  ["is never described", ({ consent }) => Object.assign(consent, { requestInfoUpdate: never }), -200],
+  ["never loads", ({ consent }) => Object.assign(consent, { loadForm: never }), -200],
+  [
+    "can't load",
+    ({ consent }) => Object.assign(consent, { loadForm: () => Promise.reject("no form") }),
+    -200,
+  ],
+  [
+    "never tells its end",
+    ({ consent }) => Object.assign(consent, { loadForm: async () => ({ show: never }) }),
+    1,
+  ],
+])("a consent form that %s leaves the player alone", async (_, spoil, answer) => {
+  const { ads, page, wait } = setUp();
+  page.status = 1;
+  spoil(page);
+  const status = ads.requestGdpr();
+  await wait(11 * second);
+  page.fire("pointerdown");
+  expect(await status).toBe(answer);
+});
+
+test("testers choose where the form believes them to be, and take their answer back", async () => {
+  const { ads, page } = setUp();
+  const requests: unknown[] = [];
+  page.consent.requestInfoUpdate = async (request) => requests.push(request);
+  await ads.requestGdpr({ testDeviceId: "" });
+  await ads.requestGdpr({ debugGeography: 1, testDeviceId: "A1" });
+  expect(requests).toEqual([{}, { debugGeography: 1, testDeviceIds: ["A1"] }]);
+  expect([await ads.resetGdpr(), page.status]).toEqual([true, 0]);
+});
+
+test("two pages share the plugin's banner, and each appearance is counted once", async () => {
+  const { ads, page, start, wait, events, trackAdRevenue } = setUp();
+  await start();
+  page.calls.length = 0;
+  const isInFront = observable.box(true);
+  const removeFirst = ads.addBanner("endless_game", () => isInFront.get());
+  await wait(second);
+  runInAction(() => isInFront.set(false));
+  const removeSecond = ads.addBanner("daily_game", () => true);
+  await wait(second);
+  // A new ad in the same place.
+  page.fire("OnBannerAdLoadedEvent", { revenue: 0.002 });
+  await wait(second);
+  removeSecond();
+  runInAction(() => isInFront.set(true));
+  await wait(second);
+  removeFirst();
+  await wait(second);
+  const [create, show, hide, destroy] = ["create", "show", "hide", "destroy"].map(
+    (call) => `${call}Banner strip`,
+  );
+  expect(page.calls).toEqual([`${create} bottom_center`, show, hide, show, hide, show, hide, destroy]);
+  expect(events.filter((event) => event === "bads_imp")).toHaveLength(2);
+  expect(trackAdRevenue.mock.calls.map(([, { revenue }]) => revenue)).toEqual([0.001, 0.002]);
+});
