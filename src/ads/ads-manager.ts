@@ -71,6 +71,8 @@ export class AdsManager {
 
   async watchRewardAd(scene: string): Promise<WatchVideoAdsResult> {
     if (await this.isRewardVideoLoaded()) return this.playVideo(scene);
+    // Who has yet to be asked for consent would wait in vain.
+    if (!this.isStarted && !(await this.mayStart())) return WatchVideoAdsResult.failed;
     void this.rewarded?.loadOnce();
     const found = await waitForAd(
       this.services.clock,

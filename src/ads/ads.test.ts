@@ -138,8 +138,10 @@ test.each([
   { when: "only an interstitial is ready", kind: "interstitial", at: 0, end: 5.5, result: 1 },
   { when: "an interstitial comes too late", kind: "interstitial", at: 6, end: 60.5, result: -2 },
   { when: "nothing comes in a minute", kind: "banner", at: 0, end: 60.5, result: -2 },
-] as const)("the wait for a video ends when $when", async ({ kind, at, end, result }) => {
+  { when: "testers keep videos away", kind: "rewarded", at: 0, end: 60.5, result: -2, noRewardAd: true },
+] as const)("the wait for a video ends when $when", async ({ kind, at, end, result, ...settings }) => {
   const ads = await started();
+  Object.assign(phone.services.settings, settings);
   phone.bridge.showEvents = ["onAdDisplayed", "onUserRewarded", "onAdHidden"];
   const start = phone.clock.now();
   let ended = 0;

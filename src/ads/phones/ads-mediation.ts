@@ -16,6 +16,11 @@ const lateReward = 300;
 
 type Named = Pick<AdUnit, "id" | "adUnitId">;
 
+interface ConsentParameters {
+  readonly debug_geography?: number;
+  readonly test_device_id?: string;
+}
+
 /**
  * Answers the calls of `PhoneAds`, on top of two plugins that others maintain. Those know neither keywords nor a second
  * auction: what is said of either is dropped.
@@ -67,13 +72,7 @@ export class AdsMediation extends WebPlugin {
     return { value: await this.form.isSettled() };
   }
 
-  async requestGdpr({
-    debug_geography,
-    test_device_id,
-  }: {
-    debug_geography?: number;
-    test_device_id?: string;
-  }) {
+  async requestGdpr({ debug_geography, test_device_id }: ConsentParameters) {
     await this.hasPlugins;
     const value = await this.form.request({
       ...(debug_geography !== undefined && { debugGeography: debug_geography }),
@@ -138,8 +137,8 @@ export class AdsMediation extends WebPlugin {
 
   private readonly tell: Tell = (kind, event, id, info = {}) => {
     this.notifyListeners(callbackName(kind, event), { id, errorCode: Number(info.errorCode) || 0 });
-    if (event === "onAdDisplayed")
-      this.notifyListeners("onAdImpression", { payload: this.impression(kind, info) });
+    if (event !== "onAdDisplayed") return;
+    this.notifyListeners("onAdImpression", { payload: this.impression(kind, info) });
   };
 
   /** The plugin gives the revenue in dollars. */

@@ -1,5 +1,5 @@
 import { observable, runInAction } from "mobx";
-import { expect, test, vi } from "vitest";
+import { assert, expect, test, vi } from "vitest";
 import { adsPhone } from "../../../tests/support/ads-phone";
 import { AdsManager } from "../ads-manager";
 import { AdsStore } from "../ads-store";
@@ -73,55 +73,51 @@ function setUp({ sdkKey = "key", purposes = "" } = {}) {
   return { ...phone, page, ads, start, reportError };
 }
 
-const shown = [
-  "OnRewardedAdDisplayedEvent",
-  { adUnitId: "video", networkName: "Net", revenue: 0.02 },
-] as const;
-const rewarded = ["OnRewardedAdReceivedRewardEvent"] as const;
-const hidden = ["OnRewardedAdHiddenEvent"] as const;
-const failed = ["OnRewardedAdFailedToDisplayEvent", { errorCode: "-23" }] as const;
-const touch = ["pointerdown"] as const;
-
 test.each([
-  { events: [shown, rewarded, hidden], result: 1, revenues: [0.02] },
-  { events: [shown, hidden], result: -2, revenues: [0.02] },
-  { events: [shown, hidden, rewarded], result: 1, revenues: [0.02] },
-  { events: [failed], result: -1, revenues: [] },
-  { events: [], late: touch, result: -1, revenues: [] },
-  { events: [shown], late: touch, result: -2, revenues: [0.02] },
-])(
-  "a video with the events $events.0.0 $events.1.0 $events.2.0 ends with $result",
-  async ({ events, late, ...expected }) => {
-    const { ads, page, start, wait, trackAdRevenue } = setUp();
-    await start();
-    page.answers.showRewardedAd = () => {
-      for (const [name, info] of events) page.fire(name, info);
-    };
-    const result = ads.watchRewardAdV2("endless_revive");
-    await wait(11 * second);
-    if (late) page.fire(...late);
-    expect(await result).toBe(expected.result);
-    expect(trackAdRevenue.mock.calls.map(([, { revenue }]) => revenue)).toEqual(expected.revenues);
-    // The next one is loaded.
-    await wait(11 * second);
-    expect(await ads.isRewardVideoLoaded()).toBe(true);
-  },
-);
+  ["Displayed ReceivedReward Hidden", 1],
+  ["Displayed Hidden", -2],
+  ["Displayed Hidden ReceivedReward", 1],
+  ["FailedToDisplay", -1],
+  // Nothing tells these players that they can go on: they touch the page again.
+  ["Displayed", -2],
+  ["", -1],
+])("a video with the events '%s' ends with %i", async (names, result) => {
+  const { ads, page, start, wait, trackAdRevenue } = setUp();
+  await start();
+  page.answers.showRewardedAd = (adUnitId) => {
+    for (const name of names.match(/\w+/g) ?? []) {
+      page.fire(`OnRewardedAd${name}Event`, {
+        adUnitId,
+        networkName: "Net",
+        revenue: 0.02,
+        errorCode: "-23",
+      });
+    }
+  };
+  const watch = ads.watchRewardAdV2("endless_revive");
+  await wait(11 * second);
+  page.fire("pointerdown");
+  expect(await watch).toBe(result);
+  const impression = ["applovin_max_sdk", { revenue: 0.02, network: "Net", unit: "video", placement: "" }];
+  expect(trackAdRevenue.mock.calls).toEqual(names.includes("Displayed") ? [impression] : []);
+  // The next one is loaded.
+  await wait(11 * second);
+  expect(await ads.isRewardVideoLoaded()).toBe(true);
+});
 
-test.each([
-  { loadRewardedAd: () => {} },
-  {
-    loadRewardedAd: () => {
-      throw new Error("no plugin");
-    },
-  },
-])("a video whose load ends with nothing or an error is asked for again", async (answers) => {
+test.each<[what: string, load: (page: PhoneStandIn) => void, seconds: number]>([
+  ["fails", (page) => page.fire("OnRewardedAdLoadFailedEvent", { errorCode: "204" }), 10],
+  ["throws", () => assert.fail("no plugin"), 10],
+  ["never ends", () => {}, 70],
+])("a video whose load %s is asked for again", async (_, load, seconds) => {
   const { ads, page, start, wait } = setUp();
   const { loadRewardedAd } = page.answers;
-  Object.assign(page.answers, answers);
+  page.answers.loadRewardedAd = () => load(page);
   await start();
-  Object.assign(page.answers, { loadRewardedAd });
-  await wait(71 * second);
+  page.answers.loadRewardedAd = loadRewardedAd;
+  await wait((seconds - 2) * second);
+  expect(await ads.isRewardVideoLoaded()).toBe(false);
+  await wait(3 * second);
   expect(await ads.isRewardVideoLoaded()).toBe(true);
 });
 
