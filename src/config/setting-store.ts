@@ -9,7 +9,7 @@ export class SettingStore {
   @observable accessor isDebug = false;
   /** Shows on the canvas of each new classic game how its pieces are dealt. */
   @observable accessor debugDifficultyVisible = false;
-  /** Keeps rewarded videos away, until the next start. */
+  /** Lets the app find no rewarded video, until it starts again. */
   @observable accessor noRewardAd = false;
 
   constructor(private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">) {

@@ -1,0 +1,63 @@
+import { useState } from "react";
+import { AdsStore } from "../ads/ads-store";
+import { Injector } from "../base/injector";
+import { DialogUtils } from "../kit/dialog-utils";
+import "./funding-choice-debug-dialog.css";
+
+/** Where the consent form can be told that the phone is. With the last, it finds that out by itself. */
+const geographies = ["DISABLED", "EEA", "NOT_EEA", "DEFAULT"];
+const defaultIndex = geographies.length - 1;
+
+export const showFundingChoiceDialog = () =>
+  DialogUtils.showSimpleAlertDialog("Funding Choice Debug", { content: <FundingChoiceDebugDialog /> });
+
+/** Asks for consent again, as if the phone were somewhere else. */
+function FundingChoiceDebugDialog() {
+  const ads = Injector.provide(AdsStore);
+  const [testDeviceId, setTestDeviceId] = useState("");
+  const [geographyIndex, setGeographyIndex] = useState(defaultIndex);
+  const [isLoading, setIsLoading] = useState(false);
+  const [lastResult, setLastResult] = useState<number>();
+
+  const request = async () => {
+    setIsLoading(true);
+    setLastResult(undefined);
+    const debugGeography = geographyIndex === defaultIndex ? undefined : geographyIndex;
+    setLastResult(await ads.requestGdpr({ debugGeography, testDeviceId }));
+    setIsLoading(false);
+  };
+  const result = lastResult === undefined ? "" : `(${lastResult})`;
+
+  return (
+    <div className="consent-debug">
+      <label>
+        Test Device Id:
+        <input
+          autoCapitalize="none"
+          autoComplete="off"
+          value={testDeviceId}
+          onInput={(event) => setTestDeviceId(event.currentTarget.value.trim())}
+        />
+      </label>
+      <label>
+        Geography:
+        <select
+          value={geographyIndex}
+          onChange={(event) => setGeographyIndex(event.currentTarget.selectedIndex)}
+        >
+          {geographies.map((name, index) => (
+            <option key={name} value={index}>
+              {name}
+            </option>
+          ))}
+        </select>
+      </label>
+      <button type="button" onClick={() => void ads.resetGdpr()}>
+        Reset
+      </button>
+      <button type="button" disabled={isLoading} onClick={() => void request()}>
+        {isLoading ? "Loading..." : `Request${result}`}
+      </button>
+    </div>
+  );
+}
