@@ -37,6 +37,8 @@ export interface StartDelays {
 
 /** In milliseconds, with the player in front of the app. */
 const longestInterstitial = 60_000;
+/** In milliseconds. */
+const longestQuestion = 1000;
 
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
@@ -121,8 +123,11 @@ export class AdsManager {
 
   async requestGdpr(test?: ConsentTest): Promise<number> {
     const answer = await this.bridge.requestGdpr(test);
-    const consents = await this.services.consents.refreshConsents();
-    Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads");
+    // The services that hear of it may be waiting for this very answer.
+    void this.services.consents
+      .refreshConsents()
+      .then((consents) => Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads"))
+      .catch((error) => this.services.reportError(error, "ads: consents"));
     return answer;
   }
 
@@ -172,14 +177,24 @@ export class AdsManager {
     return !usesForm || this.bridge.isConsentSettled();
   }
 
+  /** Analytics has none for players who have yet to agree to it: it keeps that question until they do. */
+  private userId(): Promise<string> {
+    const { analytics, clock } = this.services;
+    const nobody = () => "";
+    return Promise.race([
+      analytics.getAppInstanceId().catch(nobody),
+      pause(clock, longestQuestion).then(nobody),
+    ]);
+  }
+
   private async initialize({ interDelay, rewardDelay }: StartDelays): Promise<boolean> {
-    const { tracking, analytics, preferences, timers, clock, reportError } = this.services;
+    const { tracking, preferences, timers, clock, reportError } = this.services;
     try {
       if (!(await this.mayStart())) return false;
       await tracking.initFBAdvertiserTracking().catch((error) => reportError(error, "ads: tracking"));
       const isStarted = await this.bridge.initialize({
         debugMode: await preferences.read(preferenceKeys.debugEnable),
-        userId: await analytics.getAppInstanceId().catch(() => ""),
+        userId: await this.userId(),
         amazonAppId: adSettings.amazonAppId,
         storePage: adSettings.storePage,
       });

@@ -108,9 +108,10 @@ export class AdsStore {
       this.opening ??= this.loadManager();
       const manager = await this.opening;
       runInAction(() => this.manager.set(manager));
-      // A start that has failed begins again.
+      const answer = question(manager);
+      // A start that has failed begins again. Where it takes the player's consent, the question may be for that.
       if (this.delays) void manager.init(this.delays);
-      return await question(manager);
+      return await answer;
     } catch (error) {
       if (!this.manager.get()) this.opening = undefined;
       this.reportError(error, "ads");

@@ -1,7 +1,7 @@
 import { WebPlugin } from "@capacitor/core";
 import { type Clock, pause } from "../../base/clock";
 import type { AdEvent, AdKind, AdUnit } from "../ads-bridge";
-import { ConsentForm } from "./consent-form";
+import { ConsentForm, consentStatus } from "./consent-form";
 import { FullScreenUnit } from "./full-screen-unit";
 import { callbackName } from "./phone-ads";
 import { followPlugin } from "./plugin-events";
@@ -21,6 +21,17 @@ interface ConsentParameters {
   readonly test_device_id?: string;
 }
 
+interface Phone {
+  readonly page: PhoneWindow;
+  /** Resolves when the plugins are in the page. */
+  readonly isReady: Promise<unknown>;
+  readonly clock: Clock;
+  /** The account with the mediation. */
+  readonly sdkKey: string;
+  /** As `DevicesUtils` has it. */
+  readonly getPurposeConsents: () => Promise<string>;
+}
+
 /**
  * Answers the calls of `PhoneAds`, on top of two plugins that others maintain. Those know neither keywords nor a second
  * auction: what is said of either is dropped.
@@ -33,36 +44,29 @@ export class AdsMediation extends WebPlugin {
   private readonly hasPlugins: Promise<unknown>;
   private country = "";
 
-  constructor(
-    private readonly phone: PhoneWindow,
-    private readonly clock: Clock,
-    private readonly sdkKey: string,
-    /** As `DevicesUtils` has it. */
-    private readonly getPurposeConsents: () => Promise<string>,
-  ) {
+  constructor(private readonly phone: Phone) {
     super();
+    const { page, clock, isReady } = phone;
     const plugin = () => this.find("applovin");
-    this.rewarded = new FullScreenUnit("rewarded", plugin, this.tell, phone, clock);
-    this.interstitial = new FullScreenUnit("interstitial", plugin, this.tell, phone, clock);
+    this.rewarded = new FullScreenUnit("rewarded", plugin, this.tell, page, clock);
+    this.interstitial = new FullScreenUnit("interstitial", plugin, this.tell, page, clock);
     this.banner = new SharedBanner(plugin, this.tell);
-    this.form = new ConsentForm(() => this.find("consent"), phone, clock);
-    // Who asks for this event late is called back at once.
-    const isReady = new Promise((resolve) => phone.document.addEventListener("deviceready", resolve));
+    this.form = new ConsentForm(() => this.find("consent"), page, clock);
     this.hasPlugins = Promise.race([isReady, pause(clock, longestWaitForPlugins)]);
-    followPlugin(phone, this.follow);
+    followPlugin(page, this.follow);
   }
 
   async initialize({ debug_mode, user_id }: { debug_mode: boolean; user_id: string }) {
-    if (!this.sdkKey) throw new Error("VITE_ADS_SDK_KEY is missing");
+    if (!this.phone.sdkKey) throw new Error("VITE_ADS_SDK_KEY is missing");
     await this.hasPlugins;
     await this.passOnConsents();
     const plugin = this.find("applovin");
     plugin.setVerboseLogging(debug_mode);
     if (user_id) plugin.setUserId(user_id);
     const start = new Promise<{ countryCode?: string }>((resolve) => {
-      plugin.initialize(this.sdkKey, resolve);
+      plugin.initialize(this.phone.sdkKey, resolve);
     });
-    const configuration = await Promise.race([start, pause(this.clock, longestStart)]);
+    const configuration = await Promise.race([start, pause(this.phone.clock, longestStart)]);
     this.country = configuration?.countryCode ?? "";
     return { value: configuration !== undefined };
   }
@@ -74,12 +78,14 @@ export class AdsMediation extends WebPlugin {
 
   async requestGdpr({ debug_geography, test_device_id }: ConsentParameters) {
     await this.hasPlugins;
-    const value = await this.form.request({
+    const status = await this.form.request({
       ...(debug_geography !== undefined && { debugGeography: debug_geography }),
       ...(test_device_id && { testDeviceIds: [test_device_id] }),
     });
-    await this.passOnConsents();
-    return { value };
+    const purposes = await this.passOnConsents();
+    // Who has answered needn't have agreed: without the first purpose, nothing may even be kept on the phone.
+    const hasRefused = status === consentStatus.answered && purposes.startsWith("0");
+    return { value: hasRefused ? consentStatus.required : status };
   }
 
   async resetGdpr() {
@@ -118,20 +124,21 @@ export class AdsMediation extends WebPlugin {
   disposeBannerAd = async ({ id }: Named) => ({ value: this.banner.dispose(id) });
 
   private find<K extends "applovin" | "consent">(name: K): NonNullable<PhoneWindow[K]> {
-    const plugin = this.phone[name];
+    const plugin = this.phone.page[name];
     if (!plugin) throw new Error(`The app was built without the plugin "${name}"`);
     return plugin;
   }
 
   /** Personal ads need the purposes 1, 3 and 4. */
-  private async passOnConsents(): Promise<void> {
-    const purposes = await this.getPurposeConsents();
+  private async passOnConsents(): Promise<string> {
+    const purposes = await this.phone.getPurposeConsents();
     if (purposes) this.find("applovin").setHasUserConsent(/^1.11/.test(purposes));
+    return purposes;
   }
 
   private readonly follow = (kind: AdKind, event: AdEvent, info: AdInfo): void => {
     const follow = () => this[kind].follow(event, info);
-    if (kind === "rewarded" && event === "onAdHidden") this.clock.after(lateReward, follow);
+    if (kind === "rewarded" && event === "onAdHidden") this.phone.clock.after(lateReward, follow);
     else follow();
   };
 

@@ -6,7 +6,7 @@ import { whenUncovered } from "./uncovered";
 const longestAnswer = 10_000;
 
 /** What the plugin says of the player: 0 before it has asked, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
-const status = { unknown: 0, required: 1, notRequired: 2, answered: 3 };
+export const consentStatus = { unknown: 0, required: 1, notRequired: 2, answered: 3 };
 
 type Request = Parameters<ConsentPlugin["requestInfoUpdate"]>[0];
 
@@ -34,15 +34,15 @@ export class ConsentForm {
   isSettled(): Promise<boolean> {
     return this.inTurn(async (plugin) => {
       // Those who were asked in an earlier run don't wait.
-      if ((await plugin.getConsentStatus()) === status.unknown) {
+      if ((await plugin.getConsentStatus()) === consentStatus.unknown) {
         await this.inTime(plugin.requestInfoUpdate({}));
       }
-      return (await plugin.getConsentStatus()) >= status.notRequired;
+      return (await plugin.getConsentStatus()) >= consentStatus.notRequired;
     });
   }
 
   isAnswered(): Promise<boolean> {
-    return this.inTurn(async (plugin) => (await plugin.getConsentStatus()) === status.answered);
+    return this.inTurn(async (plugin) => (await plugin.getConsentStatus()) === consentStatus.answered);
   }
 
   /** Forgets the answer. */
@@ -68,6 +68,6 @@ export class ConsentForm {
 
 async function prepare(plugin: ConsentPlugin, request: Request) {
   await plugin.requestInfoUpdate(request);
-  const current = await plugin.getConsentStatus();
-  return { status: current, form: current === status.required ? await plugin.loadForm() : undefined };
+  const status = await plugin.getConsentStatus();
+  return { status, form: status === consentStatus.required ? await plugin.loadForm() : undefined };
 }

@@ -13,12 +13,10 @@ vi.mock("../../device/ad-settings", () => {
 });
 
 const second = 1000;
+const never = () => new Promise<never>(() => {});
 
 /** A phone's window with both plugins, which do what the real ones do when all goes well, or what a test tells them. */
 class PhoneStandIn extends EventTarget implements PhoneWindow {
-  readonly document = {
-    addEventListener: (_: string, onReady: () => void) => onReady(),
-  } as PhoneWindow["document"];
   /** What the mediation was told, and when the form was open. */
   readonly calls: string[] = [];
   status = 2;
@@ -61,13 +59,22 @@ function setUp({ sdkKey = "key", purposes = "" } = {}) {
   const phone = adsPhone();
   const page = new PhoneStandIn();
   const reportError = vi.fn();
-  const mediation = new AdsMediation(page, phone.clock, sdkKey, async () => purposes);
+  const mediation = new AdsMediation({
+    page,
+    isReady: Promise.resolve(),
+    clock: phone.clock,
+    sdkKey,
+    getPurposeConsents: async () => purposes,
+  });
   const bridge = new PhoneAds(mediation as unknown as AdsPlugin);
-  const manager = new AdsManager(bridge, { ...phone.services, reportError });
+  // Services that wait for the player's consent keep every question until then.
+  Object.assign(phone.services.analytics, { getAppInstanceId: never });
+  const consents = { refreshConsents: never };
+  const manager = new AdsManager(bridge, { ...phone.services, consents, reportError });
   const ads = new AdsStore(true, 50, async () => manager, reportError);
   const start = async () => {
     const isStarted = ads.init({ interDelay: second, rewardDelay: second });
-    await phone.wait(2 * second);
+    await phone.wait(3 * second);
     return isStarted;
   };
   return { ...phone, page, ads, start, reportError };
@@ -129,35 +136,41 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, sdkKey?: string]>(
   const { ads, page, wait } = setUp({ sdkKey });
   spoil(page);
   const isStarted = ads.init();
-  await wait(31 * second);
+  await wait(32 * second);
   expect(await isStarted).toBe(false);
 });
 
 test.each([
-  ["", []],
-  ["1111111111", ["setHasUserConsent true"]],
-  ["1000001", ["setHasUserConsent false"]],
+  { purposes: "1111111111", answer: 3, isPersonal: true },
+  { purposes: "1000001000", answer: 3, isPersonal: false },
+  { purposes: "0000000000", answer: 1, isPersonal: false },
 ])(
-  "the service hears nothing before the player's answer, and then of the purposes '%s'",
-  async (purposes, consents) => {
+  "the service hears nothing before the player has answered with $purposes",
+  async ({ purposes, answer, isPersonal }) => {
     const { ads, page, start, wait } = setUp({ purposes });
     page.status = 0;
     page.consent.requestInfoUpdate = async () => {
       page.status = 1;
     };
     expect(await start()).toBe(false);
+    expect(await ads.watchRewardAdV2("endless_revive")).toBe(-1);
     expect(page.calls).toEqual([]);
-    expect(await ads.requestGdpr()).toBe(3);
-    await ads.afterAcceptPrivacy();
-    await wait(2 * second);
-    expect(page.calls.slice(0, 1 + consents.length)).toEqual(["form", ...consents]);
-    expect(page.calls).toContain("initialize key");
-    expect(page.calls.includes("setHasUserConsent true")).toBe(consents.includes("setHasUserConsent true"));
+    expect(await ads.requestGdpr()).toBe(answer);
+    await wait(4 * second);
+    expect(page.calls.slice(0, 2)).toEqual(["form", `setHasUserConsent ${isPersonal}`]);
     expect(await ads.isRewardVideoLoaded()).toBe(true);
+    // What the player agrees to later on doesn't replace the form.
+    await ads.afterAcceptPrivacy();
+    expect(page.calls).not.toContain(`setHasUserConsent ${!isPersonal}`);
   },
 );
 
-const never = () => new Promise<never>(() => {});
+test("the app's own notice counts where there is no form", async () => {
+  const { ads, page } = setUp();
+  expect(await ads.checkConsentDialogStatus()).toBe(0);
+  await ads.afterAcceptPrivacy();
+  expect(page.calls).toEqual(["setHasUserConsent true"]);
+});
 
 test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
   ["isn't needed", (page) => Object.assign(page, { status: 2 }), 2],

@@ -37,9 +37,8 @@ export interface ConsentPlugin {
   reset(): Promise<unknown>;
 }
 
-/** The window of a phone's app, where Cordova puts its plugins. */
+/** The window of a phone's app: both plugins are in there, and its events are the mediation's. */
 export interface PhoneWindow extends Pick<EventTarget, "addEventListener" | "removeEventListener"> {
-  readonly document: Pick<EventTarget, "addEventListener">;
   readonly applovin?: MediationPlugin;
   readonly consent?: ConsentPlugin;
 }
