@@ -1,7 +1,6 @@
 import { useState } from "react";
-import { AdsStore } from "../ads/ads-store";
-import { Injector } from "../base/injector";
 import { DialogUtils } from "../kit/dialog-utils";
+import { appServices } from "../services/app-services";
 import "./funding-choice-debug-dialog.css";
 
 /** Where the consent form can be told that the phone is. With the last, it finds that out by itself. */
@@ -13,7 +12,7 @@ export const showFundingChoiceDialog = () =>
 
 /** Asks for consent again, as if the phone were somewhere else. */
 function FundingChoiceDebugDialog() {
-  const ads = Injector.provide(AdsStore);
+  const { ads } = appServices();
   const [testDeviceId, setTestDeviceId] = useState("");
   const [geographyIndex, setGeographyIndex] = useState(defaultIndex);
   const [isLoading, setIsLoading] = useState(false);

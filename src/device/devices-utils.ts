@@ -44,7 +44,9 @@ export class DevicesUtils {
 
   /** One character for each purpose of the consent form, "1" where the player agreed. Empty where it never came. */
   static async getPurposeConsents(): Promise<string> {
-    return Capacitor.isNativePlatform() ? (await import("./purpose-consents")).readPurposeConsents() : "";
+    // The form belongs to the phones' ads service.
+    const hasForm = import.meta.env.VITE_ADS === "mediation" && Capacitor.isNativePlatform();
+    return hasForm ? (await import("./purpose-consents")).readPurposeConsents() : "";
   }
 
   /** The two small letters of the country that the device is set to, or the empty text. */
