@@ -37,8 +37,8 @@ export interface StartDelays {
 
 /** In milliseconds, with the player in front of the app. */
 const longestInterstitial = 60_000;
-/** In milliseconds. */
-const longestQuestion = 1000;
+/** In milliseconds: analytics keeps questions about players who have yet to agree to it. */
+const longestWaitForId = 1000;
 
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
@@ -49,7 +49,7 @@ export class AdsManager {
   private readonly gate: InterstitialGate;
 
   constructor(
-    private readonly bridge: AdsBridge,
+    readonly bridge: AdsBridge,
     private readonly services: AdsServices,
   ) {
     this.gate = new InterstitialGate(() => this.interstitial, services);
@@ -131,22 +131,6 @@ export class AdsManager {
     return answer;
   }
 
-  checkConsentDialogStatus(): Promise<number> {
-    return this.bridge.checkConsentDialogStatus();
-  }
-
-  afterAcceptPrivacy(): Promise<void> {
-    return this.bridge.afterAcceptPrivacy();
-  }
-
-  resetGdpr(): Promise<boolean> {
-    return this.bridge.resetGdpr();
-  }
-
-  openDebugger(): Promise<void> {
-    return this.bridge.openDebugger();
-  }
-
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
     this.services.analytics.logEventEx("rads_scene_imp", { itemCategory: scene });
     return this.play(this.rewarded, videoOutcomes, (ad) => ad.show(scene));
@@ -177,24 +161,15 @@ export class AdsManager {
     return !usesForm || this.bridge.isConsentSettled();
   }
 
-  /** Analytics has none for players who have yet to agree to it: it keeps that question until they do. */
-  private userId(): Promise<string> {
-    const { analytics, clock } = this.services;
-    const nobody = () => "";
-    return Promise.race([
-      analytics.getAppInstanceId().catch(nobody),
-      pause(clock, longestQuestion).then(nobody),
-    ]);
-  }
-
   private async initialize({ interDelay, rewardDelay }: StartDelays): Promise<boolean> {
-    const { tracking, preferences, timers, clock, reportError } = this.services;
+    const { tracking, analytics, preferences, timers, clock, reportError } = this.services;
     try {
       if (!(await this.mayStart())) return false;
+      const userId = analytics.getAppInstanceId().catch(() => "");
       await tracking.initFBAdvertiserTracking().catch((error) => reportError(error, "ads: tracking"));
       const isStarted = await this.bridge.initialize({
         debugMode: await preferences.read(preferenceKeys.debugEnable),
-        userId: await this.userId(),
+        userId: (await Promise.race([userId, pause(clock, longestWaitForId)])) ?? "",
         amazonAppId: adSettings.amazonAppId,
         storePage: adSettings.storePage,
       });

@@ -84,22 +84,22 @@ export class AdsStore {
 
   /** Forgets what the player has answered. */
   resetGdpr(): Promise<boolean> {
-    return this.ask((manager) => manager.resetGdpr(), false);
+    return this.ask(({ bridge }) => bridge.resetGdpr(), false);
   }
 
   /** Shows testers how each network of the ads service does. */
   openDebugger(): Promise<void> {
-    return this.ask((manager) => manager.openDebugger(), undefined);
+    return this.ask(({ bridge }) => bridge.openDebugger(), undefined);
   }
 
   /** 0: the app has to show its own privacy notice; below 0 there was no answer. */
   async checkConsentDialogStatus(): Promise<number> {
-    return this.hasAds ? this.ask((manager) => manager.checkConsentDialogStatus(), -6) : 0;
+    return this.hasAds ? this.ask(({ bridge }) => bridge.checkConsentDialogStatus(), -6) : 0;
   }
 
   /** The player has accepted the app's own privacy notice. */
   afterAcceptPrivacy(): Promise<void> {
-    return this.ask((manager) => manager.afterAcceptPrivacy(), undefined);
+    return this.ask(({ bridge }) => bridge.afterAcceptPrivacy(), undefined);
   }
 
   private async ask<T>(question: (manager: AdsManager) => Promise<T>, otherwise: T): Promise<T> {
@@ -109,7 +109,7 @@ export class AdsStore {
       const manager = await this.opening;
       runInAction(() => this.manager.set(manager));
       const answer = question(manager);
-      // A start that has failed begins again. Where it takes the player's consent, the question may be for that.
+      // A start that has failed begins again, after the question: that may be for the consent that it lacks.
       if (this.delays) void manager.init(this.delays);
       return await answer;
     } catch (error) {

@@ -33,9 +33,9 @@ export class ConsentForm {
   /** Whether the player has answered, or need not. While the form is open, that takes until they have. */
   isSettled(): Promise<boolean> {
     return this.inTurn(async (plugin) => {
-      // Those who were asked in an earlier run don't wait.
+      // Those who were asked in an earlier run don't wait. Without a network, nobody knows about the others.
       if ((await plugin.getConsentStatus()) === consentStatus.unknown) {
-        await this.inTime(plugin.requestInfoUpdate({}));
+        await this.inTime(plugin.requestInfoUpdate({})).catch(() => {});
       }
       return (await plugin.getConsentStatus()) >= consentStatus.notRequired;
     });
