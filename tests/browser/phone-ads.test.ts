@@ -1,0 +1,61 @@
+import { beforeAll, expect, test } from "vitest";
+import { becomeAndroidApp } from "./android-app";
+import { buildGame } from "./build-game";
+import { Phone } from "./phone";
+
+let address: string;
+
+beforeAll(async () => {
+  address = await buildGame({
+    VITE_ADS: "mediation",
+    VITE_ADS_SDK_KEY: "key",
+    VITE_ADS_ANDROID_REWARDED: "video",
+    VITE_DEBUG_CODE: "123456",
+  });
+}, 120_000);
+
+/** The settings of an Android app whose player was never asked for consent. */
+async function openSettings() {
+  const page = await new Phone().open("about:blank");
+  await becomeAndroidApp(page);
+  await page.goto(`${address}/settings`);
+  await page.waitForFunction(() => window.adCalls.includes("getConsentStatus"));
+  return page;
+}
+
+test("the ads service of a phone's app begins after the player's consent, and its videos pay", async () => {
+  const page = await openSettings();
+  await page.goBack();
+  // The first day's reward, twice.
+  await page.getByRole("button", { name: "x2" }).click();
+  await page.getByText("Next Reward").waitFor();
+  const calls = await page.evaluate(() => window.adCalls);
+  const telling = calls.filter((call) => /^(show|set|init|load)/.test(call));
+  expect([...new Set(telling)]).toEqual([
+    "loadForm",
+    "showForm",
+    "setHasUserConsent true",
+    "setVerboseLogging false",
+    "initialize 2.1.0 key",
+    "loadRewardedAd video",
+    "showRewardedAd video",
+  ]);
+});
+
+test("testers forget their consent, ask for it again and open the mediation's tools", async () => {
+  const page = await openSettings();
+  await page.getByText("Version").evaluate((version) => {
+    for (let taps = 0; taps < 11; taps += 1) (version as HTMLElement).click();
+  });
+  await page.getByLabel("Password").fill("123456");
+  await page.getByRole("button", { name: "enter" }).click();
+  await page.getByRole("button", { name: "Max Debug" }).click();
+  await page.getByRole("button", { name: "Funding Choice Debug" }).click();
+  await page.getByLabel("Geography:").selectOption("EEA");
+  await page.getByRole("button", { name: "Request" }).click();
+  await page.getByRole("button", { name: "Request(3)" }).waitFor();
+  await page.getByRole("button", { name: "Reset" }).click();
+  await page.waitForFunction(() => window.adCalls.at(-1) === "reset");
+  const calls = await page.evaluate(() => window.adCalls);
+  expect(calls).toEqual(expect.arrayContaining(["showMediationDebugger", "showForm"]));
+});
