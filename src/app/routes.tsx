@@ -148,4 +148,5 @@ export const routes: readonly Route[] = [
   },
   testersPage(routePaths.debug, async () => (await testersTools()).DebugPage),
   testersPage(routePaths.testCasualList, async () => (await testersTools()).TestCasualListPage),
+  testersPage(routePaths.debugRemoteConfig, async () => (await testersTools()).RemoteConfigDebugPage),
 ];

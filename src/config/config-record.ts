@@ -11,12 +11,15 @@ export interface ConfigRecord<T> {
 
 export type ConfigOf<Record> = Record extends ConfigRecord<infer T> ? T : never;
 
+/** Those whose code has come so far, by key. */
+export const configRecords = new Map<string, ConfigRecord<unknown>>();
+
 /** Each member of the schema needs a default: together they are what the record falls back to. */
-export const configRecord = <T>(key: string, schema: GenericSchema<unknown, T>): ConfigRecord<T> => ({
-  key,
-  schema,
-  fallback: parse(schema, {}),
-});
+export function configRecord<T>(key: string, schema: GenericSchema<unknown, T>): ConfigRecord<T> {
+  const record = { key, schema, fallback: parse(schema, {}) };
+  configRecords.set(key, record);
+  return record;
+}
 
 /** Members are sent in snake case; one that is null counts as absent. */
 export function parseConfig<T>(schema: GenericSchema<unknown, T>, text: string): T {

@@ -1,28 +1,11 @@
 import { boolean, object, optional } from "valibot";
 import { expect, test, vi } from "vitest";
-import type { RemoteConfigDefaults, RemoteConfigService } from "../device/cloud/remote-config-service";
+import { FakeRemoteConfig } from "../../tests/support/fake-remote-config";
 import { configRecord } from "./config-record";
 import { RemoteConfigUtils } from "./remote-config-utils";
 
-class FakeService implements RemoteConfigService {
-  defaults: RemoteConfigDefaults = {};
-  fetched: Record<string, string> = {};
-  next: Record<string, string> | Error = {};
-
-  restore = async () => {};
-  setDefaults(defaults: RemoteConfigDefaults): void {
-    this.defaults = defaults;
-  }
-  async fetchAndActivate(): Promise<void> {
-    if (this.next instanceof Error) throw this.next;
-    this.fetched = this.next;
-  }
-  getString = (key: string) => String(this.fetched[key] ?? this.defaults[key] ?? "");
-  getInt = (key: string) => Number(this.getString(key));
-}
-
-const setUp = async (next: FakeService["next"], override?: Record<string, string>) => {
-  const service = new FakeService();
+const setUp = async (next: FakeRemoteConfig["next"], override?: Record<string, string>) => {
+  const service = new FakeRemoteConfig();
   service.next = next;
   const storage = { override, read: async () => storage.override as never };
   const reportError = vi.fn();
@@ -48,8 +31,15 @@ test("a text is the tester's own, else the fetched one, else the one built in", 
     "",
   ]);
 
+  const all = vi.fn();
+  config.observeAll(all);
+  expect(all).toHaveBeenLastCalledWith({ a: "own", game_reborn_config: "" });
+
   storage.override = undefined;
   await config.reInit();
+  expect(all).toHaveBeenLastCalledWith(
+    expect.objectContaining({ b: "fetched", game_max_big_candidate: "1" }),
+  );
   expect(config.getString("a")).toBe("fetched");
   expect(config.getString("task_config")).toBe('{"retry":false}');
 });

@@ -11,7 +11,7 @@ import { remoteConfigDefaults } from "./remote-config-defaults";
 const fetchLimits = { timeout: 15_000, minimumInterval: 2 * 60 * 60_000 };
 
 /** Testers' own values. They come before the fetched ones and replace all defaults at once. */
-const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
+export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
 
 /** The only door to remote configuration. */
 export class RemoteConfigUtils {
@@ -31,8 +31,8 @@ export class RemoteConfigUtils {
   /** Takes up what is stored, then what can be fetched, and tells the observers after each. */
   async reInit(): Promise<void> {
     try {
-      await this.service.restore();
       this.override = await this.localStorage.read(remoteConfigOverride);
+      await this.service.restore();
       this.service.setDefaults(this.override ?? remoteConfigDefaults);
       this.publish();
       await this.service.fetchAndActivate(fetchLimits);
@@ -75,6 +75,11 @@ export class RemoteConfigUtils {
   /** 0 where there is no number. */
   observeInt(key: string, effect: (value: number) => void): Cancel {
     return this.observe(key, () => effect(this.service.getInt(key)));
+  }
+
+  /** Every value there is, by key: the testers' own alone, where there are any. */
+  observeAll(effect: (texts: Readonly<Record<string, string>>) => void): Cancel {
+    return this.observe("every key", () => effect(this.override ?? this.service.getAll()));
   }
 
   private observe(key: string, effect: () => void): Cancel {

@@ -2,6 +2,8 @@ import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { showLogViewDialog } from "../kit/log-view-dialog";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
 import { DebugTile } from "./debug-list";
 import { FeedBackWidget } from "./feedback-widget";
 
@@ -16,6 +18,10 @@ export const AccountTiles = observer(() => {
         onTap={() => settings.resetDebug(!settings.isDebug)}
       />
       <h2>Data</h2>
+      <DebugTile
+        label="Remote Config"
+        onTap={() => Injector.provide(RouteUtils).push(routePaths.debugRemoteConfig.path())}
+      />
       <DebugTile label="Latest log records" onTap={showLogViewDialog} />
       <FeedBackWidget />
     </>

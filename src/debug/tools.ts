@@ -2,4 +2,5 @@
 export { ActivityGameDebugWidget } from "./activity-debug-widget";
 export { GameDebugWidget } from "./casual-debug-widget";
 export { DebugPage } from "./debug-page";
+export { RemoteConfigDebugPage } from "./remote-config-debug-page";
 export { TestCasualListPage } from "./test-casual-list-page";

@@ -40,6 +40,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
       fetchAndActivate: async () => {},
       getString: (key) => remote.get(key) ?? "",
       getInt: () => 0,
+      getAll: () => ({}),
     },
     files,
     reportError,

@@ -52,4 +52,9 @@ export class KeptRemoteConfig implements RemoteConfigService {
     const text = this.getString(key);
     return /^-?\d+$/.test(text) ? Number(text) : 0;
   }
+
+  getAll(): Record<string, string> {
+    const keys = Object.keys({ ...this.defaults, ...this.fetched.values });
+    return Object.fromEntries(keys.map((key) => [key, this.getString(key)]));
+  }
 }

@@ -19,6 +19,8 @@ export interface RemoteConfigService {
   fetchAndActivate(limits: FetchLimits): Promise<void>;
   getString(key: string): string;
   getInt(key: string): number;
+  /** Every fetched value and default, by key. */
+  getAll(): Record<string, string>;
 }
 
 /** All values that are set outside, as texts. */

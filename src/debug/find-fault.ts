@@ -1,0 +1,29 @@
+import { type GenericSchema, ValiError } from "valibot";
+import { parseObject } from "../base/parse-object";
+import { configRecords, parseConfig } from "../config/config-record";
+
+const isObject = (text: string) => text.trimStart().startsWith("{");
+const isWhole = (text: string) => /^-?\d+$/.test(text);
+
+/**
+ * Why the game couldn't read a new value, or nothing where it could. A value whose reader hasn't come yet only has to
+ * be of the old one's kind: the reader looks closer, and does without it if need be.
+ */
+export function findFault(key: string, text: string, old = ""): string | undefined {
+  try {
+    const record = configRecords.get(key);
+    if (record) parseConfig(record.schema, text);
+    else if (isObject(old) || isObject(text)) parseObject(text);
+    else if (isWhole(old) && !isWhole(text)) return "No whole number";
+    return undefined;
+  } catch (error) {
+    return error instanceof ValiError ? describe(error) : (error as Error).message;
+  }
+}
+
+/** With the member's name as it is written in the value. */
+function describe({ issues: [{ path, message }] }: ValiError<GenericSchema>): string {
+  if (!path) return message;
+  const member = path.map(({ key }) => key).join(".");
+  return `${member.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`)}: ${message}`;
+}

@@ -1,0 +1,54 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useState } from "react";
+import { DialogUtils } from "../kit/dialog-utils";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { appServices } from "../services/app-services";
+import { DebugList } from "./debug-list";
+import { RemoteConfigDebugStore } from "./remote-config-debug-store";
+import { showRemoteConfigDialog } from "./remote-config-dialog";
+import "./remote-config-debug-page.css";
+
+/** Every value of remote configuration. A tap changes one. */
+export const RemoteConfigDebugPage = observer(() => {
+  const [store] = useState(() => new RemoteConfigDebugStore(appServices()));
+  const [wanted, setWanted] = useState("");
+  useEffect(() => store.follow(), [store]);
+  const found = Object.entries(store.allConfig).filter(([key]) => key.includes(wanted));
+  const reset = async () => {
+    if (await DialogUtils.showSimpleAlertDialog("Reset", { barrierDismissible: false })) await store.reset();
+  };
+  return (
+    <DebugList
+      title="Remote Config"
+      actions={
+        <div className="config-actions">
+          <TapEffectBtn onTap={() => showRemoteConfigDialog(store)}>Add</TapEffectBtn>
+          <TapEffectBtn onTap={reset}>Reset</TapEffectBtn>
+        </div>
+      }
+    >
+      <input
+        type="search"
+        className="config-search"
+        placeholder="Search keys"
+        autoCapitalize="none"
+        onInput={(event) => setWanted(event.currentTarget.value.trim().toLowerCase())}
+      />
+      <p className="config-hint">
+        A change holds from the next reading on: for some values, from the next game. It also pins all others
+        until Reset.
+      </p>
+      {found.map(([key, value]) => (
+        <button
+          key={key}
+          type="button"
+          className="debug-tile config-tile"
+          onClick={() => void showRemoteConfigDialog(store, key)}
+        >
+          <span>{key}</span>
+          {value && <span>{value}</span>}
+        </button>
+      ))}
+    </DebugList>
+  );
+});

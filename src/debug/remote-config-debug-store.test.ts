@@ -1,0 +1,47 @@
+import { expect, test, vi } from "vitest";
+import { FakeRemoteConfig } from "../../tests/support/fake-remote-config";
+import { MemoryTexts } from "../../tests/support/memory-texts";
+import { storedTextsOn } from "../../tests/support/preferences-on";
+import { GameRebornConfig } from "../config/records/game-configs";
+import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { LocalCache } from "../storage/local-cache";
+import { LocalStorage } from "../storage/local-storage";
+import { RemoteConfigDebugStore } from "./remote-config-debug-store";
+
+/** A started app, with the testers' page open. */
+async function start(phone: MemoryTexts, service: FakeRemoteConfig) {
+  const localStorage = new LocalStorage(new LocalCache(storedTextsOn(phone), vi.fn()), vi.fn());
+  const remoteConfig = new RemoteConfigUtils(service, localStorage, vi.fn());
+  const store = new RemoteConfigDebugStore({ localStorage, remoteConfig });
+  store.follow();
+  await remoteConfig.reInit();
+  return { remoteConfig, store };
+}
+
+test("a tester's values hold at once and from the next start on, until the reset", async () => {
+  const phone = new MemoryTexts();
+  const service = new FakeRemoteConfig();
+  service.next = { other: "fetched" };
+  const { remoteConfig, store } = await start(phone, service);
+  const keys = Object.keys(store.allConfig);
+  expect(keys).toContain("other");
+
+  // No fetch ends any more: nothing may wait for it.
+  service.fetchAndActivate = () => new Promise(() => {});
+  void store.changeOrAddRemoteConfig("game_reborn_config", '{"count":1}');
+  void store.changeOrAddRemoteConfig("added", "new");
+  await vi.waitFor(() => expect(remoteConfig.read(GameRebornConfig).count).toBe(1));
+  expect(Object.keys(store.allConfig)).toEqual([...keys, "added"]);
+
+  const later = new FakeRemoteConfig();
+  later.next = { other: "fetched later", game_reborn_config: '{"count":2}' };
+  const next = await start(phone, later);
+  expect(next.store.allConfig).toEqual(store.allConfig);
+  expect(next.remoteConfig.read(GameRebornConfig).count).toBe(1);
+  expect(next.remoteConfig.getString("added")).toBe("new");
+  expect(next.remoteConfig.getString("other")).toBe("fetched");
+
+  await next.store.reset();
+  expect(next.remoteConfig.read(GameRebornConfig).count).toBe(2);
+  expect(Object.keys(next.store.allConfig).sort()).toEqual(keys.sort());
+});
