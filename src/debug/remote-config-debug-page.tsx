@@ -35,8 +35,8 @@ export const RemoteConfigDebugPage = observer(() => {
         onInput={(event) => setWanted(event.currentTarget.value.trim().toLowerCase())}
       />
       <p className="config-hint">
-        A change holds from the next reading on: for some values, from the next game. It also pins all others
-        until Reset.
+        A change holds from the next reading on: for some values, from the next game or start. It also pins
+        all others until Reset.
       </p>
       {found.map(([key, value]) => (
         <button

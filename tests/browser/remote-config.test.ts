@@ -1,0 +1,27 @@
+import { inject, test } from "vitest";
+import { Phone } from "./phone";
+
+test("a tester's configuration holds at once", async () => {
+  const page = await new Phone().open();
+  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
+  await page.goto(`${inject("address")}/settings`);
+  await page.getByText("Version").click({ clickCount: 11 });
+  await page.getByLabel("Password").fill("123456");
+  await page.getByRole("button", { name: "enter" }).click();
+  await page.getByRole("button", { name: "Remote Config" }).click();
+
+  const change = async (text: string) => {
+    await page.getByRole("textbox", { name: "Value" }).fill(text);
+    await page.getByRole("button", { name: "ok" }).click();
+  };
+  await page.getByRole("searchbox").fill("home");
+  await page.getByRole("button", { name: "home_ui_config" }).click();
+  await change('{"daily_gift":tru}');
+  await page.getByRole("alert").waitFor();
+  await change('{"daily_gift":true}');
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+
+  // Without it, home opens another dialog.
+  for (const _ of ["tools", "settings", "home"]) await page.goBack();
+  await page.locator(".chests").waitFor();
+});
