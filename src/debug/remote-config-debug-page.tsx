@@ -46,7 +46,7 @@ export const RemoteConfigDebugPage = observer(() => {
           onClick={() => void showRemoteConfigDialog(store, key)}
         >
           <span>{key}</span>
-          {value && <span>{value}</span>}
+          {value && <span dir="ltr">{value}</span>}
         </button>
       ))}
     </DebugList>

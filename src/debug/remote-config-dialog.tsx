@@ -18,6 +18,7 @@ interface RemoteConfigDialogProps {
 }
 
 const plainTyping = {
+  dir: "ltr",
   autoCapitalize: "none",
   autoComplete: "off",
   autoCorrect: "off",
