@@ -18,7 +18,6 @@ interface RemoteConfigDialogProps {
 }
 
 const plainTyping = {
-  dir: "ltr",
   autoCapitalize: "none",
   autoComplete: "off",
   autoCorrect: "off",
@@ -47,7 +46,7 @@ function RemoteConfigDialog({ store, editedKey, onClose }: RemoteConfigDialogPro
   };
 
   return (
-    <div className="dialog-card dialog-alert config-dialog">
+    <div dir="ltr" className="dialog-card dialog-alert config-dialog">
       <h2>{editedKey ?? "Add Key"}</h2>
       {editedKey === undefined && (
         <label>
