@@ -31,6 +31,7 @@ export class RemoteConfigUtils {
   /** Takes up what is stored, then what can be fetched, and tells the observers after each. */
   async reInit(): Promise<void> {
     try {
+      // First of all: what testers change holds at once, however long the service takes.
       this.override = await this.localStorage.read(remoteConfigOverride);
       await this.service.restore();
       this.service.setDefaults(this.override ?? remoteConfigDefaults);
