@@ -14,7 +14,8 @@ export async function buildGame(settings: Readonly<Record<string, string>>): Pro
   const { NODE_ENV, ...env } = process.env;
   await promisify(execFile)(
     "npx",
-    ["vite", "build", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"],
+    // Several files may build at a time, each into a folder of its own.
+    ["vite", "build", "--bypass-lock", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"],
     {
       cwd: join(import.meta.dirname, "../.."),
       env: { ...env, ...settings },
