@@ -6,6 +6,7 @@ import { appServices } from "../services/app-services";
 import { DebugList } from "./debug-list";
 import { RemoteConfigDebugStore } from "./remote-config-debug-store";
 import { showRemoteConfigDialog } from "./remote-config-dialog";
+import { SearchField } from "./search-field";
 import "./remote-config-debug-page.css";
 
 /** Every value of remote configuration. A tap changes one. */
@@ -13,7 +14,7 @@ export const RemoteConfigDebugPage = observer(() => {
   const [store] = useState(() => new RemoteConfigDebugStore(appServices()));
   const [wanted, setWanted] = useState("");
   useEffect(() => store.follow(), [store]);
-  const found = Object.entries(store.allConfig).filter(([key]) => key.includes(wanted));
+  const found = Object.entries(store.allConfig).filter(([key]) => key.includes(wanted.toLowerCase()));
   const reset = async () => {
     if (await DialogUtils.showSimpleAlertDialog("Reset", { barrierDismissible: false })) await store.reset();
   };
@@ -27,13 +28,7 @@ export const RemoteConfigDebugPage = observer(() => {
         </div>
       }
     >
-      <input
-        type="search"
-        className="config-search"
-        placeholder="Search keys"
-        autoCapitalize="none"
-        onInput={(event) => setWanted(event.currentTarget.value.trim().toLowerCase())}
-      />
+      <SearchField placeholder="Search keys" onSearch={setWanted} />
       <p className="config-hint">
         A change holds from the next reading on: for some values, from the next game or start. It also pins
         all others until Reset.

@@ -7,6 +7,7 @@ import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { LongList } from "./long-list";
+import { SearchField } from "./search-field";
 import "./test-casual-list-page.css";
 
 /** All jigsaw levels. The tapped one is played next. */
@@ -28,12 +29,7 @@ export const TestCasualListPage = observer(() => {
         title={`CasualList(${curCasualIndex + 1}/${levelCount})${isDone ? "-Done" : ""}`}
         leading={<BackBtnV2 />}
       />
-      <input
-        type="search"
-        className="casual-search"
-        placeholder="Number or id"
-        onInput={(event) => setWanted(event.currentTarget.value.trim())}
-      />
+      <SearchField placeholder="Number or id" onSearch={setWanted} />
       <LongList
         // Other rows begin at their top.
         key={`${ids.length} ${wanted}`}

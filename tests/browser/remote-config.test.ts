@@ -1,10 +1,10 @@
-import { inject, test } from "vitest";
+import { test } from "vitest";
+import { buildGame } from "./build-game";
 import { Phone } from "./phone";
 
 test("a tester's configuration holds at once", async () => {
-  const page = await new Phone().open();
-  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
-  await page.goto(`${inject("address")}/settings`);
+  const address = await buildGame({ VITE_DEBUG_CODE: "123456" });
+  const page = await new Phone().open(`${address}/settings`);
   await page.getByText("Version").click({ clickCount: 11 });
   await page.getByLabel("Password").fill("123456");
   await page.getByRole("button", { name: "enter" }).click();
