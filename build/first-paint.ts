@@ -6,6 +6,10 @@ export const firstPaint = (): Plugin => ({
   apply: "build",
   transformIndexHtml: {
     order: "post",
-    handler: (page) => page.replace(/(\s*<link rel="stylesheet"[^>]*>)(.*)(\s*<\/body>)/s, "$2$1$3"),
+    handler: (page) => {
+      const styles = /\s*<link rel="stylesheet"[^>]*>/g;
+      const links = page.match(styles) ?? [];
+      return page.replace(styles, "").replace(/\s*<\/body>/, (end) => links.join("") + end);
+    },
   },
 });
