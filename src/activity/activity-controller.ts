@@ -33,7 +33,7 @@ interface ActivityServices {
   readonly preferences: SharedPreferenceHelper;
   readonly awards: ActivityAwards;
   readonly analytics: Pick<AnalyticsUtil, "setBPlay">;
-  readonly clock: Clock;
+  readonly clock: Pick<Clock, "now">;
   readonly timers: Pick<TimerUtil, "delayed">;
   readonly reportError: ReportError;
 }
@@ -103,6 +103,14 @@ export class ActivityController {
     this.starting ??= this.start().catch((error) => this.services.reportError(error, "activity start"));
     await this.starting;
     this.starting = undefined;
+  }
+
+  /** Testers have set another date: the activity of that day begins as on a start of the app. */
+  async initForTest(): Promise<void> {
+    await this.starting;
+    this.cursor = undefined;
+    this.clear();
+    await this.afterFinishLevel();
   }
 
   /** While levels are played, their activity stays, whatever the date. Answers how to end that. */
@@ -184,6 +192,10 @@ export class ActivityController {
       };
     this.refresh();
     void this.onReloadActivityRes();
+  }
+
+  @action private clear(): void {
+    this.turn = undefined;
   }
 
   /** The activity of this moment takes the place of the one before. */

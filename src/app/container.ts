@@ -8,6 +8,7 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { LottieCache } from "../canvas/lottie-cache";
 import { Pictures } from "../canvas/pictures";
+import { DebugStore } from "../config/debug-store";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { SettingStore } from "../config/setting-store";
 import { AppLifecycle } from "../device/app-lifecycle";
@@ -77,7 +78,8 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
     RemoteConfigUtils,
     new RemoteConfigUtils(new KeptRemoteConfig(cloud.config, Preferences, clock), localStorage, reportError),
   );
-  const settings = singleton(SettingStore, new SettingStore(preferences));
+  const settings = singleton(SettingStore, new SettingStore(preferences, deployment.debugCode !== ""));
+  singleton(DebugStore, new DebugStore());
   lazySingleton(
     ConsentUtils,
     () => new ConsentUtils(cloud, analytics, preferences, DevicesUtils, remoteConfig, settings),

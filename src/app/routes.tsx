@@ -149,4 +149,5 @@ export const routes: readonly Route[] = [
   testersPage(routePaths.debug, async () => (await testersTools()).DebugPage),
   testersPage(routePaths.testCasualList, async () => (await testersTools()).TestCasualListPage),
   testersPage(routePaths.debugRemoteConfig, async () => (await testersTools()).RemoteConfigDebugPage),
+  testersPage(routePaths.testDeepLink, async () => (await testersTools()).DeepLinkTestPage),
 ];

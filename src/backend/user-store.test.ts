@@ -46,6 +46,7 @@ function setUp() {
       ),
       analytics: {
         logEvent: (name, parameters = {}) => said.push([name, ...Object.values(parameters)].join(" ")),
+        logUserAction() {},
         setUserId() {},
         setUserProperty() {},
       },

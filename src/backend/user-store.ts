@@ -5,6 +5,7 @@ import { newDeviceId } from "../device/new-device-id";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { adjustConfigByDeviceInfo } from "./adjust-config-by-device-info";
 import type { CloudMessagingStore } from "./cloud-messaging-store";
 import type { NetworkHelper } from "./network-helper";
 import { storedUserInfo, type UserInfo } from "./records";
@@ -14,7 +15,7 @@ interface UserServices {
   readonly messaging: Pick<CloudMessagingStore, "getToken">;
   readonly device: Pick<typeof DevicesUtils, "getDeviceInfo">;
   readonly preferences: Pick<SharedPreferenceHelper, "read" | "write" | "update">;
-  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "setUserId" | "setUserProperty">;
+  readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logUserAction" | "setUserId" | "setUserProperty">;
   readonly reportError: ReportError;
 }
 
@@ -28,6 +29,9 @@ export class UserStore {
     services.network.setApiToken(
       () => this.userInfo?.token ?? "",
       () => this.login(),
+    );
+    adjustConfigByDeviceInfo(services).catch((error) =>
+      services.reportError(error, "The device doesn't tell what it is"),
     );
   }
 

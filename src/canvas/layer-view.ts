@@ -3,6 +3,7 @@ import type { ReportError } from "../base/report-error";
 import type { Rect, Size } from "./geometry";
 import { guard } from "./guard";
 import { onPixels, pixelRatio } from "./pixel-ratio";
+import { smoothPictures } from "./smooth-pictures";
 import type { Stage } from "./stage";
 
 /** What lies on one canvas. */
@@ -93,5 +94,6 @@ export class LayerView {
     for (const side of ["left", "top", "width", "height"] as const) canvas.style[side] = `${place[side]}px`;
     canvas.width = Math.round(place.width * scale);
     canvas.height = Math.round(place.height * scale);
+    smoothPictures(this.context);
   }
 }

@@ -2,6 +2,7 @@ import { createAtom, Reaction } from "mobx";
 import type { GameObj } from "./game-obj";
 import type { Rect } from "./geometry";
 import { onPixels, pixelRatio } from "./pixel-ratio";
+import { smoothPictures } from "./smooth-pictures";
 
 /**
  * Shows something that seldom changes as one picture, which each frame draws in one step. Like the canvas itself, the
@@ -55,6 +56,7 @@ export class Still implements GameObj {
     // Another size also clears it.
     picture.width = Math.round(width * scale);
     picture.height = Math.round(height * scale);
+    smoothPictures(context);
     context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
     this.content.track(() => this.draw(context));
     this.isDrawn = true;

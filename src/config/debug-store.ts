@@ -1,5 +1,4 @@
 import { action, observable, observableRef } from "mobx";
-import type { Moment } from "../base/calendar";
 
 /** What testers set for the running app. Nothing of it is stored: the next start knows none of it. */
 export class DebugStore {
@@ -7,8 +6,8 @@ export class DebugStore {
   @observable accessor isDifficultDebugMode = false;
   /** What was last chosen to deal by. */
   @observableRef accessor difficultCurve: { readonly name: string } | undefined;
-  /** What the weekly event takes for now. */
-  @observable accessor activityDebugDate: Moment | undefined;
+  /** What the weekly event takes for now, in milliseconds since the epoch. */
+  @observable accessor activityDebugDate: number | undefined;
 
   @action switchDifficultDebugMode(value: boolean): void {
     this.isDifficultDebugMode = value;
@@ -16,9 +15,5 @@ export class DebugStore {
 
   @action switchDifficultCurve(curve: { readonly name: string }): void {
     this.difficultCurve = curve;
-  }
-
-  @action setActivityDebugDate(date: Moment | undefined): void {
-    this.activityDebugDate = date;
   }
 }

@@ -1,12 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { SettingStore } from "./setting-store";
 
-function setUp(preferences: Record<string, boolean> = {}) {
+function setUp(preferences: Record<string, boolean> = {}, hasDebugTools = true) {
   const write = vi.fn(async () => true);
-  const store = new SettingStore({
-    read: async ({ name, absent }) => (preferences[name] ?? absent) as never,
-    write,
-  });
+  const read = async ({ name, absent }: { name: string; absent: unknown }) =>
+    (preferences[name] ?? absent) as never;
+  const store = new SettingStore({ read, write }, hasDebugTools);
   return { store, write };
 }
 
@@ -22,4 +21,13 @@ test("sound and vibration are on unless the player switched them off", async () 
   store.switchVibrationEffects(false);
   expect(store.isEnabledVibrationEffects).toBe(false);
   expect(write).toHaveBeenCalledWith(expect.objectContaining({ name: "vibration_effects" }), false);
+});
+
+test("what testers have switched on counts only where the build has their tools", async () => {
+  const stored = { debug_enable: true, debug_info_visible: true };
+  for (const hasDebugTools of [true, false]) {
+    const { store } = setUp(stored, hasDebugTools);
+    await vi.waitFor(() => expect(store.isEnabledSoundEffects).toBe(true));
+    expect([store.isDebug, store.debugDifficultyVisible]).toEqual([hasDebugTools, hasDebugTools]);
+  }
 });

@@ -12,7 +12,11 @@ export class SettingStore {
   /** Lets the app find no rewarded video, until it starts again. */
   @observable accessor noRewardAd = false;
 
-  constructor(private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">) {
+  constructor(
+    private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
+    /** An earlier build may have had them, and their switches may still be on. */
+    private readonly hasDebugTools: boolean,
+  ) {
     void this.load();
   }
 
@@ -50,8 +54,8 @@ export class SettingStore {
     runInAction(() => {
       this.isEnabledSoundEffects = sound ?? true;
       this.isEnabledVibrationEffects = vibration ?? true;
-      this.isDebug = debug;
-      this.debugDifficultyVisible = debugInfo;
+      this.isDebug = this.hasDebugTools && debug;
+      this.debugDifficultyVisible = this.hasDebugTools && debugInfo;
     });
   }
 }

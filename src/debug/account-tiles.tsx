@@ -1,28 +1,51 @@
 import { observer } from "mobx-react-lite";
+import { CloudMessagingStore } from "../backend/cloud-messaging-store";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { showLogViewDialog } from "../kit/log-view-dialog";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { RankingStore } from "../player/ranking-store";
+import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { copyText } from "./copy-text";
 import { DebugTile } from "./debug-list";
 import { FeedBackWidget } from "./feedback-widget";
+import { LanguageStore } from "./language-store";
 
-/** What the app knows of itself and its player. */
+/**
+ * What the app knows of itself and its player. The device's id and the access token aren't there: whoever has one of
+ * them can play in the player's name.
+ */
 export const AccountTiles = observer(() => {
   const settings = Injector.provide(SettingStore);
+  const { user } = Injector.provide(RankingStore);
+  const { locale } = Injector.provideOnce(
+    LanguageStore,
+    () => new LanguageStore(Injector.provide(SharedPreferenceHelper)),
+  );
   return (
     <>
       <DebugTile
-        label="Debug mode"
+        label="Debug"
         value={settings.isDebug}
         onTap={() => settings.resetDebug(!settings.isDebug)}
       />
-      <h2>Data</h2>
+      <h2>Data Viewer</h2>
+      <DebugTile
+        label={`Copy Uid To Clipboard. id: ${user?.uid || null}`}
+        onTap={() => copyText(user?.uid)}
+      />
+      <DebugTile
+        label="Copy Push Token To Clipboard"
+        onTap={async () => copyText(await Injector.provide(CloudMessagingStore).getToken())}
+      />
+      <DebugTile label="Stored language" value={locale} onTap={() => copyText(locale)} />
+      <DebugTile label="Open Analytics log" onTap={() => showLogViewDialog("Analytics")} />
+      <DebugTile label="Log Stack" onTap={() => showLogViewDialog()} />
       <DebugTile
         label="Remote Config"
         onTap={() => Injector.provide(RouteUtils).push(routePaths.debugRemoteConfig.path())}
       />
-      <DebugTile label="Latest log records" onTap={showLogViewDialog} />
       <FeedBackWidget />
     </>
   );

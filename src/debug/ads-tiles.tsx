@@ -1,17 +1,28 @@
 import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
+import { SettingStore } from "../config/setting-store";
+import { showCommonToast } from "../kit/toast";
 import { ConsentUtils } from "../reporting/consent-utils";
 import { appServices } from "../services/app-services";
 import { DebugTile } from "./debug-list";
 import { showFundingChoiceDialog } from "./funding-choice-debug-dialog";
 
-export const AdsTiles = observer(() => (
-  <>
-    <DebugTile label="Max Debug" onTap={() => appServices().ads.openDebugger()} />
-    <DebugTile label="Funding Choice Debug" onTap={showFundingChoiceDialog} />
-    <DebugTile
-      label="Pass consents on again"
-      onTap={() => Injector.provide(ConsentUtils).refreshConsents()}
-    />
-  </>
-));
+export const AdsTiles = observer(() => {
+  const settings = Injector.provide(SettingStore);
+  const refreshConsents = async () => {
+    const passedOn = await Injector.provide(ConsentUtils).refreshConsents();
+    showCommonToast(passedOn ? `Passed on: ${passedOn}` : "There is nothing to pass on");
+  };
+  return (
+    <>
+      <DebugTile label="Max Debug" onTap={() => appServices().ads.openDebugger()} />
+      <DebugTile label="Funding Choice Debug" onTap={showFundingChoiceDialog} />
+      <DebugTile
+        label="No Reward Ads"
+        value={settings.noRewardAd}
+        onTap={() => settings.setNoRewardAd(!settings.noRewardAd)}
+      />
+      <DebugTile label="Refresh Consent Mode" onTap={refreshConsents} />
+    </>
+  );
+});

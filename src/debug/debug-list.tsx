@@ -26,7 +26,12 @@ interface DebugTileProps {
 
 export const DebugTile = ({ label, value, onTap }: DebugTileProps) => (
   <button type="button" className="debug-tile" onClick={() => void onTap()}>
-    <span>{label}</span>
-    {value !== undefined && <span>{typeof value === "boolean" ? (value ? "on" : "off") : value}</span>}
+    <TileText label={label} value={value} />
   </button>
+);
+
+export const TileText = ({ label, value }: Omit<DebugTileProps, "onTap">) => (
+  <span>
+    {label} {value !== undefined && <b>({String(value)})</b>}
+  </span>
 );

@@ -7,9 +7,9 @@ import { GameTiles } from "./game-tiles";
 export const DebugPage = () => (
   <DebugList title="Debug">
     <AccountTiles />
-    <h2>Game</h2>
+    <h2>Game Debug</h2>
     <GameTiles />
-    <h2>Ads</h2>
+    <h2>Ads Debug</h2>
     <AdsTiles />
   </DebugList>
 );

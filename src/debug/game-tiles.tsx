@@ -1,16 +1,50 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
+import { provideTaskStore } from "../daily/tasks/provide-task-store";
+import { provideCasualLevels } from "../jigsaw/provide-casual-levels";
+import { showCommonToast } from "../kit/toast";
+import { routePaths } from "../navigation/route-paths";
+import { RouteUtils } from "../navigation/route-utils";
+import { ActivityDateTile } from "./activity-date-tile";
 import { DebugTile } from "./debug-list";
+import { showEndlessHistoryDialog } from "./endless-history-dialog";
+import { FeedBackWidget } from "./feedback-widget";
+import { showGameQualityDialog } from "./game-quality-debug-dialog";
+import { showLevelModifyDialog } from "./level-modify-dialog";
 
 /** What changes the games. */
 export const GameTiles = observer(() => {
   const settings = Injector.provide(SettingStore);
+  const levels = provideCasualLevels();
+  useEffect(() => void levels.ensureInitialized(), [levels]);
+  const resetTasks = async () => {
+    await provideTaskStore().resetTodayTask();
+    showCommonToast("Today has new tasks");
+  };
   return (
-    <DebugTile
-      label="Show how classic games are dealt"
-      value={settings.debugDifficultyVisible}
-      onTap={() => settings.setDebugInfoVisible(!settings.debugDifficultyVisible)}
-    />
+    <>
+      <ActivityDateTile />
+      <DebugTile label="Classic history" onTap={showEndlessHistoryDialog} />
+      <DebugTile
+        label="Test DeepLink"
+        onTap={() => Injector.provide(RouteUtils).push(routePaths.testDeepLink.path())}
+      />
+      <DebugTile
+        label="Difficulty Visible in Classic"
+        value={settings.debugDifficultyVisible}
+        onTap={() => settings.setDebugInfoVisible(!settings.debugDifficultyVisible)}
+      />
+      <DebugTile label="Modify Level" onTap={showLevelModifyDialog} />
+      <DebugTile label="Reset Today Task" onTap={resetTasks} />
+      <DebugTile
+        label="Reset BlockJigsaw"
+        value={`level ${levels.curCasualIndex + 1}`}
+        onTap={() => levels.resetCasualGameIndex()}
+      />
+      <DebugTile label="Game quality Debug" onTap={showGameQualityDialog} />
+      <FeedBackWidget />
+    </>
   );
 });

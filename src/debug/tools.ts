@@ -2,5 +2,6 @@
 export { ActivityGameDebugWidget } from "./activity-debug-widget";
 export { GameDebugWidget } from "./casual-debug-widget";
 export { DebugPage } from "./debug-page";
+export { DeepLinkTestPage } from "./deep-link-test-page";
 export { RemoteConfigDebugPage } from "./remote-config-debug-page";
 export { TestCasualListPage } from "./test-casual-list-page";

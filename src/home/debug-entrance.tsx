@@ -1,28 +1,43 @@
+import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { Injector } from "../base/injector";
+import { SettingStore } from "../config/setting-store";
 import { deployment } from "../device/deployment";
 import { DialogUtils } from "../kit/dialog-utils";
-import { TestButtonWidget } from "../kit/test-button-widget";
+import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { TestButtonWidget } from "./test-button-widget";
+import "./debug-field.css";
 
-/** Testers tap many times and type the deployment's code; where it has none, there is no way in. */
-export const DebugEntrance = ({ children }: { children: ReactNode }) =>
-  deployment.debugCode ? (
-    <TestButtonWidget force onTap={() => void askForCode()}>
-      {children}
-    </TestButtonWidget>
-  ) : (
-    children
+/**
+ * Testers tap many times and type the deployment's code; where it has none, there is no way in. In debug mode, which
+ * begins behind the code, there is a button.
+ */
+export const DebugEntrance = observer(({ children }: { children: ReactNode }) => {
+  if (!deployment.debugCode) return children;
+  return (
+    <>
+      {Injector.provide(SettingStore).isDebug && (
+        <TapEffectBtn onTap={() => void openDebugPage()}>Debug Page</TapEffectBtn>
+      )}
+      <TestButtonWidget force onTap={() => void askForCode()}>
+        {children}
+      </TestButtonWidget>
+    </>
   );
+});
+
+const openDebugPage = () => Injector.provide(RouteUtils).push(routePaths.debug.path());
 
 async function askForCode(): Promise<void> {
   let code = "";
   const field = (
     <label>
-      Password{" "}
+      Password
       <input
         type="password"
+        className="debug-field"
         placeholder="Enter Your Password"
         onInput={(event) => {
           code = event.currentTarget.value;
@@ -32,6 +47,5 @@ async function askForCode(): Promise<void> {
   );
   const options = { content: field, positiveText: "enter", barrierDismissible: false };
   const entered = await DialogUtils.showSimpleAlertDialog("Debug Mode", options);
-  if (entered && code === deployment.debugCode)
-    await Injector.provide(RouteUtils).push(routePaths.debug.path());
+  if (entered && code === deployment.debugCode) await openDebugPage();
 }

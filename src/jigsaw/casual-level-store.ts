@@ -51,6 +51,12 @@ export class CasualLevelStore {
     if (!this.isDone) await this.resetCurCasualIndex(this.curCasualIndex + 1);
   }
 
+  /** Back to the first level, as if none had been reached. */
+  @action async resetCasualGameIndex(): Promise<void> {
+    this.maxCasualIndex = 0;
+    await this.resetCurCasualIndex(0);
+  }
+
   @action async resetCurCasualIndex(index: number): Promise<void> {
     const { preferences, analytics } = this.services;
     this.curCasualIndex = index;

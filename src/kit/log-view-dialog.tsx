@@ -4,13 +4,13 @@ import { DialogUtils } from "./dialog-utils";
 import { RefreshIcon } from "./icons";
 import "./log-view-dialog.css";
 
-/** The app's latest log records, for testers. */
-export const showLogViewDialog = () =>
-  DialogUtils.showDialog(() => <LogView />, { barrierColor: "#0000008a" });
+/** The app's latest log records, for testers: all of them, or first those with one tag. */
+export const showLogViewDialog = (firstTag?: string) =>
+  DialogUtils.showDialog(() => <LogView firstTag={firstTag} />, { barrierColor: "#0000008a" });
 
-function LogView() {
+function LogView({ firstTag }: { firstTag: string | undefined }) {
   const tags = Log.tags();
-  const [tag, setTag] = useState(tags[0] ?? "");
+  const [tag, setTag] = useState(firstTag ?? tags[0] ?? "");
   const [, refresh] = useState({});
   return (
     <div className="log-view">

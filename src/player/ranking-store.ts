@@ -37,6 +37,11 @@ export class RankingStore {
     this.save(this.user.change({ history, level_info: levelInfo, last_end: end }));
   }
 
+  /** Testers go to a level without playing. */
+  adjustLevel(level_info: LevelInfo, history: EndlessHistory): void {
+    if (this.user) this.save(this.user.change({ level_info, history }));
+  }
+
   /** The name and the face that others see. */
   updateNickname(userName: string, userIcon: string): void {
     if (this.user && userName && userIcon) {

@@ -73,12 +73,12 @@ class Phone {
       failTest,
     );
     const ranking = new RankingStore(preferences, clock, Math.random);
-    const analytics = { logEvent() {}, setUserId() {}, setUserProperty() {} };
+    const analytics = { logEvent() {}, logUserAction() {}, setUserId() {}, setUserProperty() {} };
     const network = new NetworkHelper({ address: "", appId: "nuvetta" }, analytics);
     const users = new UserStore({
       network,
       messaging: { getToken: async () => undefined },
-      device: { getDeviceInfo: vi.fn() },
+      device: { getDeviceInfo: async () => ({}) as never },
       preferences,
       analytics,
       reportError: failTest,

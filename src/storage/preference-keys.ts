@@ -118,5 +118,8 @@ export const preferenceKeys = {
   deviceId: storedKey("device_id", text),
 };
 
+/** The endless game that goes on. Whoever only removes it needs to know nothing else of it. */
+export const currentGameName = "current_game_v1";
+
 /** Whoever knows one of them can play in the player's name: they are kept in the protected storage. */
 export const protectedKeys: ReadonlySet<string> = new Set(["user_info", preferenceKeys.deviceId.name]);

@@ -53,13 +53,13 @@ export class SharedPreferenceHelper {
     return value;
   }
 
-  async remove(key: StoredKey<unknown, unknown>): Promise<boolean> {
+  async remove(key: Pick<StoredKey<unknown>, "name">): Promise<boolean> {
     const texts = this.textsOf(key);
     await texts.loaded;
     return texts.remove(key.name);
   }
 
-  private textsOf(key: StoredKey<unknown, unknown>): StoredTexts {
+  private textsOf(key: Pick<StoredKey<unknown>, "name">): StoredTexts {
     return protectedKeys.has(key.name) ? this.protectedTexts : this.plainTexts;
   }
 

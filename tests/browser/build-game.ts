@@ -4,24 +4,38 @@ import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { promisify } from "node:util";
-import { afterAll } from "vitest";
 import { serve } from "../../scripts/serve.mjs";
 
-/** Builds the game as a deployment with these settings has it, and serves it to the file's tests at the answer. */
-export async function buildGame(settings: Readonly<Record<string, string>>): Promise<string> {
-  const folder = mkdtempSync(join(tmpdir(), "game-"));
-  afterAll(() => rmSync(folder, { recursive: true, force: true }));
-  const { NODE_ENV, ...env } = process.env;
-  await promisify(execFile)(
-    "npx",
-    // Several files may build at a time, each into a folder of its own.
-    ["vite", "build", "--bypass-lock", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"],
-    {
-      cwd: join(import.meta.dirname, "../.."),
-      env: { ...env, ...settings },
-    },
-  );
+interface ServedGame {
+  readonly address: string;
+  close(): void;
+}
+
+export async function serveFolder(folder: string): Promise<ServedGame> {
   const server = await serve(folder, 0);
-  afterAll(() => void server.close());
-  return `http://localhost:${(server.address() as AddressInfo).port}`;
+  return {
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: () => void server.close(),
+  };
+}
+
+/** Builds the game as a deployment with these settings has it, and serves it. */
+export async function buildGame(settings: Readonly<Record<string, string>>): Promise<ServedGame> {
+  const folder = mkdtempSync(join(tmpdir(), "game-"));
+  // A deployment knows nothing of tests.
+  const { NODE_ENV, ...env } = process.env;
+  // Several files may build at a time, each into a folder of its own.
+  const options = ["--bypass-lock", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"];
+  await promisify(execFile)("npx", ["vite", "build", ...options], {
+    cwd: join(import.meta.dirname, "../.."),
+    env: { ...env, ...settings },
+  });
+  const { address, close } = await serveFolder(folder);
+  return {
+    address,
+    close() {
+      close();
+      rmSync(folder, { recursive: true });
+    },
+  };
 }

@@ -1,14 +1,8 @@
-import { beforeAll, expect, test } from "vitest";
-import { buildGame } from "./build-game";
+import { expect, inject, test } from "vitest";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
-/** Where the game is that has the testers' tools. */
-let address: string;
-
-beforeAll(async () => {
-  address = await buildGame({ VITE_DEBUG_CODE: "123456" });
-}, 120_000);
+const { address } = inject("testers");
 
 /** A game on the phone of a tester who has this stored. */
 async function openGame(path: string, stored: Readonly<Record<string, string>>) {

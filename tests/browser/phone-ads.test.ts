@@ -6,12 +6,14 @@ import { Phone } from "./phone";
 let address: string;
 
 beforeAll(async () => {
-  address = await buildGame({
+  const game = await buildGame({
     VITE_ADS: "mediation",
     VITE_ADS_SDK_KEY: "key",
     VITE_ADS_ANDROID_REWARDED: "video",
     VITE_DEBUG_CODE: "123456",
   });
+  address = game.address;
+  return game.close;
 }, 120_000);
 
 /** The settings of an Android app whose player was never asked for consent. */
@@ -54,7 +56,7 @@ test("testers forget their consent, ask for it again and open the mediation's to
   await page.getByLabel("Geography:").selectOption("EEA");
   await page.getByRole("button", { name: "Request" }).click();
   await page.getByRole("button", { name: "Request(3)" }).waitFor();
-  await page.getByRole("button", { name: "Reset" }).click();
+  await page.getByRole("button", { name: "Reset", exact: true }).click();
   await page.waitForFunction(() => window.adCalls.at(-1) === "reset");
   const calls = await page.evaluate(() => window.adCalls);
   expect(calls).toEqual(expect.arrayContaining(["showMediationDebugger", "showForm"]));

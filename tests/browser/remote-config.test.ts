@@ -1,12 +1,11 @@
-import { test } from "vitest";
-import { buildGame } from "./build-game";
+import { inject, test } from "vitest";
 import { Phone } from "./phone";
 
 test("a tester's configuration holds at once", async () => {
-  const address = await buildGame({ VITE_DEBUG_CODE: "123456" });
+  const { address, code } = inject("testers");
   const page = await new Phone().open(`${address}/settings`);
   await page.getByText("Version").click({ clickCount: 11 });
-  await page.getByLabel("Password").fill("123456");
+  await page.getByLabel("Password").fill(code);
   await page.getByRole("button", { name: "enter" }).click();
   await page.getByRole("button", { name: "Remote Config" }).click();
 

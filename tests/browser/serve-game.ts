@@ -1,16 +1,25 @@
-import type { AddressInfo } from "node:net";
 import type { TestProject } from "vitest/node";
-import { serve } from "../../scripts/serve.mjs";
+import { buildGame, serveFolder } from "./build-game";
 
 declare module "vitest" {
   interface ProvidedContext {
     address: string;
+    /** The game of a deployment that has the testers' tools, and their code. */
+    testers: { readonly address: string; readonly code: string };
   }
 }
 
 /** Serves the built game to all tests: GAME names its folder. */
 export default async function serveGame(project: TestProject): Promise<() => void> {
-  const server = await serve(process.env.GAME ?? "dist", 0);
-  project.provide("address", `http://localhost:${(server.address() as AddressInfo).port}`);
-  return () => server.close();
+  const code = "123456";
+  const [game, testersGame] = await Promise.all([
+    serveFolder(process.env.GAME ?? "dist"),
+    buildGame({ VITE_DEBUG_CODE: code }),
+  ]);
+  project.provide("address", game.address);
+  project.provide("testers", { address: testersGame.address, code });
+  return () => {
+    game.close();
+    testersGame.close();
+  };
 }

@@ -1,11 +1,6 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import type { AddressInfo } from "node:net";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import type { Page } from "playwright-core";
-import { build } from "vite";
 import { expect, inject, onTestFinished, test, vi } from "vitest";
-import { serve } from "../../scripts/serve.mjs";
+import { buildGame } from "./build-game";
 import { Phone } from "./phone";
 
 const settings = {
@@ -30,20 +25,6 @@ const answers: Readonly<Record<string, unknown>> = {
   },
   "firebase:fetch": { state: "UPDATE", templateVersion: "1", entries: { note: "from outside" } },
 };
-
-/** Builds the game with accounts everywhere, and serves it. */
-async function serveWithServices(): Promise<string> {
-  const folder = mkdtempSync(join(tmpdir(), "services-"));
-  for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value);
-  await build({ logLevel: "error", build: { outDir: folder, emptyOutDir: true } });
-  vi.unstubAllEnvs();
-  const server = await serve(folder, 0);
-  onTestFinished(() => {
-    server.close();
-    rmSync(folder, { recursive: true });
-  });
-  return `http://localhost:${(server.address() as AddressInfo).port}`;
-}
 
 /** Answers in place of the outside, and notes who was asked. */
 async function catchRequests(page: Page): Promise<string[]> {
@@ -70,7 +51,8 @@ async function catchRequests(page: Page): Promise<string[]> {
 }
 
 test("outside services learn nothing before the player agrees, and then what has happened", async () => {
-  const address = await serveWithServices();
+  const { address, close } = await buildGame(settings);
+  onTestFinished(close);
   const page = await new Phone().open("about:blank");
   const asked = await catchRequests(page);
   await page.goto(`${address}/settings`);

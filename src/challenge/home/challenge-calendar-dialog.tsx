@@ -2,14 +2,18 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { addressOf } from "../../base/address-of";
 import type { Moment } from "../../base/calendar";
+import { Injector } from "../../base/injector";
+import { TestButtonWidget } from "../../home/test-button-widget";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { ChevronIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
+import { RouteUtils } from "../../navigation/route-utils";
 import { formatDate } from "../../texts/format-date";
 import { provideChallengeStore } from "../provide-challenge-store";
+import { challengeAddress } from "./challenge-address";
 import { monthGrid, monthsAway } from "./month-grid";
 import "./challenge-calendar-dialog.css";
 
@@ -27,6 +31,10 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const [month, setMonth] = useState<Moment>(today);
   const previous = monthsAway(month, -1);
   const next = monthsAway(month, 1);
+  const play = (day: Date) => {
+    close();
+    void Injector.provide(RouteUtils).push(challengeAddress(day));
+  };
   return (
     <ThemeDialogContainer className="challenge-calendar">
       <header>
@@ -41,14 +49,22 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
         {Array.from({ length: 7 }, (_, day) => (
           <b key={`w${day}`}>{formatDate(new Date(2023, 0, 1 + day), { weekday: "narrow" })}</b>
         ))}
-        {monthGrid(month).map((day, index) => (
-          <span key={index} data-off={(day && Number(day) > today) || undefined}>
-            {day?.getDate()}
-            {day && store.hadFinishDailyChallenge(day) && (
-              <img src={addressOf("assets/images/challenge/done.webp")} alt="✓" />
-            )}
-          </span>
-        ))}
+        {monthGrid(month).map((day, index) =>
+          day && Number(day) <= today ? (
+            <span key={index}>
+              <TestButtonWidget onTap={() => play(day)}>
+                {day.getDate()}
+                {store.hadFinishDailyChallenge(day) && (
+                  <img src={addressOf("assets/images/challenge/done.webp")} alt="✓" />
+                )}
+              </TestButtonWidget>
+            </span>
+          ) : (
+            <span key={index} data-off>
+              {day?.getDate()}
+            </span>
+          ),
+        )}
       </div>
       <DialogCloseButton onTap={close} />
     </ThemeDialogContainer>

@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { addressOf } from "../../base/address-of";
-import { DateTimeUtils } from "../../base/calendar";
 import { Injector } from "../../base/injector";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
@@ -12,6 +11,7 @@ import { formatDate } from "../../texts/format-date";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthMark } from "../rules/challenge-pictures";
+import { challengeAddress } from "./challenge-address";
 import { ChallengeProgressWidget } from "./challenge-progress-widget";
 import "../../kit/gradient-box.css";
 import "./challenge-card-btn.css";
@@ -25,10 +25,7 @@ export const ChallengeCardBtn = observer(() => {
     const { showChallengeCalendarDialog } = await import("./challenge-calendar-dialog");
     await showChallengeCalendarDialog();
   };
-  const play = () => {
-    const day = DateTimeUtils.yyyyMMddDateFormat(selectedDay).replaceAll("-", "");
-    open(routePaths.challenge.path({}, day));
-  };
+  const play = () => open(challengeAddress(selectedDay));
   return (
     <section className="gradient-box challenge-card">
       <header>

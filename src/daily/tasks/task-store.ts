@@ -75,6 +75,13 @@ export class TaskStore {
     void preferences.write(preferenceKeys.dailyShowRewardProp, true);
   }
 
+  /** Throws today's list away for a new one. */
+  async resetTodayTask(): Promise<void> {
+    await this.ready;
+    this.curDailyTime = 0;
+    this.refresh(true);
+  }
+
   /** Keeps the list as it is, whatever the date, until the answer is called. */
   holdDay(): () => void {
     this.isHeld = true;

@@ -1,6 +1,7 @@
 import { GameThemeItem } from "../../canvas/game-theme-item";
 import { inflated, type Rect } from "../../canvas/geometry";
 import { pixelRatio } from "../../canvas/pixel-ratio";
+import { smoothPictures } from "../../canvas/smooth-pictures";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import { colorful } from "../../skins/themes/colorful";
@@ -21,6 +22,7 @@ export class PiecePicture {
     this.picture.width = Math.ceil(rect.width * scale);
     this.picture.height = Math.ceil(rect.height * scale);
     const context = this.picture.getContext("2d") as CanvasRenderingContext2D;
+    smoothPictures(context);
     context.scale(scale, scale);
     context.translate(-rect.left, -rect.top);
     renderCells(context, scene, shape, rect);

@@ -12,6 +12,7 @@ import {
   transform,
 } from "valibot";
 import { whole } from "../../base/number-schemas";
+import { currentGameName } from "../../storage/preference-keys";
 import { storedKey } from "../../storage/stored-key";
 import { BlockData } from "./block-data";
 import { boardSize, emptyBoard } from "./board-cells";
@@ -48,7 +49,7 @@ const gameData = object({
 
 export type GameData = InferOutput<typeof gameData>;
 
-export const currentGame = storedKey("current_game_v1", gameData);
+export const currentGame = storedKey(currentGameName, gameData);
 
 export const emptyGame: GameData = {
   id: "0",

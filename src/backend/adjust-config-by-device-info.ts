@@ -1,0 +1,30 @@
+import { runInAction } from "mobx";
+import { filterQualitySubject } from "../config/filter-quality";
+import type { DevicesUtils } from "../device/devices-utils";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+
+/** Android phones that are too slow to smooth what they draw, in small letters. */
+const slowModels: ReadonlySet<string> = new Set([
+  "moto g pure",
+  "moto e(7)",
+  "moto one macro",
+  "cph2083",
+  "cph1923",
+  "rmx1941",
+  "rmx1942",
+  "cph1803",
+  "moto g6 play",
+]);
+
+interface DeviceServices {
+  readonly device: Pick<typeof DevicesUtils, "getDeviceInfo">;
+  readonly analytics: Pick<AnalyticsUtil, "logUserAction">;
+}
+
+/** Spares slow phones what they can do without. */
+export async function adjustConfigByDeviceInfo({ device, analytics }: DeviceServices): Promise<void> {
+  const { deviceType, model } = await device.getDeviceInfo();
+  if (deviceType !== "android" || !slowModels.has(model.toLowerCase())) return;
+  analytics.logUserAction("filter_quality_none");
+  runInAction(() => filterQualitySubject.set("none"));
+}

@@ -1,0 +1,180 @@
+import type { Page } from "playwright-core";
+import { expect, inject, test } from "vitest";
+import { DateTimeUtils, DateUtil } from "../../src/base/calendar";
+import { afterPoints, generalDailyTask } from "../../src/daily/tasks/daily-task";
+import { routePaths } from "../../src/navigation/route-paths";
+import { Phone } from "./phone";
+
+const { address, code } = inject("testers");
+
+const { debug, debugRemoteConfig, testCasualList, testDeepLink, testDifficult } = routePaths;
+
+const tapVersion = (page: Page) => page.getByText("Version").click({ clickCount: 11 });
+
+async function enterCode(page: Page, code: string): Promise<void> {
+  await tapVersion(page);
+  await page.getByLabel("Password").fill(code);
+  await page.getByText("enter", { exact: true }).click();
+  await page.getByLabel("Password").waitFor({ state: "detached" });
+}
+
+/** The settings on the phone of a player who has this stored. */
+async function openSettings(site: string, stored: Readonly<Record<string, string>>): Promise<Page> {
+  const phone = new Phone();
+  const page = await phone.open(`${site}/icons/icon-48.png`);
+  await page.evaluate((texts) => {
+    for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
+  }, stored);
+  await page.goto(`${site}/settings`);
+  await page.getByText("Version").waitFor();
+  // A picture alone has no icon for the browser.
+  phone.errors.length = 0;
+  return page;
+}
+
+/** The testers' page. Under it lie the settings, and home. */
+async function openDebugPage(stored: Readonly<Record<string, string>> = {}): Promise<Page> {
+  // What home greets its players with was there today.
+  const now = Date.now();
+  const greeted = {
+    daily_reward_auto_show__time: `${now}`,
+    signin_days: `[${DateUtil.dayNumber(now)}]`,
+  };
+  const page = await openSettings(address, { ...greeted, ...stored });
+  await enterCode(page, code);
+  await page.getByText("Data Viewer").waitFor();
+  return page;
+}
+
+async function goHome(page: Page): Promise<void> {
+  await page.goBack();
+  await page.locator(".debug-page").waitFor({ state: "detached" });
+  await page.goBack();
+  await page.locator(".settings").waitFor({ state: "detached" });
+}
+
+test("where a deployment has no code, nothing leads to the tools", async () => {
+  const stored = { not_first_play: "true", debug_enable: "true" };
+  const page = await openSettings(inject("address"), stored);
+  await tapVersion(page);
+  expect(await page.getByRole("dialog").count()).toBe(0);
+  expect(await page.getByText("Debug Page").count()).toBe(0);
+  const paths = [debug, debugRemoteConfig, testCasualList, testDeepLink, testDifficult];
+  const links = paths.map((path) => inject("address") + path.path());
+  for (const link of links) {
+    await page.goto(link);
+    await page.getByRole("button", { name: "Classic" }).waitFor();
+    expect(new URL(page.url()).pathname).toBe("/");
+  }
+});
+
+test("where a deployment has a code, no other one leads to the tools, and no link", async () => {
+  const page = await openSettings(address, { not_first_play: "true" });
+  await enterCode(page, "654321");
+  await page.waitForTimeout(1000);
+  expect(new URL(page.url()).pathname).toBe("/settings");
+  await page.goto(address + debug.path());
+  await page.getByRole("button", { name: "Classic" }).waitFor();
+  expect(new URL(page.url()).pathname).toBe("/");
+});
+
+test("a level, the jigsaw's first one and new tasks are there as soon as testers want them", async () => {
+  const page = await openDebugPage({
+    local_firestore_user_v1: JSON.stringify({ history: { highest: { score: 700 } } }),
+    current_casual_game_index_local_v4: "6",
+    casual_game_max_index_local_v4: "6",
+    task_cur_daily_time: `${Date.now()}`,
+    task_cur_daily_task: JSON.stringify(afterPoints(generalDailyTask(Math.random), 1000)),
+  });
+  const changeLevel = async (text: string) => {
+    await page.getByText("Modify Level").click();
+    await page.getByLabel("Level", { exact: true }).fill(text);
+    await page.getByText("enter", { exact: true }).click();
+  };
+  const expectHistory = async (text: string) => {
+    await page.getByText("Classic history").click();
+    await page.getByText(text).waitFor();
+    await page.getByText("ok", { exact: true }).click();
+  };
+  await changeLevel("5");
+  await expectHistory("week:700 month:700 highest:700");
+  await changeLevel("0");
+  await expectHistory("week:0 month:0 highest:0");
+  await changeLevel("12");
+  await changeLevel("1.5");
+  await page.getByText("Reset BlockJigsaw (level 7)").click();
+  await page.getByText("Reset BlockJigsaw (level 1)").waitFor();
+  await page.getByText("Reset Today Task").click();
+  await goHome(page);
+  await page.getByText("Lv 12").waitFor();
+  await page.getByText("1 / 1000").waitFor();
+  await page.goto(`${address}/task`);
+  await page.getByText("Daily Tasks").waitFor();
+  expect(await page.getByRole("button", { name: "Go" }).count()).toBe(0);
+});
+
+test("the weekly event takes another day for today until that is cleared", async () => {
+  const page = await openDebugPage({ game_over_count: "1", activity_level_index: "1/0/1" });
+  await page.getByText("Debug (false)").click();
+  const title = page.locator(".activity-btn .home-box-title");
+  const openAgain = async () => {
+    await page.getByRole("button", { name: "Setting" }).click();
+    await page.getByText("Debug Page").click();
+  };
+  await goHome(page);
+  const today = await title.filter({ hasText: /\w/ }).innerText();
+
+  await openAgain();
+  const inAMonth = DateTimeUtils.yyyyMMddDateFormat(Date.now() + 30 * 24 * 60 * 60_000);
+  await page.getByLabel("Activity date").fill(inAMonth);
+  await page.getByText(`Activity date (${inAMonth})`).waitFor();
+  await goHome(page);
+  await title.filter({ hasText: /\w/, hasNotText: today }).waitFor();
+
+  await openAgain();
+  await page.getByText("Return the activity").click();
+  await goHome(page);
+  await title.filter({ hasText: today }).waitFor();
+});
+
+test("testers play past challenges, and the next game smooths its pictures as they choose", async () => {
+  const page = await openDebugPage();
+  await page.getByText("Debug (false)").click();
+  await page.getByText("Game quality Debug").click();
+  await page.getByLabel("Debug filterQuality").selectOption("none");
+  await page.getByText("ok", { exact: true }).click();
+  await goHome(page);
+  const today = new Date();
+  await page.getByRole("button", { name: today.toLocaleDateString("en-US", { dateStyle: "long" }) }).click();
+  const lastMonth = new Date(today.getFullYear(), today.getMonth() - 1, 1);
+  await page.getByRole("button", { name: lastMonth.toLocaleDateString("en-US", { month: "long" }) }).click();
+  const day17 = page.locator(".challenge-calendar-days").getByText("17", { exact: true });
+  await day17.click({ clickCount: 11 });
+  await page.locator(".game-canvas[aria-busy=false]").waitFor();
+  const day = DateTimeUtils.yyyyMMddNum(lastMonth) + 16;
+  expect(new URL(page.url()).pathname).toBe(routePaths.challenge.path({}, `${day}`));
+  const isSmooth = await page
+    .locator(".game-canvas canvas")
+    .first()
+    .evaluate((canvas: HTMLCanvasElement) => canvas.getContext("2d")?.imageSmoothingEnabled);
+  expect(isSmooth).toBe(false);
+});
+
+test("testers copy the account's id, read the log and open links as from outside", async () => {
+  const page = await openDebugPage({
+    local_firestore_user_v1: JSON.stringify({ uid: "player-1" }),
+    current_language: "fr",
+  });
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.getByText("Copy Uid To Clipboard. id: player-1").click();
+  await page.getByText("Copied").waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("player-1");
+  await page.getByText("Stored language (fr)").waitFor();
+  await page.getByText("Open Analytics log").click();
+  await page.getByText("screenName:/debug").waitFor();
+  await page.goBack();
+  await page.getByText("Test DeepLink").click();
+  const opened = page.context().waitForEvent("page");
+  await page.getByText(`${address}/settings`).click();
+  await (await opened).getByText("Version").waitFor();
+});
