@@ -5,20 +5,27 @@ import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { deployment } from "../device/deployment";
 import { requestNotifications } from "../device/notification-permission";
 import { PlatformDataChannel } from "../device/platform-data-channel";
+import { onReminderTap } from "../device/reminder-taps";
 import { Consent } from "../home/consent";
 import { Greetings } from "../home/greetings";
 import { hasPolicies } from "../home/policy-pages";
 import { showPrivacyDialog } from "../home/privacy-dialog";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
+import { RouteUtils } from "../navigation/route-utils";
 import { appServices } from "../services/app-services";
 import { cloud } from "./cloud";
 import { homeParts } from "./home-parts";
 
-/** What a player meets at home by itself: first the question for their consent, then what greets them. */
+/**
+ * What a player meets at home by itself: first the question for their consent, then what greets them. Reminders lead
+ * there.
+ */
 export async function welcome(): Promise<void> {
   const services = appServices();
   const routes = Injector.provide(RouteStore);
+  const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
+  onReminderTap(goHome).catch((error) => services.reportError(error, "Reminders can't lead home"));
   const challenge = provideChallengeStore();
   const isAtHome = () =>
     services.app.state === "resumed" &&

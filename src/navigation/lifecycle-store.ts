@@ -26,8 +26,9 @@ export class LifecycleStore {
     return this.lifecycleState === "resumed";
   }
 
+  /** From the moment in which it begins to leave. */
   get isClosed(): boolean {
-    return this.destroyed;
+    return this.destroyed || this.route?.leaving === true;
   }
 
   get appState(): AppState {

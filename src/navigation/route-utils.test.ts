@@ -92,6 +92,7 @@ test("a page is resumed while the player sees it, with nothing on top", () => {
 
   void pages.push("/game");
   expect(game.lifecycleState).toBe("paused");
+  expect(game.isClosed).toBe(true);
   expect(new LifecycleStore(store, app, "/game").lifecycleState).toBe("resumed");
 });
 

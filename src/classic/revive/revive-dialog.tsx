@@ -1,4 +1,3 @@
-import { reaction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
@@ -8,14 +7,13 @@ import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
 import { argbToCss } from "../../base/colour";
 import { Injector } from "../../base/injector";
-import { AppLifecycle } from "../../device/app-lifecycle";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import { usePopGuard } from "../../navigation/navigator-view";
+import { useIsInFront, usePopGuard } from "../../navigation/navigator-view";
 import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
 import { ReviveCountdown } from "./revive-countdown";
@@ -40,7 +38,8 @@ export async function showReviveDialog(
     "revive",
     { barrierColor: "#000000a0" },
   );
-  return isEarned === true;
+  // Whoever was led away has said nothing: the game waits, lost as it is, and makes its offer again.
+  return isEarned ?? new Promise(() => {});
 }
 
 interface ReviveDialogProps {
@@ -54,18 +53,11 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   const [isWatching, setWatching] = useState(false);
   const { gameTheme } = Injector.provide(ThemeStore);
   usePopGuard(() => false);
+  const runs = useIsInFront() && !isWatching;
   useEffect(() => {
-    const app = Injector.provide(AppLifecycle);
-    const stop = reaction(
-      () => app.state === "resumed" && !isWatching,
-      (runs) => (runs ? countdown.resumeTimer() : countdown.pauseTimer()),
-      { fireImmediately: true },
-    );
-    return () => {
-      stop();
-      countdown.pauseTimer();
-    };
-  }, [countdown, isWatching]);
+    if (runs) countdown.resumeTimer();
+    return () => countdown.pauseTimer();
+  }, [countdown, runs]);
 
   const revive = async () => {
     setWatching(true);
