@@ -1,6 +1,12 @@
 import { Capacitor } from "@capacitor/core";
 import { cordovaPlugins } from "../cordova-plugins";
-import type { AnalyticsService, AttributionService, CloudServices, SocialEvents } from "./cloud-services";
+import type {
+  AnalyticsService,
+  AttributionService,
+  CloudServices,
+  CrashReporter,
+  SocialEvents,
+} from "./cloud-services";
 import { fetchConfigFile } from "./config-file";
 import { HeldService, type Switchable } from "./held-service";
 import type { AttributionPlugin } from "./install-attribution";
@@ -49,6 +55,12 @@ export function connectServices(onTrouble: (error: unknown) => void): ConnectedS
             const { InstallAttribution } = await import("./install-attribution");
             return new InstallAttribution(await cordovaPlugins<AttributionPlugin>());
           })
+        : undefined,
+    crashReporter:
+      import.meta.env.VITE_FIREBASE === "phone"
+        ? hold<CrashReporter>(
+            async () => new (await import("./firebase-crash-reporter")).FirebaseCrashReporter(),
+          )
         : undefined,
     allow(isAllowed) {
       for (const service of held) service.allow(isAllowed);
