@@ -12,7 +12,9 @@ export const offline = (): Plugin => ({
       .filter((entry) => entry.isFile() && !entry.name.endsWith(".zip"))
       .map((entry) => join(entry.parentPath, entry.name))
       .map((file) => [addressOf(relative(folder, file)), versionOf(file)]);
-    const worker = readFileSync(join(import.meta.dirname, "service-worker.js"), "utf8");
+    const { env } = this.environment.config;
+    const parts = ["service-worker.js", ...(env.VITE_PUSH_KEY ? ["push-worker.js"] : [])];
+    const worker = parts.map((part) => readFileSync(join(import.meta.dirname, part), "utf8")).join("\n");
     writeFileSync(join(folder, "service-worker.js"), worker.replace("FILES", JSON.stringify(files)));
   },
 });

@@ -13,6 +13,7 @@ interface ImportMetaEnv {
   readonly VITE_TRANSLATOR_FORM?: string;
   readonly VITE_REMOTE_CONFIG?: string;
   readonly VITE_FIREBASE?: string;
+  readonly VITE_PUSH_KEY?: string;
   readonly VITE_ADS?: string;
   readonly [adSetting: `VITE_ADS_${string}`]: string | undefined;
   readonly VITE_SOCIAL_APP_ID?: string;

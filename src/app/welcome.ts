@@ -39,7 +39,11 @@ export async function welcome(): Promise<void> {
     hasForm: deployment.ads === "mediation",
     hasPolicies,
     showNotice: showPrivacyDialog,
-    requestNotifications,
+    async requestNotifications() {
+      const state = await requestNotifications(cloud.push !== undefined);
+      cloud.push?.allowMessages(state === "granted");
+      return state;
+    },
   });
   // Nobody is asked in the middle of a game.
   await when(isAtHome);

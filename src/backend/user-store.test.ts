@@ -2,9 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { failTest, storedTextsOn } from "../../tests/support/preferences-on";
-import type { PushMessage } from "../device/cloud/cloud-services";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { CloudMessagingStore } from "./cloud-messaging-store";
 import type { NetworkHelper } from "./network-helper";
 import { UserStore } from "./user-store";
 
@@ -13,7 +11,7 @@ function setUp() {
   const plain = new MemoryTexts();
   const secrets = new MemoryTexts();
   const said: string[] = [];
-  const phone = { timezone: "Europe/Berlin", pushToken: "push-1" as string | undefined };
+  const phone = { timezone: "Europe/Berlin", pushToken: "push-1" as string | undefined | Promise<string> };
   const server = {
     login: vi.fn(async (_secret: string) => {
       said.push("login");
@@ -93,6 +91,18 @@ test("a device that the server didn't hear of is registered at the next start", 
   expect(said).toContain("device push-1");
 });
 
+test("a player who allows messages in the middle of a run is reached from then on", async () => {
+  const { said, phone, start } = setUp();
+  let allow: (token: string) => void = expect.unreachable;
+  phone.pushToken = new Promise((resolve) => {
+    allow = resolve;
+  });
+  await start();
+  expect(said.at(-1)).toBe("device_login 1 0");
+  allow("push-1");
+  await vi.waitFor(() => expect(said).toContain("device push-1"));
+});
+
 test("a login that fails is tried again with the same secret when the account is next needed", async () => {
   const { said, server, start } = setUp();
   server.login.mockRejectedValueOnce(new Error("offline"));
@@ -102,30 +112,4 @@ test("a login that fails is tried again with the same secret when the account is
   const [[first], [second]] = server.login.mock.calls as [[string], [string]];
   expect(first).toMatch(/^[\da-f]{32}$/);
   expect(second).toBe(first);
-});
-
-test("a message opens its page when the player taps it, and is only counted while they play", () => {
-  const received: ((message: PushMessage) => void)[] = [];
-  const tapped: typeof received = [];
-  const opened: string[] = [];
-  const counted: unknown[] = [];
-  new CloudMessagingStore({
-    push: {
-      getToken: async () => undefined,
-      onMessage: (listener) => void received.push(listener),
-      onMessageOpenedApp: (listener) => void tapped.push(listener),
-    },
-    pages: { dispatchUri: async (uri) => void opened.push(uri) },
-    analytics: { logEventEx: (name, details) => counted.push([name, details]) },
-  });
-  received[0]?.({ cmd: "gift", uri: "/task?day=1" });
-  received[0]?.({});
-  expect(opened).toEqual([]);
-  expect(counted).toEqual([
-    ["push_receive", { itemCategory: "gift", itemName: "task" }],
-    ["push_receive", {}],
-  ]);
-  tapped[0]?.({ uri: "/ranking" });
-  tapped[0]?.({});
-  expect(opened).toEqual(["/ranking"]);
 });

@@ -1,10 +1,24 @@
 import { Capacitor } from "@capacitor/core";
 
-/** Asks whether the game may remind the player, unless it may already. Only phones can remind. */
-export async function requestNotifications(): Promise<string | undefined> {
-  if (!Capacitor.isNativePlatform()) return undefined;
+/** Asks whether the game may notify the player, unless it may already. Browsers can do that only with push messages. */
+export async function requestNotifications(hasPush: boolean): Promise<string | undefined> {
+  const isPhone = Capacitor.isNativePlatform();
+  if (!isPhone && !(hasPush && "Notification" in window)) return undefined;
+  const answer = await (isPhone ? askOnPhone() : askInBrowser());
+  return answer === "granted" || answer === "denied" ? answer : "not_determined";
+}
+
+async function askOnPhone(): Promise<string> {
   const { LocalNotifications } = await import("@capacitor/local-notifications");
-  let { display } = await LocalNotifications.checkPermissions();
-  if (display !== "granted") display = (await LocalNotifications.requestPermissions()).display;
-  return display === "granted" || display === "denied" ? display : "not_determined";
+  const { display } = await LocalNotifications.checkPermissions();
+  return display === "granted" ? display : (await LocalNotifications.requestPermissions()).display;
+}
+
+/** Browsers put the question only to a player who has just touched the page. */
+async function askInBrowser(): Promise<string> {
+  if (Notification.permission !== "default") return Notification.permission;
+  if (!navigator.userActivation?.isActive) {
+    await new Promise((resolve) => window.addEventListener("click", resolve, { once: true, capture: true }));
+  }
+  return Notification.requestPermission();
 }

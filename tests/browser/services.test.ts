@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { expect, inject, onTestFinished, test, vi } from "vitest";
+import { beforeAll, expect, inject, test, vi } from "vitest";
 import { buildGame } from "./build-game";
 import { Phone } from "./phone";
 
@@ -13,6 +13,7 @@ const settings = {
     messagingSenderId: "123456789012",
     measurementId: "G-MADEUP",
   }),
+  VITE_PUSH_KEY: "bWFkZS11cA",
 };
 
 /** What the services answer, by the end of the address. */
@@ -23,8 +24,27 @@ const answers: Readonly<Record<string, unknown>> = {
     refreshToken: "made-up",
     authToken: { token: "made-up", expiresIn: "604800s" },
   },
+  registrations: { token: "made-up push token" },
   "firebase:fetch": { state: "UPDATE", templateVersion: "1", entries: { note: "from outside" } },
 };
+
+let address: string;
+
+beforeAll(async () => {
+  const game = await buildGame(settings);
+  address = game.address;
+  return game.close;
+}, 120_000);
+
+/** Opens home for a player who has yet to agree. */
+async function openHome(page: Page): Promise<void> {
+  await page.goto(`${address}/settings`);
+  await page.getByText(/^Version/).waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "I Know" }).waitFor();
+}
+
+const agree = (page: Page) => page.getByRole("button", { name: "I Know" }).click();
 
 /** Answers in place of the outside, and notes who was asked. */
 async function catchRequests(page: Page): Promise<string[]> {
@@ -50,34 +70,77 @@ async function catchRequests(page: Page): Promise<string[]> {
   return asked;
 }
 
+/** The events that analytics has been told of. */
+const reportedTo = (page: Page) =>
+  page.evaluate(() =>
+    ((globalThis as { dataLayer?: Iterable<unknown>[] }).dataLayer ?? [])
+      .filter(([kind]) => kind === "event")
+      .map(([, name]) => name),
+  );
+
 test("outside services learn nothing before the player agrees, and then what has happened", async () => {
-  const { address, close } = await buildGame(settings);
-  onTestFinished(close);
   const page = await new Phone().open("about:blank");
   const asked = await catchRequests(page);
-  await page.goto(`${address}/settings`);
-  await page.getByText(/^Version/).waitFor();
-  await page.goBack();
-  const notice = page.getByRole("button", { name: "I Know" });
-  await notice.waitFor();
+  await openHome(page);
   expect(asked).toEqual([]);
 
-  await notice.click();
+  await agree(page);
   await vi.waitFor(() => expect(asked).toContain("firebaseremoteconfig.googleapis.com"), 20_000);
-  const reported = () =>
-    page.evaluate(() =>
-      ((globalThis as { dataLayer?: Iterable<unknown>[] }).dataLayer ?? [])
-        .filter(([kind]) => kind === "event")
-        .map(([, name]) => name),
-    );
-  await vi.waitFor(async () => expect(await reported()).toContain("privacy_dialog_ok"), 20_000);
-  const events = await reported();
+  await vi.waitFor(async () => expect(await reportedTo(page)).toContain("privacy_dialog_ok"), 20_000);
+  const events = await reportedTo(page);
   expect(events.indexOf("screen_view")).toBeLessThan(events.indexOf("privacy_dialog_ok"));
   expect(new Set(asked)).toContain("www.googletagmanager.com");
   await vi.waitFor(
     async () => expect(await page.evaluate(() => JSON.stringify(localStorage))).toContain("from outside"),
     20_000,
   );
+});
+
+test("push messages reach whoever agrees, and lead to their page", async () => {
+  const page = await new Phone().open("about:blank");
+  const context = page.context();
+  await context.grantPermissions(["notifications"], { origin: address });
+  const asked = await catchRequests(page);
+  const devices: string[] = [];
+  await page.route(/\/api\/v1\//, async (route) => {
+    devices.push(route.request().postDataJSON()?.deviceToken);
+    await route.fulfill({ json: { data: { uid: "player", token: "made-up" } } });
+  });
+  // The browser's maker has a service for that, which can't be reached here.
+  await page.addInitScript(() => {
+    PushManager.prototype.subscribe = async () =>
+      ({
+        endpoint: "https://push.example/1",
+        getKey: () => new ArrayBuffer(16),
+      }) as unknown as PushSubscription;
+  });
+  await openHome(page);
+  await agree(page);
+  // The worker that will receive them first keeps the whole game on the device.
+  await vi.waitFor(() => expect(devices).toContain("made-up push token"), 60_000);
+  expect(asked).toContain("fcmregistrations.googleapis.com");
+
+  const [worker] = context.serviceWorkers();
+  /** Speaks as the browser does, which would have to hear of both from outside. */
+  const tell = (name: string, uri: string) =>
+    worker?.evaluate(
+      ([name, data]) => {
+        const event = {
+          data: { json: () => ({ data }) },
+          notification: { data, close() {} },
+          waitUntil() {},
+        };
+        globalThis.dispatchEvent(Object.assign(new Event(name), event));
+      },
+      [name, { uri }] as const,
+    );
+  await tell("push", "/ranking");
+  await vi.waitFor(async () => expect(await reportedTo(page)).toContain("push_receive"), 20_000);
+  await tell("notificationclick", "/debug");
+  await tell("notificationclick", "/theme");
+  await page.waitForURL("**/theme");
+  await page.goBack();
+  expect(new URL(page.url()).pathname).toBe("/");
 });
 
 test("without accounts the game talks to its own site alone", async () => {

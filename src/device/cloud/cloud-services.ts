@@ -52,11 +52,16 @@ export interface PushMessage {
 }
 
 export interface PushService {
-  /** What this device is reached by. Whoever knows it can write to the player: it belongs in no log. */
+  /** The player's answer to whether the game may write to them. */
+  allowMessages(isAllowed: boolean): void;
+  /**
+   * What this device is reached by, as soon as the player allows messages. Whoever knows it can write to them: it
+   * belongs in no log.
+   */
   getToken(): Promise<string | undefined>;
   /** A message has come while the app is open; the phone doesn't show it. */
   onMessage(listener: (message: PushMessage) => void): void;
-  /** The player has tapped a message and so brought the app back. Not the tap that launched it. */
+  /** The player has tapped a message, and so launched the app or brought it back. */
   onMessageOpenedApp(listener: (message: PushMessage) => void): void;
 }
 

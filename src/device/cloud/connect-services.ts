@@ -5,6 +5,7 @@ import type {
   AttributionService,
   CloudServices,
   CrashReporter,
+  PushService,
   SocialEvents,
 } from "./cloud-services";
 import { fetchConfigFile } from "./config-file";
@@ -61,6 +62,11 @@ export function connectServices(onTrouble: (error: unknown) => void): ConnectedS
         ? hold<CrashReporter>(
             async () => new (await import("./firebase-crash-reporter")).FirebaseCrashReporter(),
           )
+        : undefined,
+    push:
+      import.meta.env.VITE_FIREBASE &&
+      (import.meta.env.VITE_PUSH_KEY || import.meta.env.VITE_FIREBASE === "phone")
+        ? hold<PushService>(async () => new (await import("./firebase-push")).FirebasePushService())
         : undefined,
     allow(isAllowed) {
       for (const service of held) service.allow(isAllowed);

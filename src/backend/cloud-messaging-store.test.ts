@@ -1,0 +1,119 @@
+import { Capacitor, WebPlugin } from "@capacitor/core";
+import { FirebaseMessaging, type FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { PushService } from "../device/cloud/cloud-services";
+import { FirebasePushService } from "../device/cloud/firebase-push";
+import { HeldService } from "../device/cloud/held-service";
+import { CloudMessagingStore } from "./cloud-messaging-store";
+
+/** What the device keeps from one run to the next. */
+const kept = vi.hoisted(() => new Map<string, string>());
+vi.mock("@capacitor/preferences", () => ({
+  Preferences: {
+    get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
+    set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
+  },
+}));
+vi.mock("@capacitor-firebase/messaging", () => ({ FirebaseMessaging: {} }));
+
+/** The phone's side of the plugin. It keeps an event until somebody listens. */
+class PhoneMessaging extends WebPlugin implements Pick<FirebaseMessagingPlugin, "getToken" | "deleteToken"> {
+  getToken = vi.fn(async () => ({ token: "push-1" }));
+  deleteToken = vi.fn(async () => {});
+
+  tap = (data: unknown, id = "message 1", actionId = "tap") =>
+    this.notifyListeners("notificationActionPerformed", { actionId, notification: { id, data } }, true);
+  receive = (data?: unknown) =>
+    this.notifyListeners("notificationReceived", { notification: { id: "message 1", data } }, true);
+}
+
+beforeEach(() => {
+  kept.clear();
+  vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(true);
+});
+
+/** One run of the app on a phone. */
+function start() {
+  const phone = new PhoneMessaging();
+  Object.assign(FirebaseMessaging, {
+    getToken: phone.getToken,
+    deleteToken: phone.deleteToken,
+    addListener: phone.addListener.bind(phone),
+  });
+  const opened: string[] = [];
+  const counted: unknown[] = [];
+  const onTrouble = vi.fn();
+  const service = new HeldService<PushService>(async () => new FirebasePushService(), onTrouble);
+  const messaging = new CloudMessagingStore({
+    push: service.front,
+    pages: { dispatchUri: async (uri) => void opened.push(uri) },
+    analytics: { logEventEx: (name, details) => counted.push([name, details]) },
+  });
+  return { phone, opened, counted, onTrouble, service, messaging };
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+test("there is a token as soon as the player agrees to reports and to messages, and none before", async () => {
+  const { phone, service, messaging } = start();
+  const token = messaging.getToken();
+  service.allow(true);
+  await settled();
+  expect(phone.getToken).not.toHaveBeenCalled();
+  service.front.allowMessages(true);
+  expect(await token).toBe("push-1");
+});
+
+test("who refuses has no token, and whoever changes their mind loses it at each start", async () => {
+  const refuse = async ({ service, messaging, phone }: ReturnType<typeof start>, allowsReports: boolean) => {
+    service.allow(allowsReports);
+    service.front.allowMessages(false);
+    expect(await messaging.getToken()).toBeUndefined();
+    await settled();
+    expect(phone.getToken).not.toHaveBeenCalled();
+    return phone.deleteToken.mock.calls.length;
+  };
+  expect(await refuse(start(), true)).toBe(0);
+  expect(await refuse(start(), false)).toBe(0);
+  const { service, messaging } = start();
+  service.allow(true);
+  service.front.allowMessages(true);
+  await messaging.getToken();
+  expect(await refuse(start(), true)).toBe(1);
+  expect(await refuse(start(), false)).toBe(1);
+});
+
+test("a phone that tells no token only lacks messages", async () => {
+  const { phone, onTrouble, service, messaging } = start();
+  phone.getToken.mockRejectedValue(new Error("No APNS token"));
+  service.allow(true);
+  service.front.allowMessages(true);
+  expect(await messaging.getToken()).toBeUndefined();
+  expect(onTrouble).toHaveBeenCalledOnce();
+});
+
+test("a message opens its page once when the player taps it, and is only counted while they play", async () => {
+  const { phone, opened, counted, service } = start();
+  // This tap has launched the app.
+  phone.tap({ uri: "/ranking", aps: {} });
+  service.allow(true);
+  await vi.waitFor(() => expect(opened).toEqual(["/ranking"]));
+  phone.tap({ uri: "/task" }, "message 2", "dismiss");
+  phone.receive({ cmd: "gift", uri: "/task?day=1" });
+  for (const damaged of [undefined, null, "/task", { uri: 5, cmd: {} }]) {
+    phone.receive(damaged);
+    phone.tap(damaged, "");
+  }
+  phone.tap({ uri: "/task" }, "message 3");
+  await vi.waitFor(() => expect(opened).toEqual(["/ranking", "/task"]));
+  expect(counted).toEqual([
+    ["push_receive", { itemCategory: "gift", itemName: "task" }],
+    ...Array(4).fill(["push_receive", {}]),
+  ]);
+
+  const again = start();
+  again.phone.tap({ uri: "/task" }, "message 3");
+  again.service.allow(true);
+  await settled();
+  expect(again.opened).toEqual([]);
+});

@@ -1,0 +1,61 @@
+import { Capacitor } from "@capacitor/core";
+import { Preferences } from "@capacitor/preferences";
+import { FirebaseMessaging } from "@capacitor-firebase/messaging";
+import { fallback, object, optional, parse, string } from "valibot";
+import { browserPush } from "./browser-push";
+import type { PushMessage, PushService } from "./cloud-services";
+import type { Switchable } from "./held-service";
+import { phonePush } from "./phone-push";
+
+/** What phones and browsers each do in their own way. */
+export interface DevicePush {
+  getToken(): Promise<{ token: string }>;
+  deleteToken(): Promise<unknown>;
+  /** Hands over what came with a message that the player has tapped. */
+  onTap(listener: (data: unknown) => void): Promise<unknown>;
+}
+
+const text = fallback(optional(string()), undefined);
+const messageSchema = fallback(object({ uri: text, cmd: text }), {});
+
+/** Its name on the device. */
+const hasToken = "push_has_token";
+
+export class FirebasePushService implements PushService, Switchable {
+  private readonly device = Capacitor.isNativePlatform() ? phonePush : browserPush;
+  private answer!: (isAllowed: boolean) => void;
+  private readonly isWelcome = new Promise<boolean>((resolve) => {
+    this.answer = resolve;
+  });
+
+  async allow(isAllowed: boolean): Promise<void> {
+    if (isAllowed) (await import("./firebase-app")).startFirebase();
+    else await this.deleteToken();
+  }
+
+  async allowMessages(isAllowed: boolean): Promise<void> {
+    this.answer(isAllowed);
+    if (!isAllowed) await this.deleteToken();
+  }
+
+  async getToken(): Promise<string | undefined> {
+    if (!(await this.isWelcome)) return undefined;
+    await Preferences.set({ key: hasToken, value: "true" });
+    return (await this.device.getToken()).token;
+  }
+
+  async onMessage(listener: (message: PushMessage) => void): Promise<void> {
+    await FirebaseMessaging.addListener("notificationReceived", ({ notification }) =>
+      listener(parse(messageSchema, notification.data)),
+    );
+  }
+
+  async onMessageOpenedApp(listener: (message: PushMessage) => void): Promise<void> {
+    await this.device.onTap((data) => listener(parse(messageSchema, data)));
+  }
+
+  /** Phones that once had one make themselves another at each start. Those that had none ask nobody. */
+  private async deleteToken(): Promise<void> {
+    if ((await Preferences.get({ key: hasToken })).value) await this.device.deleteToken();
+  }
+}

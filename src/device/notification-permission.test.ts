@@ -1,0 +1,39 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { requestNotifications } from "./notification-permission";
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** A browser that lets its pages ask when they have just been touched. */
+function setUp(permission: string, isTouched: boolean) {
+  const page = new EventTarget();
+  const browser = { permission, requestPermission: vi.fn(async () => "granted") };
+  vi.stubGlobal("Notification", browser);
+  vi.stubGlobal("window", Object.assign(page, { Notification: browser }));
+  vi.stubGlobal("navigator", { userActivation: { isActive: isTouched } });
+  return { page, browser };
+}
+
+test.each([
+  { permission: "default", isTouched: true, asked: 1, answer: "granted" },
+  { permission: "granted", isTouched: false, asked: 0, answer: "granted" },
+  { permission: "denied", isTouched: true, asked: 0, answer: "denied" },
+])(
+  "a browser that says $permission is asked $asked times",
+  async ({ permission, isTouched, asked, answer }) => {
+    const { browser } = setUp(permission, isTouched);
+    expect(await requestNotifications(true)).toBe(answer);
+    expect(browser.requestPermission).toHaveBeenCalledTimes(asked);
+  },
+);
+
+test("a browser is asked in the player's next touch, and only where there are messages", async () => {
+  const { page, browser } = setUp("default", false);
+  const answer = requestNotifications(true);
+  await Promise.resolve();
+  expect(browser.requestPermission).not.toHaveBeenCalled();
+  page.dispatchEvent(new Event("click"));
+  expect(await answer).toBe("granted");
+
+  expect(await requestNotifications(false)).toBeUndefined();
+  expect(browser.requestPermission).toHaveBeenCalledOnce();
+});
