@@ -59,6 +59,8 @@ const wrapperOf = (settings: PhoneSettings) => ({
   backgroundColor: settings.background,
   includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
   plugins: {
+    // Whoever has the game before them sees no messages over it.
+    FirebaseMessaging: { presentationOptions: [] },
     LocalNotifications: { smallIcon: "notification" },
     // The game takes it away sooner. It fades, since the page needs a moment to be painted below.
     SplashScreen: { launchShowDuration: 5000, launchFadeOutDuration: 200 },
