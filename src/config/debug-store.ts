@@ -4,7 +4,7 @@ import { action, observable, observableRef } from "mobx";
 export class DebugStore {
   /** Shows on the classic game's last page how its pieces were dealt. */
   @observable accessor isDifficultDebugMode = false;
-  /** What was last chosen to deal by. */
+  /** What endless games are dealt by in the place of what players get. */
   @observableRef accessor difficultCurve: { readonly name: string } | undefined;
   /** What the weekly event takes for now, in milliseconds since the epoch. */
   @observable accessor activityDebugDate: number | undefined;
@@ -13,7 +13,7 @@ export class DebugStore {
     this.isDifficultDebugMode = value;
   }
 
-  @action switchDifficultCurve(curve: { readonly name: string }): void {
+  @action switchDifficultCurve(curve: { readonly name: string } | undefined): void {
     this.difficultCurve = curve;
   }
 }

@@ -16,7 +16,7 @@ export class DifficultyStore {
   /** How many big pieces one tray may hold. */
   maxBigCandidate = 1;
 
-  private difficultLevels = builtInLevels;
+  difficultLevels = builtInLevels;
 
   /** The levels come first: a curve takes its own out of the table when it is read. */
   constructor(

@@ -1,9 +1,10 @@
-import { action, computed, observable, observableRef, reaction, runInAction } from "mobx";
+import { action, computed, observable, observableRef, reaction } from "mobx";
 import type { ReportError } from "../../base/report-error";
 import type { FileLog } from "../../reporting/logger-file";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { boardAfterDrop, getMatched } from "../rules/board-helper";
 import { middleOutwards } from "../rules/board-middle";
+import type { Deal } from "../rules/dealer";
 import type { GameData } from "../rules/game-data";
 import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
@@ -33,6 +34,8 @@ export class GameEngine {
   @observableRef accessor board: BoardCells = emptyBoard;
   /** The tray's three pieces, then the holder slot's, which counts as used while the slot is empty. */
   @observableRef accessor pieces: readonly TrayPiece[] = [];
+  /** How the tray was filled last. Nothing where a game was taken up and goes on with its tray. */
+  @observableRef accessor deal: Deal | undefined;
   @observable accessor score = 0;
   /** Pieces placed in this game. */
   @observable accessor step = 0;
@@ -55,7 +58,7 @@ export class GameEngine {
     this.dispose = reaction(
       () => this.rotateMode,
       (mayTurn) => {
-        if (!mayTurn && !this.isOver) runInAction(() => this.settle());
+        if (!mayTurn && !this.isOver) this.settle();
       },
     );
   }
@@ -125,6 +128,7 @@ export class GameEngine {
     this.refreshPropertyUsedCount = data.refreshPropertyUsedCount;
     this.combo = 0;
     this.outcome = undefined;
+    this.deal = undefined;
     this.services.dealer.restoreFromCache(data.puzzleStageAmount, data.step);
     this.pieces = this.readPieces(data.currentCandidateList);
     // A skin with one look for all blocks leaves no styles behind.
@@ -221,7 +225,7 @@ export class GameEngine {
   }
 
   /** Brings the tray in line with the board, and ends the game when nothing is left to do. */
-  private settle(): void {
+  @action settle(): void {
     // What the player can't turn any more may fit as it was dealt.
     if (!this.rotateMode) for (const piece of this.pieces) piece.turnBack();
     const { isWon, isNeverLost } = this.services.tuning;
@@ -281,6 +285,7 @@ export class GameEngine {
       (shape, slot) => new TrayPiece(slot, shape.changeBlockStyle(this.services.tuning.nextStyle())),
     );
     this.pieces = [...dealt, this.held ?? TrayPiece.fromString(holderSlot, emptySlot)];
+    this.deal = deal;
     this.host.didRefill?.(deal);
   }
 

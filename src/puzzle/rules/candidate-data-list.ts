@@ -28,6 +28,8 @@ export interface TrayRequest {
 
 /** The shapes of the present difficulty level: draws them by weight and fills trays with them. */
 export class CandidateDataList {
+  /** What fitted nowhere in the last tray, and what came in its place: "1,1,1->1". */
+  replaced: readonly string[] = [];
   private random: Random;
   private families: readonly CandidateConfig[] = candidatesConfigs;
   private drawLine = new DrawLine(candidatesConfigs);
@@ -60,6 +62,7 @@ export class CandidateDataList {
 
   genRandomCandidateList(request: TrayRequest): CandidateData[] {
     const { generated, maxBigCandidate } = request;
+    this.replaced = [];
     const tray = generated.length > 0 ? [...generated] : this.takeNewCandidate();
     while (tray.length < traySize) tray.push(this.drawBeside(tray, maxBigCandidate));
     return generated.length > 0 ? shuffled(this.random, tray) : this.checkCandidateData(tray, request);
@@ -89,8 +92,12 @@ export class CandidateDataList {
   ): CandidateData[] {
     const fits = (shape: CandidateData) => getMatched(cells, shape, 1).length > 0;
     const suits = (shape: CandidateData) => fits(shape) && !isOneTooBig(shape, tray, maxBigCandidate);
-    const replace = (misfit: CandidateData) =>
-      (randomFillLimit !== undefined && this.drawFromBoard(misfit, suits)) || this.drawFitting(suits);
+    const replace = (misfit: CandidateData) => {
+      const shape =
+        (randomFillLimit !== undefined && this.drawFromBoard(misfit, suits)) || this.drawFitting(suits);
+      if (shape !== misfit) this.replaced = [...this.replaced, `${misfit}->${shape}`];
+      return shape;
+    };
 
     let missing = (randomFillLimit ?? (forceCanFill ? 2 : 1)) - tray.filter(fits).length;
     if (missing <= 0) return tray;

@@ -38,6 +38,8 @@ export interface Deal {
   readonly level: DifficultLevel;
   /** What the look at the board gave; nothing where it is switched off. */
   readonly generated?: GeneratorResult;
+  /** Pieces that fitted nowhere, each with what came in its place. */
+  readonly replaced: readonly string[];
 }
 
 /** Fills the tray. A game keeps its dealer from one restart to the next, so that a seeded sequence goes on. */
@@ -75,7 +77,7 @@ export class Dealer {
       maxBigCandidate,
       randomFillLimit,
     });
-    return { shapes, level, generated };
+    return { shapes, level, generated, replaced: this.shapes.replaced };
   }
 
   private adjustDifficult(progress: number, isBoardEmpty: boolean): DifficultLevel {
