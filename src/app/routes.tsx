@@ -49,14 +49,16 @@ export const routes: readonly Route[] = [
     path: routePaths.endless,
     ...lazyPage(async () => {
       const { GamePage } = await import("../endless/game-page");
-      return () => <GamePage />;
+      const loadDebug = async () => (await testersTools()).EndlessDebugWidget;
+      return () => <GamePage loadDebug={loadDebug} />;
     }),
   },
   {
     path: routePaths.challenge,
     ...lazyPage(async () => {
       const { ChallengePage } = await import("../challenge/game/challenge-page");
-      return (parameters) => <ChallengePage date={parameters.get("date") ?? ""} />;
+      const loadDebug = async () => (await testersTools()).ChallengeDebugWidget;
+      return (parameters) => <ChallengePage date={parameters.get("date") ?? ""} loadDebug={loadDebug} />;
     }),
   },
   {
@@ -150,4 +152,5 @@ export const routes: readonly Route[] = [
   testersPage(routePaths.testCasualList, async () => (await testersTools()).TestCasualListPage),
   testersPage(routePaths.debugRemoteConfig, async () => (await testersTools()).RemoteConfigDebugPage),
   testersPage(routePaths.testDeepLink, async () => (await testersTools()).DeepLinkTestPage),
+  testersPage(routePaths.testDifficult, async () => (await testersTools()).DifficultTestPage),
 ];

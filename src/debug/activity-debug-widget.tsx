@@ -5,17 +5,24 @@ import { randomItem } from "../base/random";
 import { appServices } from "../services/app-services";
 import { DebugTile } from "./debug-list";
 import { GameDebugBtn } from "./game-debug-btn";
+import { GameDebugInfo } from "./game-debug-info";
 
 /** Brings the player nearer to what the level asks for. */
 export const ActivityGameDebugWidget = observer(({ level }: { level: ClassicLevel }) => {
   const board = level.game.places?.board;
   if (!board || level.isOpening || level.isOver) return null;
   return (
-    <GameDebugBtn board={board}>
-      {(close) => (
-        <DebugTile label="Add score/collection" onTap={() => addScoreOrCollection(level.played) && close()} />
-      )}
-    </GameDebugBtn>
+    <>
+      <GameDebugInfo engine={level.played.engine} board={board} />
+      <GameDebugBtn board={board}>
+        {(close) => (
+          <DebugTile
+            label="Add score/collection"
+            onTap={() => addScoreOrCollection(level.played) && close()}
+          />
+        )}
+      </GameDebugBtn>
+    </>
   );
 });
 

@@ -23,6 +23,11 @@ export const GameTiles = observer(() => {
     await provideTaskStore().resetTodayTask();
     showCommonToast("Today has new tasks");
   };
+  /** It shows in debug mode only. */
+  const showDealing = (isWanted: boolean) => {
+    settings.setDebugInfoVisible(isWanted);
+    if (isWanted) settings.resetDebug(true);
+  };
   return (
     <>
       <ActivityDateTile />
@@ -34,7 +39,11 @@ export const GameTiles = observer(() => {
       <DebugTile
         label="Difficulty Visible in Classic"
         value={settings.debugDifficultyVisible}
-        onTap={() => settings.setDebugInfoVisible(!settings.debugDifficultyVisible)}
+        onTap={() => showDealing(!settings.debugDifficultyVisible)}
+      />
+      <DebugTile
+        label="Test Difficult"
+        onTap={() => Injector.provide(RouteUtils).push(routePaths.testDifficult.path())}
       />
       <DebugTile label="Modify Level" onTap={showLevelModifyDialog} />
       <DebugTile label="Reset Today Task" onTap={resetTasks} />

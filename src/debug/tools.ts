@@ -1,7 +1,10 @@
 /** All of the testers' tools come together: each file of their own would cost every player its name. */
 export { ActivityGameDebugWidget } from "./activity-debug-widget";
 export { GameDebugWidget } from "./casual-debug-widget";
+export { ChallengeDebugWidget } from "./challenge-debug-widget";
 export { DebugPage } from "./debug-page";
 export { DeepLinkTestPage } from "./deep-link-test-page";
+export { DifficultTestPage } from "./difficult-test-page";
+export { EndlessDebugWidget } from "./endless-debug-widget";
 export { RemoteConfigDebugPage } from "./remote-config-debug-page";
 export { TestCasualListPage } from "./test-casual-list-page";

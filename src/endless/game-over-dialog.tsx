@@ -2,6 +2,7 @@ import { type CSSProperties, useEffect, useState } from "react";
 import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { bestScoreTitles, getGameOverRandomTitle } from "../classic/game-over-titles";
+import { DebugStore } from "../config/debug-store";
 import { SoundUtil } from "../feedback/sound-util";
 import { BoardPreview } from "../kit/board-preview";
 import { BorderedText } from "../kit/bordered-text";
@@ -51,7 +52,7 @@ interface GameOverPageProps {
 
 function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   // The next game begins while this page still fades away.
-  const [{ score, best, title }] = useState(() => endOf(store));
+  const [{ score, best, title, dealing }] = useState(() => endOf(store));
   const [showsBoard, showBoard] = useState(false);
   usePopGuard(() => false);
   useEffect(() => {
@@ -73,6 +74,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   return (
     <div className="game-over" style={style} data-hidden={showsBoard || undefined}>
       <ResultCard banner={banners[best ?? "none"]} title={title}>
+        {dealing}
         <BorderedText className="game-over-label">{S.score}</BorderedText>
         <BorderedText className="game-over-score">
           <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
@@ -114,9 +116,13 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   );
 }
 
-function endOf({ engine, beatenBest: best }: GameStore) {
+function endOf({ engine, playTime, beatenBest: best }: GameStore) {
   const { score } = engine;
   const { highest } = Injector.provide(RankingStore).endlessHistory;
   const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random, score, highest.score);
-  return { score, best, title };
+  const { isDifficultDebugMode, difficultCurve } = Injector.provide(DebugStore);
+  const dealing =
+    isDifficultDebugMode &&
+    `${difficultCurve?.name ?? ""}  Step:${engine.step} Duration:${playTime.total / 1000}`;
+  return { score, best, title, dealing };
 }

@@ -12,6 +12,7 @@ import { showWipeCoins } from "../classic/rewards/wipe-coins";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
 import { playInFront } from "../kit/play-in-front";
+import { type LoadWidget, useDebugWidget } from "../kit/use-debug-widget";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
@@ -24,11 +25,14 @@ import { warmUp } from "./rehearsal/warm-up";
 import { celebrateRound } from "./rewards/round-up";
 import { shakePage } from "./shake-page";
 
+export type EndlessDebugProps = Pick<OpenedGame, "store" | "game">;
+
 /** The endless game. */
-export const GamePage = observer(() => {
+export const GamePage = observer(({ loadDebug }: { loadDebug: LoadWidget<EndlessDebugProps> }) => {
   const page = useRef<HTMLDivElement>(null);
   const [opened] = useState(() => new OpenedGame(() => page.current));
   useEffect(() => opened.play(), [opened]);
+  const DebugWidget = useDebugWidget(loadDebug);
   const { store, game, lifecycle, services } = opened;
   return (
     <GameView
@@ -45,6 +49,7 @@ export const GamePage = observer(() => {
         page={opened.page}
       />
       <BestScoreAnimation bests={store.bests} places={game.places} onEnd={() => opened.askForRating()} />
+      {DebugWidget && <DebugWidget store={store} game={game} />}
     </GameView>
   );
 });

@@ -178,3 +178,30 @@ test("testers copy the account's id, read the log and open links as from outside
   await page.getByText(`${address}/settings`).click();
   await (await opened).getByText("Version").waitFor();
 });
+
+test("testers pin a difficulty, see it dealt, and jump through an endless game", async () => {
+  const page = await openDebugPage();
+  await page.getByText("Difficulty Visible in Classic").click();
+  await page.getByText("Test Difficult").click();
+  await page.getByText("Difficult Mode").click();
+  await page.getByRole("searchbox").fill("diff-3");
+  await page.getByRole("radio", { name: "diff-3" }).check();
+  await page.goBack();
+  await page.getByRole("searchbox").waitFor({ state: "detached" });
+  await goHome(page);
+  await page.getByRole("button", { name: "Classic" }).click();
+  await page.getByText("diff:diff-3").waitFor();
+
+  const hidden = page.locator(".game-test-button");
+  await hidden.first().click({ clickCount: 12 });
+  await page.getByText("Continue").click();
+  await hidden.last().click({ clickCount: 12 });
+  await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
+  await page.getByText(/^diff-3 +Step:0 Duration:/).waitFor();
+  expect(Number(await page.locator(".game-over-score").textContent())).toBeGreaterThanOrEqual(200);
+
+  await page.evaluate(() => localStorage.setItem("CapacitorStorage.debug_enable", "false"));
+  await page.goto(`${address}/endless`);
+  await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
+  expect(await hidden.count()).toBe(0);
+});

@@ -16,6 +16,7 @@ import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
 import { warmUp } from "../../endless/rehearsal/warm-up";
 import { GameView } from "../../kit/game-view";
 import { playInFront } from "../../kit/play-in-front";
+import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
@@ -32,11 +33,19 @@ import { DailyLessonBubble } from "./daily-lesson-bubble";
 const beforeGreeting = 600;
 const afterWin = 700;
 
+export type ChallengeDebugProps = Pick<OpenedChallenge, "store" | "game">;
+
+interface ChallengePageProps {
+  date: string;
+  loadDebug: LoadWidget<ChallengeDebugProps>;
+}
+
 /** The challenge of one day. */
-export const ChallengePage = observer(({ date }: { date: string }) => {
+export const ChallengePage = observer(({ date, loadDebug }: ChallengePageProps) => {
   const page = useRef<HTMLDivElement>(null);
   const [opened] = useState(() => new OpenedChallenge(date, () => page.current));
   useEffect(() => opened.play(), [opened]);
+  const DebugWidget = useDebugWidget(loadDebug);
   const { store, game, lifecycle, services } = opened;
   return (
     <GameView
@@ -55,6 +64,7 @@ export const ChallengePage = observer(({ date }: { date: string }) => {
         />
       )}
       {store.isLesson && store.collected === 0 && <DailyLessonBubble places={game.places} />}
+      {DebugWidget && <DebugWidget store={store} game={game} />}
     </GameView>
   );
 });
