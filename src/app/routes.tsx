@@ -1,27 +1,14 @@
-import type { ComponentType } from "react";
 import { Injector } from "../base/injector";
 import { lazyPage } from "../navigation/lazy-page";
-import type { RoutePath } from "../navigation/route-path";
 import { routePaths } from "../navigation/route-paths";
 import type { Route } from "../navigation/route-utils";
 import { preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { debugWidget, testersPages } from "./testers-tools";
 
 /** The first finished game begins the activities: before it, their pages are empty. */
 const hasActivity = async () => (await gameOverCountTotal(Injector.provide(SharedPreferenceHelper))) > 0;
-
-const testersTools = () => import("../debug/tools");
-
-/** Testers come to these by the tools' own page, and to that by their code: no link leads there. */
-const testersPage = (path: RoutePath, fetchContent: () => Promise<ComponentType>): Route => ({
-  path,
-  ...lazyPage(async () => {
-    const Page = await fetchContent();
-    return () => <Page />;
-  }),
-  acceptsLink: () => false,
-});
 
 /** Every page of the app and its address. Their code comes when they are opened. */
 export const routes: readonly Route[] = [
@@ -49,16 +36,16 @@ export const routes: readonly Route[] = [
     path: routePaths.endless,
     ...lazyPage(async () => {
       const { GamePage } = await import("../endless/game-page");
-      const loadDebug = async () => (await testersTools()).EndlessDebugWidget;
-      return () => <GamePage loadDebug={loadDebug} />;
+      return () => <GamePage loadDebug={debugWidget("EndlessDebugWidget")} />;
     }),
   },
   {
     path: routePaths.challenge,
     ...lazyPage(async () => {
       const { ChallengePage } = await import("../challenge/game/challenge-page");
-      const loadDebug = async () => (await testersTools()).ChallengeDebugWidget;
-      return (parameters) => <ChallengePage date={parameters.get("date") ?? ""} loadDebug={loadDebug} />;
+      return (parameters) => (
+        <ChallengePage date={parameters.get("date") ?? ""} loadDebug={debugWidget("ChallengeDebugWidget")} />
+      );
     }),
   },
   {
@@ -79,8 +66,7 @@ export const routes: readonly Route[] = [
     path: routePaths.casualGame,
     ...lazyPage(async () => {
       const { CasualGamePage } = await import("../jigsaw/casual-game-page");
-      const loadDebug = async () => (await testersTools()).GameDebugWidget;
-      return () => <CasualGamePage loadDebug={loadDebug} />;
+      return () => <CasualGamePage loadDebug={debugWidget("GameDebugWidget")} />;
     }),
   },
   {
@@ -136,8 +122,7 @@ export const routes: readonly Route[] = [
     path: routePaths.activityGame,
     ...lazyPage(async () => {
       const { ActivityGamePage } = await import("../activity/game/activity-game-page");
-      const loadDebug = async () => (await testersTools()).ActivityGameDebugWidget;
-      return () => <ActivityGamePage loadDebug={loadDebug} />;
+      return () => <ActivityGamePage loadDebug={debugWidget("ActivityGameDebugWidget")} />;
     }),
     acceptsLink: hasActivity,
   },
@@ -148,9 +133,5 @@ export const routes: readonly Route[] = [
       return (parameters) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
     }),
   },
-  testersPage(routePaths.debug, async () => (await testersTools()).DebugPage),
-  testersPage(routePaths.testCasualList, async () => (await testersTools()).TestCasualListPage),
-  testersPage(routePaths.debugRemoteConfig, async () => (await testersTools()).RemoteConfigDebugPage),
-  testersPage(routePaths.testDeepLink, async () => (await testersTools()).DeepLinkTestPage),
-  testersPage(routePaths.testDifficult, async () => (await testersTools()).DifficultTestPage),
+  ...testersPages,
 ];
