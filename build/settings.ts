@@ -19,8 +19,12 @@ export function settings(): Plugin {
     },
     transform: {
       filter: { id: /\/src\//, code: "import.meta.env.VITE_" },
-      handler: (code) =>
-        code.replace(/import\.meta\.env\.(VITE_\w+)/g, (read, name) => (env[name] ? read : "undefined")),
+      handler: (code) => ({
+        code: code.replace(/import\.meta\.env\.(VITE_\w+)/g, (read, name) =>
+          env[name] ? read : "undefined",
+        ),
+        map: null,
+      }),
     },
   };
 }

@@ -2,7 +2,7 @@ import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
-import { DebugStore } from "../config/debug-store";
+import { testerOverrides } from "../config/tester-overrides";
 import { provideAchievementStore } from "../daily/awards/provide-achievement-store";
 import { openPacks } from "../downloads/provide-packs";
 import { appServices } from "../services/app-services";
@@ -17,10 +17,9 @@ export const provideActivityController = (): ActivityController =>
     const services = appServices();
     const packs = openPacks({ remote: "activity", local: "activity_asset" }, services);
     const resources = new ActivityResources({ ...services, packs });
-    const debug = Injector.provide(DebugStore);
     return new ActivityController({
       ...services,
-      clock: { now: () => debug.activityDebugDate ?? systemClock.now() },
+      clock: { now: () => testerOverrides.current?.activityDebugDate ?? systemClock.now() },
       resources,
       loadList,
       awards: new ActivityAwards(provideAchievementStore(), resources),

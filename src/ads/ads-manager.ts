@@ -124,11 +124,14 @@ export class AdsManager {
   async requestGdpr(test?: ConsentTest): Promise<number> {
     const answer = await this.bridge.requestGdpr(test);
     // The services that hear of it may be waiting for this very answer.
-    void this.services.consents
-      .refreshConsents()
+    void this.refreshConsents()
       .then((consents) => Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads"))
       .catch((error) => this.services.reportError(error, "ads: consents"));
     return answer;
+  }
+
+  refreshConsents(): Promise<string> {
+    return this.services.consents.refreshConsents();
   }
 
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {

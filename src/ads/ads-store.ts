@@ -82,6 +82,11 @@ export class AdsStore {
     return this.ask((manager) => manager.requestGdpr(test), -200);
   }
 
+  /** Passes on what the player has answered. Says what that was, or nothing. */
+  refreshConsents(): Promise<string> {
+    return this.ask((manager) => manager.refreshConsents(), "");
+  }
+
   /** Forgets what the player has answered. */
   resetGdpr(): Promise<boolean> {
     return this.ask(({ bridge }) => bridge.resetGdpr(), false);

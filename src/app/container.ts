@@ -8,16 +8,13 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { LottieCache } from "../canvas/lottie-cache";
 import { Pictures } from "../canvas/pictures";
-import { DebugStore } from "../config/debug-store";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { SettingStore } from "../config/setting-store";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { KeptRemoteConfig } from "../device/cloud/kept-remote-config";
 import { deployment } from "../device/deployment";
-import { DevicesUtils } from "../device/devices-utils";
 import { vibrate } from "../device/haptics";
-import { PlatformDataChannel } from "../device/platform-data-channel";
 import { SoundPool } from "../device/sound-pool";
 import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
@@ -28,7 +25,6 @@ import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
 import { AnalyticsUtil } from "../reporting/analytics-util";
-import { ConsentUtils } from "../reporting/consent-utils";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { appServices } from "../services/app-services";
 import { ThemeStore } from "../skins/theme-store";
@@ -46,13 +42,12 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   const clock = systemClock;
   const random = Math.random;
   const reportError = crashlytics.recordError;
-  const { singleton, lazySingleton, factory } = Injector;
+  const { singleton, factory } = Injector;
 
   singleton(CrashlyticsUtils, crashlytics);
   const attribution =
     Capacitor.getPlatform() === "ios" ? deployment.attribution.ios : deployment.attribution.android;
   const analytics = singleton(AnalyticsUtil, new AnalyticsUtil(cloud, attribution, deployment.socialAppId));
-  lazySingleton(PlatformDataChannel, () => new PlatformDataChannel(analytics));
   const app = singleton(AppLifecycle, new AppLifecycle(document));
   const timers = singleton(TimerUtil, new TimerUtil(clock, reportError));
 
@@ -74,16 +69,11 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
   singleton(CoinStore, new CoinStore(localStorage, analytics));
   singleton(PropertyStore, new PropertyStore(localStorage, analytics));
-  const remoteConfig = singleton(
+  singleton(
     RemoteConfigUtils,
     new RemoteConfigUtils(new KeptRemoteConfig(cloud.config, Preferences, clock), localStorage, reportError),
   );
   const settings = singleton(SettingStore, new SettingStore(preferences, deployment.debugCode !== ""));
-  singleton(DebugStore, new DebugStore());
-  lazySingleton(
-    ConsentUtils,
-    () => new ConsentUtils(cloud, analytics, preferences, DevicesUtils, remoteConfig, settings),
-  );
   singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), random, reportError));
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));
 
@@ -94,13 +84,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
       bannerHeight(),
       async () => {
         const { openAds } = await import("../ads/open-ads");
-        return openAds({
-          ...appServices(),
-          timers,
-          tracking: Injector.provide(PlatformDataChannel),
-          consents: Injector.provide(ConsentUtils),
-          attribution: cloud.attribution,
-        });
+        return openAds(cloud, { ...appServices(), timers });
       },
       reportError,
     ),

@@ -34,7 +34,7 @@ export async function welcome(): Promise<void> {
   const consent = new Consent({
     ...services,
     allowReports: cloud.allow,
-    tracking: Injector.provide(PlatformDataChannel),
+    tracking: new PlatformDataChannel(services.analytics),
     isIos: Capacitor.getPlatform() === "ios",
     hasForm: deployment.ads === "mediation",
     hasPolicies,

@@ -14,15 +14,6 @@ export class Injector {
     return instance;
   }
 
-  /** One object for the whole run, made when it is first asked for. */
-  static lazySingleton<T>(type: ServiceType<T>, make: () => T): void {
-    let made: { instance: T } | undefined;
-    Injector.makers.set(type, () => {
-      made ??= { instance: make() };
-      return made.instance;
-    });
-  }
-
   /** A new object each time, which belongs to whoever asked. */
   static factory<T, P extends unknown[]>(type: ServiceType<T>, make: (...parameters: P) => T): void {
     Injector.makers.set(type, make);

@@ -3,16 +3,15 @@ import { observer } from "mobx-react-lite";
 import { provideActivityController } from "../activity/provide-activity-controller";
 import { DateTimeUtils } from "../base/calendar";
 import { systemClock } from "../base/clock";
-import { Injector } from "../base/injector";
-import { DebugStore } from "../config/debug-store";
 import { DebugTile, TileText } from "./debug-list";
+import { provideDebugStore } from "./debug-store";
 
 /** In milliseconds: so far the calendar reaches to both sides of the day that is set. */
 const reach = 500 * 24 * 60 * 60_000;
 
 /** Lets the weekly event take another day for today, until that is cleared. */
 export const ActivityDateTile = observer(() => {
-  const debug = Injector.provide(DebugStore);
+  const debug = provideDebugStore();
   const date = debug.activityDebugDate;
   const middle = date ?? systemClock.now();
   const change = (date: number | undefined) => {

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { showCommonToast } from "../kit/toast";
-import { ConsentUtils } from "../reporting/consent-utils";
 import { appServices } from "../services/app-services";
 import { DebugTile } from "./debug-list";
 import { showFundingChoiceDialog } from "./funding-choice-debug-dialog";
@@ -10,7 +9,7 @@ import { showFundingChoiceDialog } from "./funding-choice-debug-dialog";
 export const AdsTiles = observer(() => {
   const settings = Injector.provide(SettingStore);
   const refreshConsents = async () => {
-    const passedOn = await Injector.provide(ConsentUtils).refreshConsents();
+    const passedOn = await appServices().ads.refreshConsents();
     showCommonToast(passedOn ? `Passed on: ${passedOn}` : "There is nothing to pass on");
   };
   return (

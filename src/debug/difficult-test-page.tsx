@@ -2,17 +2,17 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { Injector } from "../base/injector";
 import { gameServices } from "../classic/game-services";
-import { DebugStore } from "../config/debug-store";
 import { allCurves } from "../puzzle/difficulty/all-curves";
 import { type DifficultCurveV2, makeCurve } from "../puzzle/difficulty/difficult-curve-v2";
 import { DebugList, DebugTile } from "./debug-list";
+import { provideDebugStore } from "./debug-store";
 import { DifficultyChoice } from "./difficulty-choice";
 import { SearchField } from "./search-field";
 import "./difficult-test-page.css";
 
 /** How endless games are dealt: as for players, by another curve, or by one level from start to end. */
 export const DifficultTestPage = observer(() => {
-  const debug = Injector.provide(DebugStore);
+  const debug = provideDebugStore();
   const { difficulty } = gameServices();
   const choice = Injector.provideOnce(DifficultyChoice, () => new DifficultyChoice(difficulty, debug));
   const [wanted, setWanted] = useState("");

@@ -1,8 +1,8 @@
 import { runInAction } from "mobx";
 import { expect, test } from "vitest";
-import { DebugStore } from "../config/debug-store";
 import { curve } from "../puzzle/difficulty/difficult-curves";
 import { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
+import { DebugStore } from "./debug-store";
 import { DifficultyChoice } from "./difficulty-choice";
 
 test("what testers choose deals until they go back, or until remote configuration brings a curve", () => {

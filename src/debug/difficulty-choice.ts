@@ -1,7 +1,7 @@
 import { action, reaction } from "mobx";
-import type { DebugStore } from "../config/debug-store";
 import type { DifficultCurveV2 } from "../puzzle/difficulty/difficult-curve-v2";
 import type { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
+import type { DebugStore } from "./debug-store";
 
 /** What testers have endless games dealt by, and the way back to what players get. */
 export class DifficultyChoice {

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from "react";
 import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { bestScoreTitles, getGameOverRandomTitle } from "../classic/game-over-titles";
-import { DebugStore } from "../config/debug-store";
+import { testerOverrides } from "../config/tester-overrides";
 import { SoundUtil } from "../feedback/sound-util";
 import { BoardPreview } from "../kit/board-preview";
 import { BorderedText } from "../kit/bordered-text";
@@ -120,7 +120,7 @@ function endOf({ engine, playTime, beatenBest: best }: GameStore) {
   const { score } = engine;
   const { highest } = Injector.provide(RankingStore).endlessHistory;
   const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random, score, highest.score);
-  const { isDifficultDebugMode, difficultCurve } = Injector.provide(DebugStore);
+  const { isDifficultDebugMode, difficultCurve } = testerOverrides.current ?? {};
   const dealing =
     isDifficultDebugMode &&
     `${difficultCurve?.name ?? ""}  Step:${engine.step} Duration:${playTime.total / 1000}`;

@@ -1,12 +1,11 @@
 import { action, observable, observableRef } from "mobx";
+import { Injector } from "../base/injector";
+import { testerOverrides } from "../config/tester-overrides";
 
 /** What testers set for the running app. Nothing of it is stored: the next start knows none of it. */
 export class DebugStore {
-  /** Shows on the classic game's last page how its pieces were dealt. */
   @observable accessor isDifficultDebugMode = false;
-  /** What endless games are dealt by in the place of what players get. */
   @observableRef accessor difficultCurve: { readonly name: string } | undefined;
-  /** What the weekly event takes for now, in milliseconds since the epoch. */
   @observable accessor activityDebugDate: number | undefined;
 
   @action switchDifficultDebugMode(value: boolean): void {
@@ -17,3 +16,11 @@ export class DebugStore {
     this.difficultCurve = curve;
   }
 }
+
+/** From the first time that a tool asks for it, the game follows it. */
+export const provideDebugStore = (): DebugStore =>
+  Injector.provideOnce(DebugStore, () => {
+    const store = new DebugStore();
+    testerOverrides.current = store;
+    return store;
+  });
