@@ -1,162 +1,92 @@
 /**
- * Plays the built game in every skin and photographs it, to judge the pictures at their places: `npm run screens`
- * writes .cache/screens/SCREEN.png with all skins beside each other, or only with those that are named behind it.
- * `npm run screens readme` takes the picture of the README.
+ * Photographs every page and dialog of the built game, to judge them at a glance: `npm run screens` writes
+ * .cache/screens/GROUP.png with the screens of each part of the game. art/README.md tells what can be chosen.
  */
-import { mkdir } from "node:fs/promises";
+import { mkdir, rm } from "node:fs/promises";
+import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { parseArgs } from "node:util";
 import sharp from "sharp";
+import { groups, portrait } from "./screens/groups.mjs";
+import { writeSheets } from "./screens/sheets.mjs";
 import { openStudio, size } from "./studio.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 const target = join(root, ".cache", "screens");
 
-/** What is photographed, in the order in which it is played. */
-const plays = [
-  {
-    game: "running",
-    async play(phone, shoot) {
-      await shoot("game");
-      await phone.hold();
-      await shoot("preview");
-      await phone.page.mouse.up();
-      await phone.wait(260);
-      await shoot("wipe");
-      await phone.wait(260);
-      await shoot("praise");
-      await phone.wait(2000);
-      await phone.tap(phone.layout.menu);
-      await shoot("menu");
-    },
+const { values: options, positionals: wanted } = parseArgs({
+  allowPositionals: true,
+  options: {
+    skin: { type: "string", default: "colorful" },
+    lang: { type: "string", default: "en_US" },
+    size: { type: "string", default: `${size.width}x${size.height}` },
+    offline: { type: "boolean", default: false },
   },
-  {
-    game: "roundEnd",
-    async play(phone, shoot) {
-      await phone.hold();
-      await phone.page.mouse.up();
-      await phone.wait(2000);
-      await phone.page.locator(".round-reward").waitFor();
-      await phone.wait(3000);
-      await phone.page.waitForTimeout(2500);
-      await shoot("round");
-    },
-  },
-  {
-    game: "best",
-    async play(phone, shoot) {
-      await phone.hold();
-      await phone.page.mouse.up();
-      await phone.wait(900);
-      await phone.page.waitForTimeout(300);
-      await shoot("best");
-    },
-  },
-  {
-    game: "lost",
-    async play(phone, shoot) {
-      await phone.wait(1500);
-      await phone.page.locator(".revive").waitFor();
-      await phone.wait(600);
-      await shoot("revive");
-      await phone.wait(6000);
-      await phone.page.waitForTimeout(500);
-      await shoot("over");
-    },
-  },
-  { game: "first", play: (_, shoot) => shoot("first") },
-  {
-    game: "first",
-    path: "/",
-    async play(phone, shoot) {
-      await phone.wait(2000);
-      await shoot("guide");
-      await phone.page.getByText("Skip").tap();
-      await phone.wait(600);
-      await phone.page.locator(".game-mode").last().waitFor();
-      await phone.wait(300);
-      await shoot("modes");
-      await phone.page.getByRole("button", { name: "Play" }).last().tap();
-      await phone.page.locator(".game-canvas").waitFor();
-      await phone.wait(600);
-      await phone.page.goBack();
-      await phone.wait(1500);
-      await phone.page.locator(".privacy").waitFor();
-      await phone.wait(600);
-      await shoot("consent");
-    },
-  },
-  {
-    game: "running",
-    path: "/purchase",
-    async play(phone, shoot) {
-      await phone.wait(600);
-      await shoot("shop");
-      await phone.page.getByText("Claim").tap();
-      await phone.wait(600);
-      await phone.page.waitForTimeout(300);
-      await shoot("gifts");
-    },
-  },
-  ...[
-    ["/", "home"],
-    ["/theme", "skins"],
-    ["/settings", "settings"],
-  ].map(([path, name]) => ({
-    game: "running",
-    path,
-    async play(phone, shoot) {
-      await phone.wait(600);
-      await shoot(name);
-    },
-  })),
-];
+});
+const [width, height] = options.size.split("x").map(Number);
+if (!(width > 0 && height > 0)) throw new Error("A size is written as in --size=360x640");
 
-/** A good moment, for those who don't know the game yet. */
-const portrait = {
-  game: "lively",
-  async play(phone, shoot) {
-    await phone.hold();
-    await shoot("readme");
-  },
-};
-
-async function writeSheet(screen, images) {
-  const strip = images.map((input, index) => ({ input, left: index * 2 * (size.width + 8), top: 0 }));
-  const width = images.length * 2 * (size.width + 8);
-  await sharp({ create: { width, height: 2 * size.height, channels: 3, background: "#808080" } })
-    .composite(strip)
-    .png()
-    .toFile(join(target, `${screen}.png`));
+const studio = await openStudio({ width, height });
+try {
+  if (wanted.includes("readme")) await renewPortrait();
+  else await photographAll();
+} finally {
+  await studio.close();
 }
 
-const studio = await openStudio();
-const wanted = process.argv.slice(2);
-const isForReadme = wanted.includes("readme");
-const chosen = isForReadme
-  ? ["colorful"]
-  : studio.skins.filter((skin) => wanted.length === 0 || wanted.includes(skin));
-
-const sheets = new Map();
-for (const skin of chosen) {
-  await Promise.all(
-    (isForReadme ? [portrait] : plays).map(async (play) => {
-      const phone = await studio.open(skin, play);
-      const images = new Map();
-      await play.play(phone, async (screen) => images.set(screen, await phone.page.screenshot()));
-      await phone.page.context().close();
-      for (const [screen, image] of images) sheets.set(screen, [...(sheets.get(screen) ?? []), image]);
-    }),
-  );
-}
-await studio.close();
-
-if (isForReadme) {
+async function renewPortrait() {
+  const { image } = await photograph({ screen: portrait, skin: "colorful", language: "en_US" });
   await mkdir(join(root, "docs"), { recursive: true });
-  await sharp(sheets.get("readme")[0])
+  await sharp(image)
     .webp({ quality: 82, effort: 6 })
     .toFile(join(root, "docs", "game.webp"));
-} else {
+}
+
+async function photographAll() {
+  const skins = options.skin === "all" ? studio.skins : options.skin.split(",");
+  const languages = options.lang.split(",");
+  const shots = chosenScreens().flatMap((shot) =>
+    skins.flatMap((skin) => languages.map((language) => ({ ...shot, skin, language }))),
+  );
+  const waiting = [...shots];
+  // Each phone keeps two cores busy: one plays, one draws.
+  const photographers = Array.from({ length: Math.ceil(availableParallelism() / 2) }, async () => {
+    for (let shot = waiting.shift(); shot; shot = waiting.shift()) Object.assign(shot, await photograph(shot));
+  });
+  await Promise.all(photographers);
+  await rm(target, { recursive: true, force: true });
   await mkdir(target, { recursive: true });
-  for (const [screen, images] of sheets) await writeSheet(screen, images);
+  await writeSheets(target, shots, skins.length * languages.length);
+}
+
+/** All, or those that are named, by themselves or by their group. */
+function chosenScreens() {
+  const all = Object.entries(groups).flatMap(([group, screens]) =>
+    Object.entries(screens).map(([name, screen]) => ({ group, name, screen })),
+  );
+  const unknown = wanted.filter((word) => !all.some(({ group, name }) => word === group || word === name));
+  if (unknown.length > 0) {
+    const known = Object.entries(groups).map(([group, screens]) => `${group}: ${Object.keys(screens).join(" ")}`);
+    throw new Error(`There is no ${unknown.join(", ")}. There are\n${known.join("\n")}`);
+  }
+  return wanted.length === 0
+    ? all
+    : all.filter(({ group, name }) => wanted.includes(group) || wanted.includes(name));
+}
+
+/** A screen that can't be reached is shown as far as the phone came. */
+async function photograph({ name, screen: { play, ...state }, skin, language }) {
+  const phone = await studio.open(skin, { language, ...state, isOffline: state.isOffline || options.offline });
+  let failure;
+  try {
+    await play?.(phone);
+  } catch (error) {
+    failure = error;
+    process.exitCode = 1;
+    console.error(`${name} (${skin}, ${language}): ${error.message}`);
+  }
+  const image = await phone.photograph();
+  await phone.page.context().close();
+  return { image, hasFailed: failure !== undefined };
 }

@@ -3,144 +3,91 @@ import { fileURLToPath } from "node:url";
 import { chromium } from "playwright-core";
 import { build, createServer } from "vite";
 import { serve } from "../scripts/serve.mjs";
+import { serveLeaderboards } from "./leaderboards.mjs";
+import { now, storedFor } from "./stored.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 export const size = { width: 390, height: 844 };
 /** In milliseconds. */
 export const frame = 16;
 
-/** Each digit is a block style, counted from 1. */
-const BOARD = [
-  "1.........",
-  "11...22...",
-  "1....2....",
-  "..........",
-  "333.......",
-  "3..55..44.",
-  "...55...44",
-  ".663455211",
-  ".555661144",
-  ".113333455",
-];
-const TRAY = ["4|4|4", "11|1.", ".6.|666"];
-/** Three in a row are free nowhere. */
-const STUCK = Array.from({ length: 10 }, (_, row) =>
-  Array.from({ length: 10 }, (_, col) => ((row + col) % 3 ? ((row * 7 + col * 3) % 6) + 1 : ".")).join(""),
-);
-
-/** All colours, and a line that the next piece fills. */
-const LIVELY_BOARD = [
-  "..........",
-  ".....3....",
-  "....33....",
-  "....3..11.",
-  "........1.",
-  "22....4.1.",
-  ".2...444..",
-  ".2.66.3322",
-  ".446655332",
-  ".44.1155.2",
-];
-
-const withRows = (board, rows) => [...board.slice(0, -rows.length), ...rows];
-
-const games = {
-  running: { board: BOARD, tray: TRAY, score: 520, coins: 1280 },
-  /** The first piece fills one line, or four. */
-  oneLine: {
-    board: withRows(BOARD, ["..3455...1", ".5566.1144", ".113333455"]),
-    tray: TRAY,
-    score: 520,
-    coins: 1280,
-  },
-  fourLines: {
-    board: withRows(BOARD, [".441136655", ".663455211", ".555661144", ".113333455"]),
-    tray: ["4|4|4|4", "11|1.", ".6.|666"],
-    score: 830,
-    coins: 1280,
-  },
-  /** The next wipe completes the round. */
-  roundEnd: { board: BOARD, tray: TRAY, score: 790, coins: 1280 },
-  /** The next wipe beats the week's best. */
-  best: { board: BOARD, tray: TRAY, score: 1190, coins: 1280 },
-  /** The next wipe beats them all. */
-  bestEver: { board: BOARD, tray: TRAY, score: 12470, coins: 1280 },
-  /** The first piece fits, and then nothing does. */
-  lastMove: { board: STUCK, tray: ["4", "444", "444"], held: "33", score: 2480, coins: 0 },
-  lost: { board: STUCK, tray: TRAY, held: "33", score: 4650, coins: 0 },
-  lively: {
-    board: LIVELY_BOARD,
-    tray: ["5|5|5", "666", "22|2."],
-    held: "33|33",
-    score: 2480,
-    coins: 350,
-  },
-  /** As a new player finds it. */
-  first: { coins: 0 },
+const policySite = "https://policy.example";
+export const testersCode = "testers";
+/** Everything that a deployment can have is there to be seen. */
+const deployment = {
+  VITE_POLICY_SITE: policySite,
+  VITE_TRANSLATOR_FORM: "https://translate.example",
+  VITE_SUPPORT_ADDRESS: "support@mail.example",
+  VITE_DEBUG_CODE: testersCode,
 };
-
-const cell = (style) => (style === "." ? "0" : `1:0:${style - 1}`);
-const piece = (shape) => `1-${shape.replace(/[.\d](?=[.\d])/g, "$&,").replace(/[.\d]/g, cell)}`;
-
-/** What the phone has stored before the game starts. */
-function stored(skin, { board, tray, held, score = 0, coins }) {
-  const best = (value) => ({ startTime: new Date().toLocaleDateString("sv"), score: coins ? value : 0 });
-  const cells = board?.join("").split("").map(cell);
-  const texts = {
-    not_first_play: board && "true",
-    pref_accepted_privacy: board && "true",
-    // Today's reward would cover home.
-    signin_continues_days: board && "1",
-    signin_last_time: board && String(Date.now()),
-    current_theme: skin,
-    local_cache: { config_coin_balance: coins, config_property_rotate: coins ? 3 : 0 },
-    local_firestore_user_v1: {
-      user_name: "Ada",
-      level_info: { cups: 340 },
-      history: { week: best(1200), month: best(3650), highest: best(12480) },
-    },
-    current_game_v1: board && {
-      id: "1",
-      difficulty: 1,
-      baseBoardData: cells.map(() => "0"),
-      currentBoardData: cells,
-      currentCandidateList: [...tray.map(piece), held ? piece(held) : "0-0"],
-      score,
-      step: 40,
-    },
-  };
-  return Object.entries(texts)
-    .filter(([, value]) => value)
-    .map(([key, value]) => [
-      `CapacitorStorage.${key}`,
-      typeof value === "string" ? value : JSON.stringify(value),
-    ]);
-}
 
 const centreOf = ({ left, top, width, height }) => ({ x: left + width / 2, y: top + height / 2 });
 
+/** In milliseconds: no screen takes longer to come, however busy the machine is. */
+const patience = 60_000;
+
 /** A phone whose time stands still but for `wait`. */
 class StillPhone {
-  constructor(page, layout) {
+  constructor(page, { layout, lessonSlots, hands }, size) {
     this.page = page;
     this.layout = layout;
+    this.lessonSlots = lessonSlots;
+    this.hands = hands;
+    this.size = size;
   }
 
+  /** Lets time pass, in the game and in what the styles animate. */
   async wait(milliseconds) {
-    await this.page.clock.runFor(milliseconds);
-    // What loads, and what the styles animate, takes real time.
+    const stride = 100;
+    for (let left = milliseconds; left > 0; left -= stride) await this.pass(Math.min(left, stride));
+    // What loads takes real time.
     await this.page.waitForTimeout(50);
   }
 
-  /** One frame on, in the game and in what the styles animate. */
-  async step() {
-    await this.page.clock.runFor(frame);
+  /** One frame on. */
+  step() {
+    return this.pass(frame);
+  }
+
+  async pass(milliseconds) {
+    await this.page.clock.runFor(milliseconds);
     await this.page.evaluate((milliseconds) => {
       for (const animation of document.getAnimations()) {
-        animation.pause();
-        animation.currentTime += milliseconds;
+        const time = (animation.currentTime ?? 0) + milliseconds;
+        if (time >= animation.effect.getComputedTiming().endTime) animation.finish();
+        else {
+          animation.pause();
+          animation.currentTime = time;
+        }
       }
-    }, frame);
+    }, milliseconds);
+  }
+
+  /** Lets time pass while a hand of the browser tests plays. */
+  async live(play) {
+    let isPlaying = true;
+    const playing = play().finally(() => {
+      isPlaying = false;
+    });
+    while (isPlaying) await this.pass(frame);
+    await playing;
+  }
+
+  /** Lets time pass until this is in sight, and has come to rest. */
+  async see(selector) {
+    const element = this.page.locator(selector).last();
+    const latest = performance.now() + patience;
+    while (!(await element.isVisible())) {
+      if (performance.now() > latest) throw new Error(`${selector} doesn't come`);
+      await this.wait(100);
+    }
+    await this.wait(600);
+    return element;
+  }
+
+  async press(selector) {
+    await (await this.see(selector)).tap({ timeout: patience });
+    await this.wait(600);
   }
 
   /** Lets time pass until the game lies on its canvas. */
@@ -180,16 +127,29 @@ class StillPhone {
     await this.wait(350);
   }
 
+  /** The first piece lands in the last rows' gap. */
+  async fill() {
+    await this.hold();
+    await this.page.mouse.up();
+  }
+
+  /** Taps what the canvas shows. */
   async tap(area) {
     const { x, y } = centreOf(area);
     await this.page.touchscreen.tap(x, y);
     await this.wait(600);
-    await this.page.waitForTimeout(400);
+  }
+
+  /** What is in sight, once its pictures are there. */
+  async photograph() {
+    await this.page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
+    await this.page.waitForTimeout(100);
+    return this.page.screenshot();
   }
 }
 
-/** The game's own measures and skins, from its sources. */
-async function readGame() {
+/** The game's own measures, skins and languages from its sources, and the hands that its browser tests play with. */
+async function readGame(size) {
   const vite = await createServer({
     root,
     server: { middlewareMode: true },
@@ -200,50 +160,67 @@ async function readGame() {
   const { measureLayout } = await vite.ssrLoadModule("/src/puzzle/canvas/game-layout.ts");
   const { traySlots } = await vite.ssrLoadModule("/src/puzzle/canvas/tray/tray-slots.ts");
   const { measureBar } = await vite.ssrLoadModule("/src/puzzle/canvas/bar/bar-measure.ts");
+  const { JigsawHand } = await vite.ssrLoadModule("/tests/browser/jigsaw-hand.ts");
+  const { ActivityHand } = await vite.ssrLoadModule("/tests/browser/activity-hand.ts");
+  const { Hand } = await vite.ssrLoadModule("/tests/browser/hand.ts");
+  const { CasualGameEngine } = await vite.ssrLoadModule("/src/jigsaw/engine/casual-game-engine.ts");
+  const { guideLevel } = await vite.ssrLoadModule("/src/jigsaw/rules/casual-levels.ts");
   await vite.close();
   const layout = measureLayout(size, { insets: { top: 0, bottom: 0 }, hasPropRow: true });
+  const lesson = new CasualGameEngine({}, () => 0);
+  lesson.start(guideLevel());
   return {
     skins: [...GameThemes.themes.keys()],
     layout: { ...layout, ...traySlots(layout), ...measureBar(layout.barRect) },
+    lessonSlots: traySlots(layout, false).slots,
+    hands: { Hand, JigsawHand, ActivityHand, lesson },
   };
 }
 
-/** Builds the game and puts it on as many phones as wanted. GAME names the folder of one that is built already. */
-export async function openStudio() {
-  const { skins, layout } = await readGame();
-  const folder = process.env.GAME ?? join(root, ".cache", "game");
-  if (!process.env.GAME) {
-    // Without policies, nobody would be asked to agree to them.
-    process.env.VITE_POLICY_SITE ??= "https://policy.example";
-    await build({ root, logLevel: "error", build: { outDir: folder, emptyOutDir: true } });
-  }
-  const server = await serve(folder, 0);
+/** Builds the game, if GAME doesn't name the folder of one that is built already. */
+async function buildGame() {
+  if (process.env.GAME) return process.env.GAME;
+  const outDir = join(root, ".cache", "game");
+  Object.assign(process.env, deployment);
+  await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true } });
+  return outDir;
+}
+
+/** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
+const fromAfar = /\/api\/|\.zip$/;
+
+/** Puts the game on as many phones as wanted. */
+export async function openStudio(viewport = size) {
+  const { skins, ...game } = await readGame(viewport);
+  const server = await serve(await buildGame(), 0);
   const address = `http://localhost:${server.address().port}`;
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
 
   return {
     skins,
-    async open(skin, { game, path = "/endless" }) {
+    /** `language` is one of the game's locales, as in "de_DE". */
+    async open(skin, { path = "/endless", language = "en_US", isOffline = false, chance, ...stored }) {
       const context = await browser.newContext({
-        viewport: size,
+        viewport,
         deviceScaleFactor: 2,
         hasTouch: true,
         isMobile: true,
-        locale: "en-US",
+        locale: language.replace("_", "-"),
+        serviceWorkers: "block",
       });
-      await context.addInitScript(
-        (texts) => {
-          for (const [key, text] of texts) localStorage.setItem(key, text);
-        },
-        stored(skin, games[game]),
+      await context.addInitScript(preparePhone, { texts: storedFor(skin, stored), isOffline, chance });
+      await context.route(`${policySite}/**`, (route) =>
+        route.fulfill({ contentType: "text/html", body: "<h1>Privacy</h1><p>What the makers have written." }),
       );
+      if (isOffline) await context.route(fromAfar, (route) => route.abort());
+      else await serveLeaderboards(context);
       const page = await context.newPage();
-      page.on("pageerror", (error) => console.error(skin, error));
-      await page.clock.install();
-      await page.goto(address + path, { waitUntil: "networkidle" });
+      page.on("pageerror", (error) => console.error(skin, path, error));
+      await page.clock.install({ time: now });
+      await page.goto(address + path, { timeout: patience });
       // A busy machine may need a while to hear of it.
       await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
-      const phone = new StillPhone(page, layout);
+      const phone = new StillPhone(page, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;
     },
@@ -251,5 +228,20 @@ export async function openStudio() {
       await browser.close();
       server.close();
     },
+  };
+}
+
+/** Runs in the browser, before the game. */
+function preparePhone({ texts, isOffline, chance }) {
+  // Pages within the page have no storage.
+  if (window !== top) return;
+  for (const [key, text] of texts) localStorage.setItem(key, text);
+  if (isOffline) Object.defineProperty(navigator, "onLine", { value: false });
+  // Chance falls the same way each time, or always as a screen needs it.
+  let seed = 1;
+  Math.random = () => {
+    if (chance !== undefined) return chance;
+    seed = (seed * 48271) % 2147483647;
+    return seed / 2147483647;
   };
 }

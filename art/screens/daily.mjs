@@ -1,0 +1,93 @@
+import { now } from "../stored.mjs";
+
+const today = `/challenge/v2/${new Date(now).toLocaleDateString("sv").replaceAll("-", "")}`;
+const configured = (values) => ({
+  remote_config_local_cache: Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [key, typeof value === "string" ? value : JSON.stringify(value)]),
+  ),
+});
+
+/** All of every piece is worth collecting, and every tray holds two bars of five cells and a single one. */
+const generous = { path: today, chance: 0.95, cache: configured({ game_challenge_config: { candidates: [1] } }) };
+/** All pieces are as big as they get: four of them leave no room for another. */
+const hard = {
+  path: today,
+  cache: configured({
+    diff_level_config: { big: { "111|111|111": 1 } },
+    daily_diff_curve_config: { configs: { 0: "big" } },
+    game_max_big_candidate: "3",
+  }),
+};
+
+const begin = (phone) => phone.see(".daily-begin");
+
+async function sitDown(phone) {
+  await begin(phone);
+  await phone.wait(2500);
+}
+
+/** Each move takes a piece of the tray to a cell: [slot, rows, cols, row, col]. */
+async function makeMoves(phone, moves) {
+  await sitDown(phone);
+  await phone.live(async () => {
+    const hand = new phone.hands.Hand(phone.page, phone.size);
+    for (const [slot, rows, cols, row, col] of moves) {
+      const { left, top, width, height } = phone.layout.slots[slot];
+      await hand.lay({ x: left + width / 2, y: top + height / 2 }, { rows, cols }, { row, col });
+      await phone.page.waitForTimeout(300);
+    }
+  });
+}
+
+async function win(phone) {
+  await makeMoves(phone, [
+    [0, 1, 5, 0, 0],
+    [1, 1, 5, 0, 5],
+    [2, 1, 1, 5, 0],
+    [0, 1, 5, 1, 0],
+    [1, 1, 5, 1, 5],
+  ]);
+  await phone.see(".challenge-result");
+  await phone.wait(1500);
+}
+
+async function lose(phone) {
+  await makeMoves(phone, [
+    [0, 3, 3, 2, 2],
+    [1, 3, 3, 2, 7],
+    [2, 3, 3, 7, 2],
+    [0, 3, 3, 7, 7],
+  ]);
+  await phone.see(".revive");
+}
+
+export const daily = {
+  "daily-lesson": { path: today, texts: { daily_user_guide: null }, play: (phone) => phone.see(".daily-lesson") },
+  "daily-begin": { path: today, play: begin },
+  daily: { path: today, play: sitDown },
+  "daily-revive": { ...hard, play: lose },
+  "daily-lost": {
+    ...hard,
+    async play(phone) {
+      await lose(phone);
+      await phone.press(".revive .dialog-close-place");
+      await phone.see(".challenge-result");
+      await phone.wait(1500);
+    },
+  },
+  "daily-won": { ...generous, play: win },
+  "month-picture": {
+    ...generous,
+    // The tenth day of the month earns one.
+    cache: { ...generous.cache, challenge_calendar_event: [1, 2, 3, 4, 5, 6, 7, 8, 9].map(wonDay) },
+    async play(phone) {
+      await win(phone);
+      await phone.press(".challenge-result-other");
+      await phone.see(".challenge-reward");
+    },
+  },
+};
+
+function wonDay(date) {
+  return { date: `2027-01-0${date}`, list: ["daily_challenge"] };
+}
