@@ -41,5 +41,5 @@ export const serveLeaderboards = (context) =>
   context.route(/\/api\/v1\//, (route) => {
     const { pathname, searchParams } = new URL(route.request().url());
     const answer = answers[pathname]?.(searchParams.getAll("boardList")) ?? {};
-    return route.fulfill({ json: Array.isArray(answer) ? Object.fromEntries(answer) : answer });
+    return route.fulfill({ json: { data: Array.isArray(answer) ? Object.fromEntries(answer) : answer } });
   });

@@ -52,7 +52,8 @@ async function photographAll() {
   const waiting = [...shots];
   // Each phone keeps two cores busy: one plays, one draws.
   const photographers = Array.from({ length: Math.ceil(availableParallelism() / 2) }, async () => {
-    for (let shot = waiting.shift(); shot; shot = waiting.shift()) Object.assign(shot, await photograph(shot));
+    for (let shot = waiting.shift(); shot; shot = waiting.shift())
+      Object.assign(shot, await photograph(shot));
   });
   await Promise.all(photographers);
   await rm(target, { recursive: true, force: true });
@@ -67,7 +68,9 @@ function chosenScreens() {
   );
   const unknown = wanted.filter((word) => !all.some(({ group, name }) => word === group || word === name));
   if (unknown.length > 0) {
-    const known = Object.entries(groups).map(([group, screens]) => `${group}: ${Object.keys(screens).join(" ")}`);
+    const known = Object.entries(groups).map(
+      ([group, screens]) => `${group}: ${Object.keys(screens).join(" ")}`,
+    );
     throw new Error(`There is no ${unknown.join(", ")}. There are\n${known.join("\n")}`);
   }
   return wanted.length === 0
@@ -77,7 +80,11 @@ function chosenScreens() {
 
 /** A screen that can't be reached is shown as far as the phone came. */
 async function photograph({ name, screen: { play, ...state }, skin, language }) {
-  const phone = await studio.open(skin, { language, ...state, isOffline: state.isOffline || options.offline });
+  const phone = await studio.open(skin, {
+    language,
+    ...state,
+    isOffline: state.isOffline || options.offline,
+  });
   let failure;
   try {
     await play?.(phone);

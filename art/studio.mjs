@@ -53,12 +53,8 @@ class StillPhone {
     await this.page.clock.runFor(milliseconds);
     await this.page.evaluate((milliseconds) => {
       for (const animation of document.getAnimations()) {
-        const time = (animation.currentTime ?? 0) + milliseconds;
-        if (time >= animation.effect.getComputedTiming().endTime) animation.finish();
-        else {
-          animation.pause();
-          animation.currentTime = time;
-        }
+        if (animation.playState === "running")
+          animation.currentTime = (animation.currentTime ?? 0) + milliseconds;
       }
     }, milliseconds);
   }
@@ -66,28 +62,30 @@ class StillPhone {
   /** Lets time pass while a hand of the browser tests plays. */
   async live(play) {
     let isPlaying = true;
-    const playing = play().finally(() => {
+    const end = () => {
       isPlaying = false;
-    });
+    };
+    const playing = play();
+    playing.then(end, end);
     while (isPlaying) await this.pass(frame);
-    await playing;
+    return playing;
   }
 
   /** Lets time pass until this is in sight, and has come to rest. */
-  async see(selector) {
+  async see(selector, rest = 600) {
     const element = this.page.locator(selector).last();
     const latest = performance.now() + patience;
     while (!(await element.isVisible())) {
       if (performance.now() > latest) throw new Error(`${selector} doesn't come`);
       await this.wait(100);
     }
-    await this.wait(600);
+    await this.wait(rest);
     return element;
   }
 
-  async press(selector) {
+  async press(selector, rest = 600) {
     await (await this.see(selector)).tap({ timeout: patience });
-    await this.wait(600);
+    await this.wait(rest);
   }
 
   /** Lets time pass until the game lies on its canvas. */
@@ -187,6 +185,7 @@ async function buildGame() {
 }
 
 /** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
+const pack = /\.zip$/;
 const fromAfar = /\/api\/|\.zip$/;
 
 /** Puts the game on as many phones as wanted. */
@@ -199,7 +198,7 @@ export async function openStudio(viewport = size) {
   return {
     skins,
     /** `language` is one of the game's locales, as in "de_DE". */
-    async open(skin, { path = "/endless", language = "en_US", isOffline = false, chance, ...stored }) {
+    async open(skin, { path = "/endless", language = "en_US", isOffline, isSlow, chance, ...stored }) {
       const context = await browser.newContext({
         viewport,
         deviceScaleFactor: 2,
@@ -214,12 +213,17 @@ export async function openStudio(viewport = size) {
       );
       if (isOffline) await context.route(fromAfar, (route) => route.abort());
       else await serveLeaderboards(context);
+      // Its pictures never end to come.
+      if (isSlow) await context.route(pack, () => {});
       const page = await context.newPage();
       page.on("pageerror", (error) => console.error(skin, path, error));
       await page.clock.install({ time: now });
       await page.goto(address + path, { timeout: patience });
       // A busy machine may need a while to hear of it.
       await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+      const devtools = await context.newCDPSession(page);
+      await devtools.send("Animation.enable");
+      await devtools.send("Animation.setPlaybackRate", { playbackRate: 0 });
       const phone = new StillPhone(page, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;

@@ -3,15 +3,23 @@ import { now } from "../stored.mjs";
 const today = `/challenge/v2/${new Date(now).toLocaleDateString("sv").replaceAll("-", "")}`;
 const configured = (values) => ({
   remote_config_local_cache: Object.fromEntries(
-    Object.entries(values).map(([key, value]) => [key, typeof value === "string" ? value : JSON.stringify(value)]),
+    Object.entries(values).map(([key, value]) => [
+      key,
+      typeof value === "string" ? value : JSON.stringify(value),
+    ]),
   ),
 });
 
 /** All of every piece is worth collecting, and every tray holds two bars of five cells and a single one. */
-const generous = { path: today, chance: 0.95, cache: configured({ game_challenge_config: { candidates: [1] } }) };
-/** All pieces are as big as they get: four of them leave no room for another. */
+const generous = {
+  path: today,
+  chance: 0.95,
+  cache: configured({ game_challenge_config: { candidates: [1] } }),
+};
+/** Every tray holds two pieces as big as they get, four of which leave no room for another, and a single one. */
 const hard = {
   path: today,
+  chance: 0.95,
   cache: configured({
     diff_level_config: { big: { "111|111|111": 1 } },
     daily_diff_curve_config: { configs: { 0: "big" } },
@@ -55,14 +63,21 @@ async function lose(phone) {
   await makeMoves(phone, [
     [0, 3, 3, 2, 2],
     [1, 3, 3, 2, 7],
-    [2, 3, 3, 7, 2],
-    [0, 3, 3, 7, 7],
+    [2, 1, 1, 0, 0],
+    [0, 3, 3, 6, 2],
+    [1, 3, 3, 6, 7],
+    [2, 1, 1, 0, 1],
+    [2, 1, 1, 0, 2],
   ]);
   await phone.see(".revive");
 }
 
 export const daily = {
-  "daily-lesson": { path: today, texts: { daily_user_guide: null }, play: (phone) => phone.see(".daily-lesson") },
+  "daily-lesson": {
+    path: today,
+    texts: { daily_user_guide: null },
+    play: (phone) => phone.see(".daily-lesson"),
+  },
   "daily-begin": { path: today, play: begin },
   daily: { path: today, play: sitDown },
   "daily-revive": { ...hard, play: lose },

@@ -30,18 +30,19 @@ const left = (level, type, board, state) =>
   });
 
 /** Three in a row are free nowhere. */
-const stripes = Array.from({ length: 100 }, (_, cell) => ((Math.floor(cell / 10) + cell) % 3 === 0 ? "0" : "1"));
+const stripes = Array.from({ length: 100 }, (_, cell) =>
+  (Math.floor(cell / 10) + cell) % 3 === 0 ? "0" : "1",
+);
 const almostRow = Array.from({ length: 100 }, (_, cell) => (cell < 9 ? "1:1:6" : "0"));
 
 const garden = (phone) => phone.see(".activity-play");
 
-async function open(phone) {
-  await phone.press(".activity-play");
-}
+const open = (phone) => phone.press(".activity-play", 0);
 
+/** What a level asks for goes by soon. */
 async function announce(phone) {
   await open(phone);
-  await phone.see(".target-toast");
+  await phone.see(".target-toast", 400);
 }
 
 async function begin(phone) {
@@ -62,7 +63,10 @@ const won = left(lastOfGroup, "collection", almostRow, { c_m: { 6: 1, 8: 0 } });
 
 export const event = {
   garden: { ...at(5), play: garden },
-  "garden-lesson": { ...at(points, { activity_first_show_at: null }), play: (phone) => phone.see(".how-to-play") },
+  "garden-lesson": {
+    ...at(points, { activity_first_show_at: null }),
+    play: (phone) => phone.see(".how-to-play"),
+  },
   "garden-week": { ...at(end), play: garden },
   "garden-no-network": { ...at(end), isOffline: true, play: (phone) => phone.see(".load-failed-sign") },
   "event-points-target": { ...at(points), play: announce },
@@ -76,8 +80,8 @@ export const event = {
     ...lost,
     async play(phone) {
       await playLast(phone);
-      await phone.press(".activity-over-next");
-      await phone.see(".target-toast");
+      await phone.press(".activity-over-next", 0);
+      await phone.see(".target-toast", 400);
     },
   },
   "event-won": { ...won, play: playLast },

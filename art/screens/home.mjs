@@ -1,7 +1,5 @@
 const home = { path: "/" };
 const tab = (number) => `.main-tab:nth-child(${number})`;
-/** The dialogs that open by themselves wait for a video. */
-const yesterday = (now) => now - 24 * 60 * 60_000;
 
 export const homeScreens = {
   home: { ...home, play: (phone) => phone.see(".classic") },

@@ -1,26 +1,35 @@
-const jigsaw = (level) => ({
+const at = (catalogue, level) => ({
+  [`current_casual_game_index_${catalogue}`]: level,
+  [`casual_game_max_index_${catalogue}`]: level,
+});
+/** Pictures alone. */
+const jigsaw = (level) => ({ path: "/casual-game", texts: at("local_v4", level) });
+/** Pictures among squares: each group of five levels ends with a reward. */
+const mixed = (level) => ({
   path: "/casual-game",
-  texts: { current_casual_game_index_local_v4: level, casual_game_max_index_local_v4: level },
+  texts: { ...at("local_v4", 0), ...at("local_v3", level) },
 });
 
 const open = (phone) => phone.see(".casual-bar");
 
 async function solve(phone) {
   await open(phone);
-  await phone.live(async () => {
-    const hand = new phone.hands.JigsawHand(phone.page, phone.size);
-    await hand.sitDown();
-    await hand.solve();
-  });
+  await phone.wait(1500);
+  await phone.live(() => new phone.hands.JigsawHand(phone.page, phone.size).solve());
 }
 
 export const jigsawScreens = {
   "jigsaw-first": { ...jigsaw(0), play: open },
   jigsaw: { ...jigsaw(16), play: open },
-  "jigsaw-square": {
-    path: "/casual-game",
-    texts: { current_casual_game_index_local_v3: 12, casual_game_max_index_local_v3: 12, casual_game_max_index_local_v4: 0 },
-    play: open,
+  "jigsaw-square": { ...mixed(3), play: open },
+  "jigsaw-hint": {
+    ...jigsaw(0),
+    async play(phone) {
+      await open(phone);
+      await phone.wait(1500);
+      await phone.live(() => new phone.hands.JigsawHand(phone.page, phone.size).press("hint"));
+      await phone.wait(1000);
+    },
   },
   "jigsaw-won": {
     ...jigsaw(1),
@@ -30,19 +39,19 @@ export const jigsawScreens = {
     },
   },
   "jigsaw-reward": {
-    ...jigsaw(4),
+    ...mixed(4),
     async play(phone) {
       await solve(phone);
       await phone.see(".level-finished");
     },
   },
   "jigsaw-completed": {
-    ...jigsaw(998),
+    ...jigsaw(999),
     async play(phone) {
       await solve(phone);
-      await phone.press(".level-finished-continue");
       await phone.see(".casual-completed");
     },
   },
+  "jigsaw-loading": { ...jigsaw(60), isSlow: true, play: (phone) => phone.see(".load-notice") },
   "jigsaw-no-network": { ...jigsaw(60), isOffline: true, play: (phone) => phone.see(".load-failed-sign") },
 };

@@ -24,7 +24,10 @@ const tasks = {
     round(1, paid),
   ),
 };
-const allDone = { path: "/task", texts: list(score(1000, paid), round(1, paid), { taskType: "challenge", ...paid }) };
+const allDone = {
+  path: "/task",
+  texts: list(score(1000, paid), round(1, paid), { taskType: "challenge", ...paid }),
+};
 
 /** The day before, so that today's reward waits. */
 const signedInYesterday = { signin_last_time: now - 24 * 60 * 60_000, signin_continues_days: 2 };

@@ -3,25 +3,22 @@ import sharp from "sharp";
 
 const gap = 8;
 const label = 22;
-/** More would be scaled down by whatever shows the sheet. */
-const columns = 4;
-const rows = 2;
+/** More in a row would be scaled down by whatever shows the sheet. */
+const perSheet = 4;
 
-/** One or more sheets for each group. Where each screen was taken in several ways, these stand side by side. */
+/** Lays the screens of each group out in rows, a file each. Those of one screen in several `ways` stay together. */
 export async function writeSheets(folder, shots, ways) {
-  const perSheet = ways > 1 ? Math.max(1, Math.floor((rows * columns) / ways)) * ways : rows * columns;
-  const width = ways > 1 ? Math.min(ways, columns) : columns;
+  const length = Math.max(1, Math.floor(perSheet / ways)) * ways;
   for (const group of new Set(shots.map(({ group }) => group))) {
     const members = shots.filter((shot) => shot.group === group);
-    for (let start = 0; start < members.length; start += perSheet) {
-      const number = start / perSheet;
-      const file = join(folder, `${group}${number ? `-${number + 1}` : ""}.png`);
-      await writeSheet(file, members.slice(start, start + perSheet), width, ways > 1);
+    for (let start = 0; start < members.length; start += length) {
+      const number = String(start / length + 1).padStart(2, "0");
+      await writeSheet(join(folder, `${group}-${number}.png`), members.slice(start, start + length));
     }
   }
 }
 
-async function writeSheet(file, shots, columns, namesWays) {
+async function writeSheet(file, shots) {
   // Photographs have two pixels for each of the page's.
   const photographs = await Promise.all(
     shots.map(async ({ image }) => {
@@ -32,19 +29,15 @@ async function writeSheet(file, shots, columns, namesWays) {
     }),
   );
   const [{ info }] = photographs;
-  const pitch = { x: info.width + gap, y: info.height + label + gap };
-  const tiles = photographs.flatMap(({ data }, index) => {
-    const left = (index % columns) * pitch.x;
-    const top = Math.floor(index / columns) * pitch.y;
-    return [
-      { input: labelOf(shots[index], info.width, namesWays), left, top },
-      { input: data, left, top: top + label },
-    ];
-  });
+  const pitch = info.width + gap;
+  const tiles = photographs.flatMap(({ data }, index) => [
+    { input: labelOf(shots[index], info.width), left: index * pitch, top: 0 },
+    { input: data, left: index * pitch, top: label },
+  ]);
   await sharp({
     create: {
-      width: columns * pitch.x - gap,
-      height: Math.ceil(shots.length / columns) * pitch.y - gap,
+      width: shots.length * pitch - gap,
+      height: info.height + label,
       channels: 3,
       background: "#808080",
     },
@@ -54,8 +47,11 @@ async function writeSheet(file, shots, columns, namesWays) {
     .toFile(file);
 }
 
-const labelOf = ({ name, skin, language, hasFailed }, width, namesWays) =>
+/** Red where the screen couldn't be reached. */
+const labelOf = ({ name, skin, language, hasFailed }, width) =>
   Buffer.from(
-    `<svg width="${width}" height="${label}"><rect width="100%" height="100%" fill="${hasFailed ? "#c00000" : "#202020"}"/>
-    <text x="6" y="16" font-family="sans-serif" font-size="14" fill="#fff">${name}${namesWays ? ` · ${skin} · ${language}` : ""}</text></svg>`,
+    `<svg width="${width}" height="${label}">
+      <rect width="100%" height="100%" fill="${hasFailed ? "#c00000" : "#202020"}"/>
+      <text x="6" y="16" font-family="sans-serif" font-size="14" fill="#fff">${name} · ${skin} · ${language}</text>
+    </svg>`,
   );

@@ -20,7 +20,9 @@ async function lay({ page, layout, lessonSlots }, { rows, cols }, { row, col }) 
 async function learnPicture(phone) {
   await phone.see(".lesson");
   await phone.wait(1000);
-  await phone.live(() => new phone.hands.JigsawHand(phone.page, phone.size).placeNext(phone.hands.lesson, false));
+  await phone.live(() =>
+    new phone.hands.JigsawHand(phone.page, phone.size).placeNext(phone.hands.lesson, false),
+  );
   await phone.wait(4000);
 }
 
