@@ -7,7 +7,7 @@ const players = [
   ["Queen of Blocks", "us", 19],
   ["علي", "eg", 1],
   ["Lu", "fr", 11],
-  ["สมชาย", "th", 16],
+  ["Мария", "bg", 16],
   ["Oma Gerda", "de", 5],
   ["Piotr", "pl", 9],
   ["Ana Beatriz Cavalcanti", "br", 13],

@@ -219,6 +219,9 @@ export async function openStudio(viewport = size) {
       page.on("pageerror", (error) => console.error(skin, path, error));
       await page.clock.install({ time: now });
       await page.goto(address + path, { timeout: patience });
+      // What the game waits for must not seem to take forever, and its first fading is the browser's own.
+      const hasAppeared = () => getComputedStyle(document.querySelector("#app")).opacity === "1";
+      await page.waitForFunction(hasAppeared, undefined, { timeout: patience });
       // A busy machine may need a while to hear of it.
       await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
       const devtools = await context.newCDPSession(page);

@@ -4,6 +4,7 @@ const list = (phone) => phone.see(".ranking-list .ranking-row");
 async function openProfile(phone) {
   await list(phone);
   await phone.press(".ranking-profile");
+  await phone.see(".profile");
 }
 
 export const rankingScreens = {

@@ -8,7 +8,7 @@ const settings = { path: "/settings" };
 async function askForCode(phone) {
   const version = await phone.see(".settings footer > span");
   await version.evaluate((element) => {
-    for (let tap = 0; tap < 12; tap++) element.click();
+    for (let tap = 0; tap < 11; tap++) element.click();
   });
   await phone.see(".dialog-alert");
 }
@@ -45,5 +45,18 @@ export const testers = {
     texts: debugging,
     play: (phone) => phone.press(".game-debug-btn button"),
   },
-  "testers-log": behind("Latest log records"),
+  "testers-log": behind("Log Stack"),
+  "testers-config": behind("Remote Config"),
+  "testers-config-value": {
+    ...settings,
+    async play(phone) {
+      await behind("Remote Config").play(phone);
+      await phone.press(".config-tile >> nth=0");
+    },
+  },
+  "testers-history": behind("Classic history"),
+  "testers-link": behind("Test DeepLink"),
+  "testers-level": behind("Modify Level"),
+  "testers-quality": behind("Game quality Debug"),
+  "testers-consent": behind("Funding Choice Debug"),
 };
