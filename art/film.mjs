@@ -50,10 +50,8 @@ const scenes = {
   over: { game: "lastMove", play: (phone, roll) => fill(phone, () => roll(32, 6)) },
 };
 
-/** The first piece lands in the last rows' gap. */
 async function fill(phone, roll) {
-  await phone.hold();
-  await phone.page.mouse.up();
+  await phone.fill();
   await roll();
 }
 
