@@ -52,6 +52,7 @@ async function begin(phone) {
 
 async function playLast(phone) {
   await open(phone);
+  await phone.see(".game-canvas");
   await phone.wait(1500);
   await phone.live(() => new phone.hands.ActivityHand(phone.page, phone.size).playOne());
   await phone.see(".activity-over");

@@ -54,6 +54,8 @@ export const testers = {
       await phone.press(".config-tile >> nth=0");
     },
   },
+  "testers-difficulty": behind("Test Difficult"),
+  "testers-dealing": { path: "/endless", texts: { ...debugging, debug_info_visible: true } },
   "testers-history": behind("Classic history"),
   "testers-link": behind("Test DeepLink"),
   "testers-level": behind("Modify Level"),
