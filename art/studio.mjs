@@ -53,8 +53,12 @@ class StillPhone {
     await this.page.clock.runFor(milliseconds);
     await this.page.evaluate((milliseconds) => {
       for (const animation of document.getAnimations()) {
-        if (animation.playState === "running")
-          animation.currentTime = (animation.currentTime ?? 0) + milliseconds;
+        if (animation.playState === "finished") continue;
+        const time = (animation.currentTime ?? 0) + milliseconds;
+        // One that runs is drawn apart from the page, as it was.
+        animation.pause();
+        animation.currentTime = time;
+        if (time >= animation.effect.getComputedTiming().endTime) animation.finish();
       }
     }, milliseconds);
   }
@@ -185,8 +189,8 @@ async function buildGame() {
 }
 
 /** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
-const pack = /\.zip$/;
-const fromAfar = /\/api\/|\.zip$/;
+const pack = /\.zip/;
+const fromAfar = /\/api\/|\.zip/;
 
 /** Puts the game on as many phones as wanted. */
 export async function openStudio(viewport = size) {
@@ -219,14 +223,13 @@ export async function openStudio(viewport = size) {
       page.on("pageerror", (error) => console.error(skin, path, error));
       await page.clock.install({ time: now });
       await page.goto(address + path, { timeout: patience });
-      // What the game waits for must not seem to take forever, and its first fading is the browser's own.
-      const hasAppeared = () => getComputedStyle(document.querySelector("#app")).opacity === "1";
-      await page.waitForFunction(hasAppeared, undefined, { timeout: patience });
-      // A busy machine may need a while to hear of it.
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+      await page.waitForFunction(hasArrived, undefined, { timeout: patience });
+      // Styles must not run ahead of the game.
       const devtools = await context.newCDPSession(page);
       await devtools.send("Animation.enable");
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0 });
+      // A busy machine may need a while to hear of it.
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
       const phone = new StillPhone(page, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;
@@ -236,6 +239,16 @@ export async function openStudio(viewport = size) {
       server.close();
     },
   };
+}
+
+/**
+ * Runs in the browser: the first page is there, and nothing fades any more. What the game waits for must not seem to
+ * take forever, and what moves when styles are stopped never ends.
+ */
+function hasArrived() {
+  const isMoving = ({ playState, effect }) =>
+    playState === "running" && effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY;
+  return !document.querySelector("#app").inert && !document.getAnimations().some(isMoving);
 }
 
 /** Runs in the browser, before the game. */

@@ -1,5 +1,4 @@
 const home = { path: "/" };
-const tab = (number) => `.main-tab:nth-child(${number})`;
 
 export const homeScreens = {
   home: { ...home, play: (phone) => phone.see(".classic") },
@@ -9,9 +8,21 @@ export const homeScreens = {
     cache: { challenge_calendar_event: [] },
     play: (phone) => phone.see(".classic"),
   },
-  calendar: { ...home, play: (phone) => phone.press(".challenge-card header button >> nth=0") },
+  calendar: {
+    ...home,
+    async play(phone) {
+      await phone.press(".challenge-card header button >> nth=0");
+      await phone.see(".challenge-calendar");
+    },
+  },
   collections: { path: "/challenge/reward", play: (phone) => phone.see(".collections") },
-  awards: { ...home, play: (phone) => phone.press(tab(4)) },
+  awards: {
+    ...home,
+    async play(phone) {
+      await phone.press(".main-tab:nth-child(4)");
+      await phone.see(".awards");
+    },
+  },
   settings: { path: "/settings", play: (phone) => phone.see(".settings") },
   skins: { path: "/theme", play: (phone) => phone.see(".theme-page") },
   policy: {

@@ -52,6 +52,14 @@ export const jigsawScreens = {
       await phone.see(".casual-completed");
     },
   },
-  "jigsaw-loading": { ...jigsaw(60), isSlow: true, play: (phone) => phone.see(".load-notice") },
+  "jigsaw-loading": {
+    ...jigsaw(60),
+    path: "/",
+    isSlow: true,
+    async play(phone) {
+      await phone.press(".home-box-purple");
+      await phone.see(".load-notice");
+    },
+  },
   "jigsaw-no-network": { ...jigsaw(60), isOffline: true, play: (phone) => phone.see(".load-failed-sign") },
 };

@@ -51,9 +51,9 @@ export const rewards = {
     },
   },
   "grand-reward-shown": {
-    ...tasks,
     texts: { ...tasks.texts, task_daily_show_reward_prop: true },
     async play(phone) {
+      await phone.tap(phone.layout.task);
       await phone.see(".grand-reward-show");
     },
   },

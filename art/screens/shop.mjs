@@ -2,8 +2,20 @@ const shop = { path: "/purchase" };
 
 export const shopScreens = {
   shop: { ...shop, play: (phone) => phone.see(".shop") },
-  "shop-tab": { path: "/", play: (phone) => phone.press(".main-tab:nth-child(1)") },
-  gifts: { ...shop, play: (phone) => phone.press(".daily-gift button") },
+  "shop-tab": {
+    path: "/",
+    async play(phone) {
+      await phone.press(".main-tab:nth-child(1)");
+      await phone.see(".shop");
+    },
+  },
+  gifts: {
+    ...shop,
+    async play(phone) {
+      await phone.press(".daily-gift button");
+      await phone.see(".gifts");
+    },
+  },
   "video-stand-in": {
     game: "lost",
     path: "/endless",
