@@ -1,6 +1,6 @@
 /**
  * Photographs every page and dialog of the built game, to judge them at a glance: `npm run screens` writes
- * .cache/screens/GROUP.png with the screens of each part of the game. art/README.md tells what can be chosen.
+ * .cache/screens/GROUP-….png with the screens of each part of the game. art/README.md tells what can be chosen.
  */
 import { mkdir, rm } from "node:fs/promises";
 import { availableParallelism } from "node:os";
@@ -27,9 +27,12 @@ const { values: options, positionals: wanted } = parseArgs({
 const [width, height] = options.size.split("x").map(Number);
 if (!(width > 0 && height > 0)) throw new Error("A size is written as in --size=360x640");
 
+const isForReadme = wanted.includes("readme");
+const screens = isForReadme ? [] : chosenScreens();
+
 const studio = await openStudio({ width, height });
 try {
-  if (wanted.includes("readme")) await renewPortrait();
+  if (isForReadme) await renewPortrait();
   else await photographAll();
 } finally {
   await studio.close();
@@ -46,7 +49,7 @@ async function renewPortrait() {
 async function photographAll() {
   const skins = options.skin === "all" ? studio.skins : options.skin.split(",");
   const languages = options.lang.split(",");
-  const shots = chosenScreens().flatMap((shot) =>
+  const shots = screens.flatMap((shot) =>
     skins.flatMap((skin) => languages.map((language) => ({ ...shot, skin, language }))),
   );
   const waiting = [...shots];

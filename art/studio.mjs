@@ -135,6 +135,13 @@ class StillPhone {
     await this.page.mouse.up();
   }
 
+  /** A piece of so many rows and columns goes from its slot to a cell of the board. */
+  async lay(slot, piece, cell) {
+    const hand = new this.hands.Hand(this.page, this.size);
+    await this.live(() => hand.lay(centreOf(slot), piece, cell));
+    await this.wait(300);
+  }
+
   /** Taps what the canvas shows. */
   async tap(area) {
     const { x, y } = centreOf(area);
@@ -150,7 +157,7 @@ class StillPhone {
   }
 }
 
-/** The game's own measures, skins and languages from its sources, and the hands that its browser tests play with. */
+/** The game's own measures and skins from its sources, and the hands that its browser tests play with. */
 async function readGame(size) {
   const vite = await createServer({
     root,
@@ -188,8 +195,8 @@ async function buildGame() {
   return outDir;
 }
 
-/** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
 const pack = /\.zip/;
+/** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
 const fromAfar = /\/api\/|\.zip/;
 
 /** Puts the game on as many phones as wanted. */
@@ -224,10 +231,10 @@ export async function openStudio(viewport = size) {
       await page.clock.install({ time: now });
       await page.goto(address + path, { timeout: patience });
       await page.waitForFunction(hasArrived, undefined, { timeout: patience });
-      // Styles must not run ahead of the game.
+      // Styles must not run ahead of the game. Where they stood still, the browser would go on drawing what was.
       const devtools = await context.newCDPSession(page);
       await devtools.send("Animation.enable");
-      await devtools.send("Animation.setPlaybackRate", { playbackRate: 0 });
+      await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
       // A busy machine may need a while to hear of it.
       await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
       const phone = new StillPhone(page, game, viewport);

@@ -1,6 +1,4 @@
-import { now } from "../stored.mjs";
-
-const today = `/challenge/v2/${new Date(now).toLocaleDateString("sv").replaceAll("-", "")}`;
+const today = { path: "/" };
 const configured = (values) => ({
   remote_config_local_cache: Object.fromEntries(
     Object.entries(values).map(([key, value]) => [
@@ -12,13 +10,13 @@ const configured = (values) => ({
 
 /** All of every piece is worth collecting, and every tray holds two bars of five cells and a single one. */
 const generous = {
-  path: today,
+  ...today,
   chance: 0.95,
   cache: configured({ game_challenge_config: { candidates: [1] } }),
 };
 /** Every tray holds two pieces as big as they get, four of which leave no room for another, and a single one. */
 const hard = {
-  path: today,
+  ...today,
   chance: 0.95,
   cache: configured({
     diff_level_config: { big: { "111|111|111": 1 } },
@@ -27,7 +25,13 @@ const hard = {
   }),
 };
 
-const begin = (phone) => phone.see(".daily-begin");
+const open = (phone) => phone.press(".challenge-card-play", 0);
+
+/** What to collect is told only for a moment. */
+async function begin(phone) {
+  await open(phone);
+  await phone.see(".daily-begin", 400);
+}
 
 async function sitDown(phone) {
   await begin(phone);
@@ -37,14 +41,9 @@ async function sitDown(phone) {
 /** Each move takes a piece of the tray to a cell: [slot, rows, cols, row, col]. */
 async function makeMoves(phone, moves) {
   await sitDown(phone);
-  await phone.live(async () => {
-    const hand = new phone.hands.Hand(phone.page, phone.size);
-    for (const [slot, rows, cols, row, col] of moves) {
-      const { left, top, width, height } = phone.layout.slots[slot];
-      await hand.lay({ x: left + width / 2, y: top + height / 2 }, { rows, cols }, { row, col });
-      await phone.page.waitForTimeout(300);
-    }
-  });
+  for (const [slot, rows, cols, row, col] of moves) {
+    await phone.lay(phone.layout.slots[slot], { rows, cols }, { row, col });
+  }
 }
 
 async function win(phone) {
@@ -74,12 +73,15 @@ async function lose(phone) {
 
 export const daily = {
   "daily-lesson": {
-    path: today,
+    ...today,
     texts: { daily_user_guide: null },
-    play: (phone) => phone.see(".daily-lesson"),
+    async play(phone) {
+      await open(phone);
+      await phone.see(".daily-lesson");
+    },
   },
-  "daily-begin": { path: today, play: begin },
-  daily: { path: today, play: sitDown },
+  "daily-begin": { ...today, play: begin },
+  daily: { ...today, play: sitDown },
   "daily-revive": { ...hard, play: lose },
   "daily-lost": {
     ...hard,
