@@ -152,6 +152,8 @@ class StillPhone {
   /** What is in sight, once its pictures are there. */
   async photograph() {
     await this.page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
+    // A busy browser may not have drawn yet what has just come to rest: the first picture makes it.
+    await this.page.screenshot({ clip: { x: 0, y: 0, width: 1, height: 1 } });
     await this.page.waitForTimeout(100);
     return this.page.screenshot();
   }
