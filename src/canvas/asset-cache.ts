@@ -1,10 +1,13 @@
 import { createAtom } from "mobx";
 import { addressOf } from "../base/address-of";
+import { systemClock } from "../base/clock";
 import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 
 /** In milliseconds. A file that takes so long never comes, and may be asked for again. */
 const timeout = 60_000;
+/** In milliseconds. */
+const nextTry = 10_000;
 
 /** Loads and reads each packaged file of one kind once. */
 export abstract class AssetCache<Asset> {
@@ -17,22 +20,16 @@ export abstract class AssetCache<Asset> {
   /** The asset if it is there already. Whatever shows without it is drawn anew when it comes. */
   get(path: string): Asset | undefined {
     const asset = this.loaded.get(path);
-    if (!asset) this.arrivals.reportObserved();
+    if (!asset) {
+      void this.load(path);
+      this.arrivals.reportObserved();
+    }
     return asset;
   }
 
-  /** Resolves when the asset is there or late. One that cannot load is reported and may be asked for again. */
+  /** Resolves when the asset is there, or late, or couldn't be loaded. */
   preCache(path: string): Promise<Asset | undefined> {
-    let load = this.loads.get(path);
-    if (!load) {
-      load = this.load(path).catch((error) => {
-        this.reportError(error, `Could not load ${path}`);
-        this.loads.delete(path);
-        return undefined;
-      });
-      this.loads.set(path, load);
-    }
-    return inTime(load);
+    return inTime(this.load(path));
   }
 
   async preCacheList(paths: Iterable<string>): Promise<void> {
@@ -41,7 +38,24 @@ export abstract class AssetCache<Asset> {
 
   protected abstract read(file: Response): Promise<Asset>;
 
-  private async load(path: string): Promise<Asset> {
+  /** What fails is reported. Whoever still shows without the asset asks for it again after a while. */
+  private load(path: string): Promise<Asset | undefined> {
+    let load = this.loads.get(path);
+    if (!load) {
+      load = this.request(path).catch((error) => {
+        this.reportError(error, `Could not load ${path}`);
+        systemClock.after(nextTry, () => {
+          this.loads.delete(path);
+          this.arrivals.reportChanged();
+        });
+        return undefined;
+      });
+      this.loads.set(path, load);
+    }
+    return load;
+  }
+
+  private async request(path: string): Promise<Asset> {
     const file = await fetch(addressOf(path), { signal: AbortSignal.timeout(timeout) });
     if (!file.ok) throw new Error(`${file.status} ${file.statusText}`);
     const asset = await this.read(file);

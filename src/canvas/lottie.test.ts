@@ -64,7 +64,8 @@ test("what comes first in a file is drawn last, as faint as all that holds it, a
   expect([states, canvas.globalAlpha]).toEqual([[], 0.8]);
 });
 
-test("an animation that cannot load is reported, breaks nobody, and may be asked for again", async () => {
+test("an animation that cannot load is reported, breaks nobody, and may be asked for again later", async () => {
+  vi.useFakeTimers();
   const answers = [new Response("", { status: 404 }), new Response(JSON.stringify(file))];
   vi.stubGlobal("fetch", async () => answers.shift());
   const reportError = vi.fn();
@@ -72,6 +73,8 @@ test("an animation that cannot load is reported, breaks nobody, and may be asked
 
   expect(await cache.preCache("a.json")).toBeUndefined();
   expect(reportError).toHaveBeenCalledOnce();
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
   const [first, second] = await Promise.all([cache.preCache("a.json"), cache.preCache("a.json")]);
   expect(first).toBeInstanceOf(Lottie);
   expect([second, cache.get("a.json")]).toEqual([first, first]);
