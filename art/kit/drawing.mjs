@@ -1,4 +1,5 @@
-const number = (value) => Number(value.toFixed(2));
+/** More digits can't be seen. */
+export const round = (value) => Number(value.toFixed(2));
 
 /** An SVG under construction: kit functions add their gradients, blurs and clips to it and return markup. */
 export class Drawing {
@@ -83,7 +84,7 @@ function markStops(stops) {
 function attributes(values) {
   return Object.entries(values)
     .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => ` ${name}="${typeof value === "number" ? number(value) : value}"`)
+    .map(([name, value]) => ` ${name}="${typeof value === "number" ? round(value) : value}"`)
     .join("");
 }
 

@@ -1,8 +1,6 @@
 import { tone } from "./colors.mjs";
-import { box, circle, group, path } from "./drawing.mjs";
+import { box, circle, group, path, round } from "./drawing.mjs";
 import { arc, glow, shifted, star } from "./things.mjs";
-
-const round = (value) => Number(value.toFixed(2));
 
 export const metals = {
   gold: { light: "#fff4ad", full: "#ffc933", deep: "#e88a12", dark: "#8a4406" },

@@ -2,15 +2,13 @@ import { readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import opentype from "opentype.js";
 import { tone } from "./colors.mjs";
-import { box, group, path } from "./drawing.mjs";
+import { box, group, path, round } from "./drawing.mjs";
 
 const file = fileURLToPath(import.meta.resolve("@fontsource/nunito/files/nunito-latin-900-normal.woff"));
 const bytes = readFileSync(file);
 const font = opentype.parse(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length));
 
 const CAP_HEIGHT = 0.705;
-
-const round = (value) => Number(value.toFixed(2));
 
 function outline(character, size) {
   const glyph = font.charToGlyph(character);

@@ -1,8 +1,7 @@
 import { mix, tone } from "./colors.mjs";
-import { box, circle, ellipse, group, path } from "./drawing.mjs";
+import { box, circle, ellipse, group, path, round } from "./drawing.mjs";
 
 const GOLD = "#ffb81f";
-const round = (value) => Number(value.toFixed(2));
 
 /** Corners of a star around the origin, its tip up. */
 function starPath(radius, points = 5, waist = 0.5) {

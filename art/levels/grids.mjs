@@ -1,5 +1,5 @@
+import { randomFor } from "../kit/random.mjs";
 import { cut } from "./cut.mjs";
-import { randomFor } from "./random.mjs";
 
 const SIDE = 5;
 const board = Array.from({ length: SIDE }, () => Array(SIDE).fill(true));

@@ -1,10 +1,10 @@
 import { availableParallelism } from "node:os";
 import { parentPort, Worker, workerData } from "node:worker_threads";
+import { randomFor } from "../kit/random.mjs";
 import { catalogue, largeSideOf, lessonRows } from "./catalogue.mjs";
 import { coloursOf } from "./colours.mjs";
 import { toLevel } from "./level.mjs";
 import { LESSON } from "./packs.mjs";
-import { randomFor } from "./random.mjs";
 import { boardOf, LEVELS_A_PACK, writeTraces } from "./traces.mjs";
 import { trace } from "./tracing.mjs";
 

@@ -1,4 +1,4 @@
-import { seededRandom } from "./dice.mjs";
+import { seededRandom } from "../kit/random.mjs";
 import { candies, crumb, flash, paper, plumpStar, streamer, toss } from "./effects.mjs";
 import { animation, part } from "./motion.mjs";
 

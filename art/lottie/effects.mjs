@@ -1,8 +1,8 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle } from "../kit/drawing.mjs";
+import { seededRandom } from "../kit/random.mjs";
 import { sparkle as glint, star } from "../kit/things.mjs";
 import { skins } from "../pictures/skins.mjs";
-import { seededRandom } from "./dice.mjs";
 import { follow, keys, part, still } from "./motion.mjs";
 import { curvesOf, gradient, picture, rgb } from "./picture.mjs";
 

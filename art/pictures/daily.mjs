@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, ellipse, path } from "../kit/drawing.mjs";
+import { box, circle, ellipse, path, round } from "../kit/drawing.mjs";
 import { metals } from "../kit/honours.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";
@@ -9,7 +9,6 @@ import { drawChest } from "./first-game.mjs";
 
 const task = (name) => `assets/images/task/${name}.webp`;
 const gold = metals.gold;
-const round = (value) => Number(value.toFixed(2));
 
 const goldSheen = (d) =>
   d.linear([

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
+import { box, circle, ellipse, group, path, round } from "../kit/drawing.mjs";
 import { crown, laurel, metals } from "../kit/honours.mjs";
 import { balloon } from "../kit/lettering.mjs";
 import { glow, shifted, star } from "../kit/things.mjs";
@@ -7,8 +7,6 @@ import { avatarPictures } from "./avatars.mjs";
 import { flags } from "./flags.mjs";
 
 /** Leaderboards and profiles: places, levels, and what stands beside them. */
-
-const round = (value) => Number(value.toFixed(2));
 
 /** A regular shape with round corners, a tip on top. */
 function gem(corners, radius, looks) {

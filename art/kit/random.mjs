@@ -1,0 +1,19 @@
+/** Numbers from 0 up to 1. The same start always gives the same, so that files only change when we change them. */
+function randomFrom(start) {
+  let state = start;
+  return () => {
+    state = (state + 0x6d2b79f5) >>> 0;
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 0x1_0000_0000;
+  };
+}
+
+export const seededRandom = (seed) => randomFrom(Math.imul(seed, 0x9e3779b1));
+
+/** They follow from a text alone: a level changes only with its own drawing. */
+export function randomFor(text) {
+  let hash = 2166136261;
+  for (const letter of text) hash = Math.imul(hash ^ letter.codePointAt(0), 16777619);
+  return randomFrom(hash);
+}
