@@ -105,6 +105,15 @@ export function path(d, looks) {
   return `<path${attributes({ d, ...looks })}/>`;
 }
 
+/** The looks of a path that is a line with round ends. */
+export const roundLine = (stroke, width, looks) => ({
+  fill: "none",
+  stroke,
+  "stroke-width": width,
+  "stroke-linecap": "round",
+  ...looks,
+});
+
 export function group(content, looks) {
   return `<g${attributes(looks)}>${content}</g>`;
 }

@@ -1,4 +1,4 @@
-import { box, group, path } from "./drawing.mjs";
+import { box, group, path, roundLine } from "./drawing.mjs";
 import { bar, disc, plate, toPathData } from "./glyph.mjs";
 
 /** A gloved hand whose forefinger points up; its tip lies at the origin. */
@@ -30,6 +30,6 @@ export function pointingHand(d) {
       transform: "translate(-0.8 -1.6)",
       "clip-path": d.clip(path(shape, {})),
     }) +
-    path(creases, { fill: "none", stroke: "#a58fd6", "stroke-width": 1.7, "stroke-linecap": "round" })
+    path(creases, roundLine("#a58fd6", 1.7))
   );
 }

@@ -1,5 +1,5 @@
 import { tone } from "./colors.mjs";
-import { box, circle, group, path, round } from "./drawing.mjs";
+import { box, circle, group, path, round, roundLine } from "./drawing.mjs";
 import { arc, glow, shifted, star } from "./things.mjs";
 
 export const metals = {
@@ -90,13 +90,7 @@ export function medal(d, x, y, radius, metal, jewel) {
       ),
     }) +
     star(d, x, y + radius * 0.04, radius * 0.56, metal.full) +
-    path(arc(x, y, radius * 0.9, 198, 255), {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": radius * 0.09,
-      "stroke-linecap": "round",
-      opacity: 0.9,
-    })
+    path(arc(x, y, radius * 0.9, 198, 255), roundLine("#ffffff", radius * 0.09, { opacity: 0.9 }))
   );
 }
 

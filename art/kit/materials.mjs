@@ -1,5 +1,5 @@
 import { mix, tone } from "./colors.mjs";
-import { box, circle, ellipse, group, path } from "./drawing.mjs";
+import { box, circle, ellipse, group, path, roundLine } from "./drawing.mjs";
 import { TILE } from "./tile.mjs";
 
 /** What the tiles of the other skins are made of. All fill the same square as the candy brick. */
@@ -40,13 +40,7 @@ export function neon(d, color) {
       ]),
       "stroke-width": 0.9,
     }) +
-    path("M6.8 11V9.4a2.6 2.6 0 0 1 2.6 -2.6H15", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 1.5,
-      "stroke-linecap": "round",
-      opacity: 0.75,
-    })
+    path("M6.8 11V9.4a2.6 2.6 0 0 1 2.6 -2.6H15", roundLine("#ffffff", 1.5, { opacity: 0.75 }))
   );
 }
 
@@ -77,13 +71,7 @@ export function jelly(d, color, emblem) {
       ]),
       "stroke-width": 1,
     }) +
-    path("M4.4 10.4a6 6 0 0 1 6 -6H15", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 1.9,
-      "stroke-linecap": "round",
-      opacity: 0.92,
-    }) +
+    path("M4.4 10.4a6 6 0 0 1 6 -6H15", roundLine("#ffffff", 1.9, { opacity: 0.92 })) +
     circle(19.2, 4.4, 0.95, { fill: "#ffffff", opacity: 0.92 })
   );
 }
@@ -92,14 +80,7 @@ export function jelly(d, color, emblem) {
 export function timber(d, color) {
   const clip = d.clip(box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {}));
   const grain = ["M2 10.5Q14 7.5 35 11", "M2 16.5Q11 14.5 18 17.5T35 16.5", "M2 23Q13 25.5 21 22.5T35 23.5"]
-    .map((line) =>
-      path(line, {
-        fill: "none",
-        stroke: tone(color, -0.07),
-        "stroke-width": 1.3,
-        "stroke-linecap": "round",
-      }),
-    )
+    .map((line) => path(line, roundLine(tone(color, -0.07), 1.3)))
     .join("");
   return (
     box(MARGIN, MARGIN, SIDE, SIDE, 6, { fill: tone(color, -0.4) }) +
@@ -260,13 +241,7 @@ export function macaron(d, color) {
         [0.42, 0.3, 0.85],
       ),
     }) +
-    path("M5.3 11.8a7 7 0 0 1 7 -7H16.6", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 2.1,
-      "stroke-linecap": "round",
-      opacity: 0.75,
-    }) +
+    path("M5.3 11.8a7 7 0 0 1 7 -7H16.6", roundLine("#ffffff", 2.1, { opacity: 0.75 })) +
     circle(21, 4.9, 1.05, { fill: "#ffffff", opacity: 0.75 })
   );
 }

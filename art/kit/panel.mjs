@@ -1,5 +1,5 @@
 import { tone } from "./colors.mjs";
-import { box, path } from "./drawing.mjs";
+import { box, path, roundLine } from "./drawing.mjs";
 
 const RADIUS = 15.9;
 
@@ -64,12 +64,9 @@ export function backArrow(d, { side, face, lip, arrow, shine }) {
   const x = side / 2 + reach * 0.5;
   return (
     button(d, { width: side, height: side, radius: side * 0.3, face, lip, shine }) +
-    path(`M${x} ${middle - reach * 1.5}L${x - reach * 1.5} ${middle}L${x} ${middle + reach * 1.5}`, {
-      fill: "none",
-      stroke: arrow,
-      "stroke-width": side * 0.14,
-      "stroke-linecap": "round",
-      "stroke-linejoin": "round",
-    })
+    path(
+      `M${x} ${middle - reach * 1.5}L${x - reach * 1.5} ${middle}L${x} ${middle + reach * 1.5}`,
+      roundLine(arrow, side * 0.14, { "stroke-linejoin": "round" }),
+    )
   );
 }

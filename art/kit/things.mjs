@@ -1,5 +1,5 @@
 import { mix, tone } from "./colors.mjs";
-import { box, circle, ellipse, group, path, round } from "./drawing.mjs";
+import { box, circle, ellipse, group, path, round, roundLine } from "./drawing.mjs";
 
 const GOLD = "#ffb81f";
 
@@ -87,13 +87,7 @@ export function coin(d, x, y, radius, { plain = false } = {}) {
     (plain
       ? relief("#e9692c", 0.1) + relief("#ab2f05", 0.05)
       : relief("#d97a0a", 0.1) + relief("#fff6bf", 0.03)) +
-    path(arc(x, y, radius * 0.88, 200, 262), {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": radius * 0.1,
-      "stroke-linecap": "round",
-      opacity: 0.9,
-    })
+    path(arc(x, y, radius * 0.88, 200, 262), roundLine("#ffffff", radius * 0.1, { opacity: 0.9 }))
   );
 }
 

@@ -1,5 +1,5 @@
 import { tone } from "./colors.mjs";
-import { box, path } from "./drawing.mjs";
+import { box, path, roundLine } from "./drawing.mjs";
 
 /** A cell is 35 wide and 36 from the next; its picture overlaps the neighbours by half a pixel on each side. */
 export const TILE = 37;
@@ -58,11 +58,8 @@ function rimLight(d, side, radius) {
 function glint(radius) {
   const bend = radius - 2.1;
   const edge = MARGIN + 2.5;
-  return path(`M${edge} ${edge + bend + 1.6}V${edge + bend}a${bend} ${bend} 0 0 1 ${bend} ${-bend}h3.6`, {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 1.6,
-    "stroke-linecap": "round",
-    opacity: 0.95,
-  });
+  return path(
+    `M${edge} ${edge + bend + 1.6}V${edge + bend}a${bend} ${bend} 0 0 1 ${bend} ${-bend}h3.6`,
+    roundLine("#ffffff", 1.6, { opacity: 0.95 }),
+  );
 }

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
+import { box, circle, ellipse, group, path, roundLine } from "../kit/drawing.mjs";
 import { glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { BLOOM } from "../plants/growth.mjs";
 import { drawPlant } from "../plants/packs.mjs";
@@ -348,7 +348,7 @@ const arrow = (d) => {
   const way = "M8 12C48 8 78 24 80 74";
   const tip = "M62 68L80 92L98 68Z";
   const draw = (color, width) =>
-    path(way, { fill: "none", stroke: color, "stroke-width": width, "stroke-linecap": "round" }) +
+    path(way, roundLine(color, width)) +
     path(tip, { fill: color, stroke: color, "stroke-width": width - 9, "stroke-linejoin": "round" });
   return draw("#7a3a08", 17) + draw("#ffc43d", 11) + glow(d, 30, 14, 10, "#ffffff", 0.5);
 };

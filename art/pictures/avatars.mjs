@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
+import { box, circle, ellipse, group, path, roundLine } from "../kit/drawing.mjs";
 
 /** The faces that players can wear: 22 animals, each before a ground of its own. */
 
@@ -30,8 +30,7 @@ const flat = (color, shape) => shape({ fill: color });
 const oval = (cx, cy, rx, ry, turn) => (looks) =>
   ellipse(cx, cy, rx, ry, { ...looks, transform: turn ? `rotate(${turn} ${cx} ${cy})` : undefined });
 const outline = (shape) => (looks) => path(shape, looks);
-const line = (shape, color = INK, width = 1.5) =>
-  path(shape, { fill: "none", stroke: color, "stroke-width": width, "stroke-linecap": "round" });
+const line = (shape, color = INK, width = 1.5) => path(shape, roundLine(color, width));
 
 /** What most heads have in common. They look at the player. */
 const head = (d, color, [rx, ry] = [17, 14.5]) => part(d, color, oval(25, 30, rx, ry));

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, path } from "../kit/drawing.mjs";
+import { box, circle, path, roundLine } from "../kit/drawing.mjs";
 import { metals, ribbon } from "../kit/honours.mjs";
 import { arc, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { firstHalf } from "./challenge/first-half.mjs";
@@ -43,13 +43,7 @@ function medallion(d, place, color) {
       ),
     }) +
     (isLast ? jewels : "") +
-    path(arc(middle, middle, 34, 200, 250), {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 2.6,
-      "stroke-linecap": "round",
-      opacity: 0.85,
-    })
+    path(arc(middle, middle, 34, 200, 250), roundLine("#ffffff", 2.6, { opacity: 0.85 }))
   );
 }
 
@@ -95,23 +89,15 @@ const drawDone = (d) =>
       [1, "#17a044"],
     ]),
   }) +
-  path("M12 20.6L17.8 26.2L28.4 14.4", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 5,
-    "stroke-linecap": "round",
-    "stroke-linejoin": "round",
-  });
+  path("M12 20.6L17.8 26.2L28.4 14.4", roundLine("#ffffff", 5, { "stroke-linejoin": "round" }));
 
 /** A leaf of a calendar in one colour. */
 const drawCalendar = () =>
   box(3, 5, 18, 16, 3.6, { fill: "none", stroke: "#cba9ff", "stroke-width": 2.4 }) +
-  path("M3 10.5H21M8 2.8V7M16 2.8V7M8 14.6H8.1M12 14.6H12.1M16 14.6H16.1M8 18H8.1M12 18H12.1", {
-    fill: "none",
-    stroke: "#cba9ff",
-    "stroke-width": 2.4,
-    "stroke-linecap": "round",
-  });
+  path(
+    "M3 10.5H21M8 2.8V7M16 2.8V7M8 14.6H8.1M12 14.6H12.1M16 14.6H16.1M8 18H8.1M12 18H12.1",
+    roundLine("#cba9ff", 2.4),
+  );
 
 const drawFailed = (d) => {
   const steel = { light: "#e8e9f4", full: "#b4b7cc", deep: "#7c80a0", dark: "#44486a" };

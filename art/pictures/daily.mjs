@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { box, circle, ellipse, path, round } from "../kit/drawing.mjs";
+import { box, circle, ellipse, path, round, roundLine } from "../kit/drawing.mjs";
 import { metals } from "../kit/honours.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";
@@ -271,13 +271,7 @@ const done = {
         [1, "#1f9e2c"],
       ]),
     }) +
-    path("M12 20L17.800 25.600L28.400 14", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 5,
-      "stroke-linecap": "round",
-      "stroke-linejoin": "round",
-    }),
+    path("M12 20L17.800 25.600L28.400 14", roundLine("#ffffff", 5, { "stroke-linejoin": "round" })),
 };
 
 const wood = { color: "#b4622a", ink: "#3f1a06", metal: metals.silver, jewel: "#ffc21f" };

@@ -1,6 +1,6 @@
 import { turnIcon } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
-import { box, circle, group, path } from "../kit/drawing.mjs";
+import { box, circle, group, path, roundLine } from "../kit/drawing.mjs";
 import { toPathData } from "../kit/glyph.mjs";
 import { balloon } from "../kit/lettering.mjs";
 import { coin, padlock, sparkle, star } from "../kit/things.mjs";
@@ -63,13 +63,8 @@ const bar = [
 /** A task board: a sheet on a clip, with ticks in front of its lines. */
 function drawTasks(d) {
   const line = (y, tick) =>
-    path(`M6.3 ${y}l1.5 1.5l2.6 -3`, {
-      fill: "none",
-      stroke: tick,
-      "stroke-width": 1.9,
-      "stroke-linecap": "round",
-      "stroke-linejoin": "round",
-    }) + box(12.6, y - 1, 7, 2.1, 1, { fill: "#c9b8ee" });
+    path(`M6.3 ${y}l1.5 1.5l2.6 -3`, roundLine(tick, 1.9, { "stroke-linejoin": "round" })) +
+    box(12.6, y - 1, 7, 2.1, 1, { fill: "#c9b8ee" });
   return (
     box(1.4, 2.6, 23, 24.4, 5, { fill: "#8a4a0c" }) +
     box(1.4, 2.6, 23, 23.2, 5, {

@@ -1,6 +1,6 @@
 import { icons, podiumIcon, searchIcon } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
-import { box, circle, group, path } from "../kit/drawing.mjs";
+import { box, circle, group, path, roundLine } from "../kit/drawing.mjs";
 import { toPathData } from "../kit/glyph.mjs";
 import { pointingHand } from "../kit/hand.mjs";
 import { metals } from "../kit/honours.mjs";
@@ -62,13 +62,7 @@ export function token(d, icon, color) {
     }) +
     shifted(path(toPathData(icon), { fill: tone(color, -0.26) }), 22.2, 24.2, 2.1) +
     shifted(path(toPathData(icon), { fill: "#ffffff" }), 22.2, 21.2, 2.1) +
-    path(arc(47, 46, 40.3, 200, 250), {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 4,
-      "stroke-linecap": "round",
-      opacity: 0.9,
-    })
+    path(arc(47, 46, 40.3, 200, 250), roundLine("#ffffff", 4, { opacity: 0.9 }))
   );
 }
 
@@ -173,13 +167,7 @@ export const helperPictures = [
           [1, "#1f9e2c"],
         ]),
       }) +
-      path("M9 15.5L13.3 19.7L21 11", {
-        fill: "none",
-        stroke: "#ffffff",
-        "stroke-width": 3.6,
-        "stroke-linecap": "round",
-        "stroke-linejoin": "round",
-      }),
+      path("M9 15.5L13.3 19.7L21 11", roundLine("#ffffff", 3.6, { "stroke-linejoin": "round" })),
   },
   {
     file: "assets/images/theme/unselected.png",

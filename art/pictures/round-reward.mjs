@@ -1,4 +1,4 @@
-import { path } from "../kit/drawing.mjs";
+import { path, roundLine } from "../kit/drawing.mjs";
 
 /** What runs along the multipliers of a round's reward: a golden wedge that points up. */
 const drawPointer = (d) =>
@@ -14,14 +14,7 @@ const drawPointer = (d) =>
       "stroke-width": 2,
       "stroke-linejoin": "round",
     },
-  ) +
-  path("M19.6 8.4Q13 21 10.4 28.6", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 2.6,
-    "stroke-linecap": "round",
-    opacity: 0.75,
-  });
+  ) + path("M19.6 8.4Q13 21 10.4 28.6", roundLine("#ffffff", 2.6, { opacity: 0.75 }));
 
 export const roundRewardPictures = [
   { file: "assets/images/game/round_anchor.webp", size: [40, 41], draw: drawPointer },

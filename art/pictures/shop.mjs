@@ -1,6 +1,6 @@
 import { icons } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
-import { ellipse, path } from "../kit/drawing.mjs";
+import { ellipse, path, roundLine } from "../kit/drawing.mjs";
 import { bar, disc, slab } from "../kit/glyph.mjs";
 import { metals } from "../kit/honours.mjs";
 import { coin, shifted, sparkle, star } from "../kit/things.mjs";
@@ -60,13 +60,7 @@ export function purse(d) {
         [1, tone(color, -0.12)],
       ]),
     }) +
-    path("M14 42C12 46 11 50 12 54", {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 2.6,
-      "stroke-linecap": "round",
-      opacity: 0.75,
-    }) +
+    path("M14 42C12 46 11 50 12 54", roundLine("#ffffff", 2.6, { opacity: 0.75 })) +
     path("M16 34H50", { stroke: metals.gold.dark, "stroke-width": 8, "stroke-linecap": "round" }) +
     path("M16 33.4H50", { stroke: metals.gold.full, "stroke-width": 5, "stroke-linecap": "round" }) +
     star(d, 33, 50, 10) +

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { circle, ellipse, path } from "../kit/drawing.mjs";
+import { circle, ellipse, path, roundLine } from "../kit/drawing.mjs";
 import { ball, blade, inked, turned } from "./parts.mjs";
 
 /** Blossoms around the origin, about 30 in radius; their stem comes from below. `d` holds their gradients. */
@@ -64,31 +64,15 @@ export const tulip = (color) => () =>
   path("M0 8C-24 8 -27 -16 -20 -36C-8 -30 0 -16 0 8Z", inked(color)) +
   path("M0 8C24 8 27 -16 20 -36C8 -30 0 -16 0 8Z", inked(color)) +
   path("M0 8C-14 2 -14 -22 0 -42C14 -22 14 2 0 8Z", inked(tone(color, 0.06))) +
-  path("M-5 -8C-6 -18 -4 -24 -1 -30", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 2.6,
-    "stroke-linecap": "round",
-    opacity: 0.65,
-  });
+  path("M-5 -8C-6 -18 -4 -24 -1 -30", roundLine("#ffffff", 2.6, { opacity: 0.65 }));
 
 /** Petals within petals, wound to a spiral. */
 export const rose = (color) => () =>
   petals([[5, 30, 34, tone(color, -0.05), "round"]]) +
   petals([[5, 23, 28, color, "round"]]) +
   circle(0, 0, 13, inked(tone(color, 0.04))) +
-  path("M-9 1C-9 -9 7 -11 8 -1C9 8 -4 9 -5 1C-5 -5 3 -6 4 0", {
-    fill: "none",
-    stroke: tone(color, -0.2),
-    "stroke-width": 2.2,
-    "stroke-linecap": "round",
-  }) +
-  path("M-20 -14Q-14 -23 -4 -24", {
-    fill: "none",
-    stroke: tone(color, 0.2),
-    "stroke-width": 2.6,
-    "stroke-linecap": "round",
-  });
+  path("M-9 1C-9 -9 7 -11 8 -1C9 8 -4 9 -5 1C-5 -5 3 -6 4 0", roundLine(tone(color, -0.2), 2.2)) +
+  path("M-20 -14Q-14 -23 -4 -24", roundLine(tone(color, 0.2), 2.6));
 
 export const poppy = (color) => (d) =>
   petals([[4, 33, 44, tone(color, -0.04), "round"]]) +
@@ -155,12 +139,7 @@ export const iris = (color, light) => () =>
 export const hibiscus = (color) => (d) =>
   petals([[5, 36, 38, color, "round"]]) +
   petals([[5, 16, 12, tone(color, -0.16), "pointed"]]) +
-  path("M0 0Q8 -8 22 -17", {
-    fill: "none",
-    stroke: "#ffe9a8",
-    "stroke-width": 4,
-    "stroke-linecap": "round",
-  }) +
+  path("M0 0Q8 -8 22 -17", roundLine("#ffe9a8", 4)) +
   [
     [18, -19],
     [23, -14],
@@ -203,25 +182,12 @@ export const bell = (color) => () =>
   path(
     "M0 -2C-11 -2 -10 12 -15 24Q-10 22 -7 26Q-3 22 0 27Q3 22 7 26Q10 22 15 24C10 12 11 -2 0 -2Z",
     inked(color),
-  ) +
-  path("M-5 5Q-6 13 -8 18", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 2.2,
-    "stroke-linecap": "round",
-    opacity: 0.7,
-  });
+  ) + path("M-5 5Q-6 13 -8 18", roundLine("#ffffff", 2.2, { opacity: 0.7 }));
 
 export const bleedingHeart = (color) => () =>
   path("M0 20C-4 24 -4 30 0 34C4 30 4 24 0 20Z", inked("#ffffff")) +
   path("M0 24C-20 12 -18 -3 -8 -3Q-2 -3 0 3Q2 -3 8 -3C18 -3 20 12 0 24Z", inked(color)) +
-  path("M-10 4Q-9 1 -6 1", {
-    fill: "none",
-    stroke: "#ffffff",
-    "stroke-width": 2.4,
-    "stroke-linecap": "round",
-    opacity: 0.8,
-  });
+  path("M-10 4Q-9 1 -6 1", roundLine("#ffffff", 2.4, { opacity: 0.8 }));
 
 export const fuchsia = (outer, inner) => () =>
   path("M-2 20V40M3 20V44M7 18V38", { stroke: outer, "stroke-width": 1.6, "stroke-linecap": "round" }) +
@@ -258,12 +224,7 @@ export const paradise = () =>
     .join("") +
   turned(path(blade(30, 8, "pointed"), inked("#3e6bea")), 0, 0, -30) +
   path("M-16 2Q8 -10 44 0Q14 14 -12 10Z", inked("#4aa648")) +
-  path("M-4 4Q16 -2 34 1", {
-    fill: "none",
-    stroke: "#e8506a",
-    "stroke-width": 2.4,
-    "stroke-linecap": "round",
-  });
+  path("M-4 4Q16 -2 34 1", roundLine("#e8506a", 2.4));
 
 /** A clock of seeds that waits for a breath. */
 export const seedHead = (d) =>

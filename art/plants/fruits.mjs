@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { circle, ellipse, group, path } from "../kit/drawing.mjs";
+import { circle, ellipse, group, path, roundLine } from "../kit/drawing.mjs";
 import { floret } from "./blossoms.mjs";
 import { ball, blade, inked, leaf, stem, turned } from "./parts.mjs";
 
@@ -36,13 +36,7 @@ export const drop =
   (color, length = 34) =>
   () =>
     path(`M-6 0Q-9 ${length * 0.6} 3 ${length}Q9 ${length * 0.5} 6 0Z`, inked(color)) +
-    path(`M-2 5Q-4 ${length * 0.4} -1 ${length * 0.6}`, {
-      fill: "none",
-      stroke: "#ffffff",
-      "stroke-width": 2,
-      "stroke-linecap": "round",
-      opacity: 0.7,
-    }) +
+    path(`M-2 5Q-4 ${length * 0.4} -1 ${length * 0.6}`, roundLine("#ffffff", 2, { opacity: 0.7 })) +
     path("M-8 2Q0 -7 8 2Z", inked("#4faa3c"));
 
 export const strawberry = () =>
@@ -126,13 +120,7 @@ export const pineapple = {
           "clip-path": d.clip(path(fruit, {})),
         }) +
         path(fruit, { ...inked("#ffb82e", 3), fill: "none" }) +
-        path("M-20 -26C-24 -44 -21 -60 -14 -70", {
-          fill: "none",
-          stroke: "#ffffff",
-          "stroke-width": 4,
-          "stroke-linecap": "round",
-          opacity: 0.65,
-        }),
+        path("M-20 -26C-24 -44 -21 -60 -14 -70", roundLine("#ffffff", 4, { opacity: 0.65 })),
       0,
       -40,
       0,

@@ -1,5 +1,5 @@
 import { tone } from "../kit/colors.mjs";
-import { circle, ellipse, path } from "../kit/drawing.mjs";
+import { circle, ellipse, path, roundLine } from "../kit/drawing.mjs";
 import { ball, blade, inked, stem, turned } from "./parts.mjs";
 
 /**
@@ -93,13 +93,7 @@ export const foxglove = (color) => {
         ellipse(0, 25, 13, 6.4, inked(tone(color, 0.12), 1.6)) +
         ellipse(0, 25.6, 9.4, 4, { fill: "#fff0fa" }) +
         [-5, 0, 5].map((x) => circle(x, 25 + (x ? 0 : 1.6), 1.4, { fill: "#8a1f7a" })).join("") +
-        path("M-4 5Q-6 12 -8 18", {
-          fill: "none",
-          stroke: "#ffffff",
-          "stroke-width": 2.2,
-          "stroke-linecap": "round",
-          opacity: 0.6,
-        }),
+        path("M-4 5Q-6 12 -8 18", roundLine("#ffffff", 2.2, { opacity: 0.6 })),
       side * 3,
       0,
       side * -42,
