@@ -1,13 +1,11 @@
 import { createAtom } from "mobx";
 import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
-import { inTime } from "../base/in-time";
+import { inTime, nextTry } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 
 /** In milliseconds. A file that takes so long never comes, and may be asked for again. */
 const timeout = 60_000;
-/** In milliseconds. */
-const nextTry = 10_000;
 
 /** Loads and reads each packaged file of one kind once. */
 export abstract class AssetCache<Asset> {

@@ -29,5 +29,6 @@ test.each([
   expect(drawn).toEqual([]);
   await vi.advanceTimersByTimeAsync(6000);
   await vi.waitFor(() => expect(drawn).toEqual(["picture"]));
-  expect(reportError.mock.calls.length).toBeLessThan(3);
+  // Not in every frame that it is missing from.
+  expect(reportError.mock.calls.length).toBeLessThan(6);
 });

@@ -73,7 +73,7 @@ test("an animation that cannot load is reported, breaks nobody, and may be asked
 
   expect(await cache.preCache("a.json")).toBeUndefined();
   expect(reportError).toHaveBeenCalledOnce();
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(3000);
   vi.useRealTimers();
   const [first, second] = await Promise.all([cache.preCache("a.json"), cache.preCache("a.json")]);
   expect(first).toBeInstanceOf(Lottie);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { pause, systemClock } from "../base/clock";
+import { nextTry } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { RouteParameters } from "./route-path";
@@ -23,9 +24,6 @@ interface ArrivingProps {
   load: () => Promise<void> | undefined;
   show: () => ReactNode;
 }
-
-/** In milliseconds. */
-const nextTry = 3000;
 
 /**
  * The page that lies under all others opens before its code is there: until then the start picture shows. A phone

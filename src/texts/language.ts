@@ -1,5 +1,6 @@
 import { action, observable, observableRef } from "mobx";
-import { inTime } from "../base/in-time";
+import { systemClock } from "../base/clock";
+import { inTime, nextTry } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 import { en } from "./catalogues/en";
 import { chooseLocale, textDirection } from "./locales";
@@ -43,6 +44,7 @@ export async function followDeviceLanguage(window: Window, reportError: ReportEr
       await language.speak(chooseLocale(window.navigator.language));
     } catch (error) {
       reportError(error, "The texts of the device's language couldn't be loaded");
+      systemClock.after(nextTry, follow);
     }
     const page = window.document.documentElement;
     page.lang = language.tag;

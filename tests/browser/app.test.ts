@@ -63,17 +63,23 @@ test("a page whose code has gone in an update makes way for the new one", async 
   phone.errors.length = 0;
 });
 
-test("a language that comes late takes the place of English on open pages", async () => {
-  const phone = new Phone({ locale: "de-DE" });
-  const page = await phone.open("about:blank");
-  const title = page.locator(".ranking h1");
-  await page.route(/de_DE/, async (route) => {
-    await title.getByText("Leaderboard").waitFor();
-    await route.continue();
-  });
-  await page.goto(`${inject("address")}/ranking`);
-  await title.getByText("Bestenliste").waitFor();
-});
+test.each(["late", "at the second try"])(
+  "a language that comes %s takes the place of English on open pages",
+  async (when) => {
+    const phone = new Phone({ locale: "de-DE" });
+    const page = await phone.open("about:blank");
+    const title = page.locator(".ranking h1");
+    let isLost = when !== "late";
+    await page.route(/de_DE/, async (route) => {
+      await title.getByText("Leaderboard").waitFor();
+      await (isLost ? route.abort() : route.continue());
+      isLost = false;
+    });
+    await page.goto(`${inject("address")}/ranking`);
+    await title.getByText("Bestenliste").waitFor();
+    phone.errors.length = 0;
+  },
+);
 
 test("once opened, the game starts without a network, and a new version waits for the next start", async () => {
   const folder = mkdtempSync(join(tmpdir(), "game-"));
