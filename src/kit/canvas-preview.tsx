@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import type { Rect } from "../canvas/geometry";
+import { pixelRatio } from "../canvas/pixel-ratio";
 
 /** A part of a game's canvas. */
 export interface CanvasView {
@@ -22,7 +23,7 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     if (!canvas || !context) return;
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
-    const scale = (canvas.clientWidth * window.devicePixelRatio) / width;
+    const scale = (canvas.clientWidth * pixelRatio()) / width;
     canvas.width = width * scale;
     canvas.height = height * scale;
     context.scale(scale, scale);

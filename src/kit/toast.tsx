@@ -8,7 +8,7 @@ const dismiss = action(() => toasts.shift());
 
 /** Tells the player something in passing, and not again while it waits or still shows. */
 export const showCommonToast = action((message: string) => {
-  if (toasts.at(-1)?.message !== message) toasts.push({ message });
+  if (!toasts.some((toast) => toast.message === message)) toasts.push({ message });
 });
 
 /** Lies over all routes and lets touches through. */
