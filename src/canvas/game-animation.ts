@@ -1,22 +1,14 @@
 import type { Easing } from "../base/easing";
-import { clamp } from "../base/numbers";
 import type { Mover, Stage } from "./stage";
 
 interface AnimationOptions {
   readonly curve?: Easing;
-  readonly repeat?: boolean;
   /** Seconds to wait before the first step. */
   readonly delay?: number;
   /** It moves a canvas as a whole. */
   readonly drawsNothing?: boolean;
   readonly onUpdate?: (value: number) => void;
   readonly onFinish?: () => void;
-  readonly onCancel?: () => void;
-}
-
-interface StartOptions {
-  /** Runs from 1 to 0. */
-  readonly reverse?: boolean;
 }
 
 /** The tween behind every timed movement on a canvas: a value from 0 to 1 over some seconds, along a curve. */
@@ -26,7 +18,6 @@ export class GameAnimation implements Mover {
   value = 0;
   private progress = 0;
   private waited = 0;
-  private reverse = false;
 
   constructor(
     private readonly stage: Stage,
@@ -38,8 +29,7 @@ export class GameAnimation implements Mover {
     return this.options.drawsNothing === true || (this.running && this.isWaiting);
   }
 
-  startAnimation({ reverse = false }: StartOptions = {}): void {
-    this.reverse = reverse;
+  startAnimation(): void {
     this.rewind();
     this.running = true;
     this.show();
@@ -49,7 +39,6 @@ export class GameAnimation implements Mover {
   cancel(): void {
     this.running = false;
     this.rewind();
-    this.options.onCancel?.();
   }
 
   update(seconds: number): void {
@@ -58,16 +47,10 @@ export class GameAnimation implements Mover {
       this.waited += seconds;
       return;
     }
-    const step = seconds / this.seconds;
-    this.progress = clamp(this.progress + (this.reverse ? -step : step), 0, 1);
+    this.progress = Math.min(this.progress + seconds / this.seconds, 1);
     this.show();
-    if (this.progress !== (this.reverse ? 0 : 1)) return;
-    if (this.options.repeat) {
-      this.rewind();
-      return;
-    }
-    this.running = false;
-    this.rewind();
+    if (this.progress < 1) return;
+    this.cancel();
     this.options.onFinish?.();
   }
 
@@ -76,8 +59,8 @@ export class GameAnimation implements Mover {
   }
 
   private rewind(): void {
-    this.progress = this.reverse ? 1 : 0;
-    this.value = this.progress;
+    this.progress = 0;
+    this.value = 0;
     this.waited = 0;
   }
 

@@ -1,14 +1,10 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 
-interface FitParagraphProps {
-  /** In pixels: a text that is still too long at this size sticks out. */
-  smallest?: number;
-  className?: string;
-  children: ReactNode;
-}
+/** In pixels: a text that is still too long at this size sticks out. */
+const smallest = 11;
 
 /** Several lines of text that get smaller until they fit into the height that their style gives them. */
-export function FitParagraph({ smallest = 11, className, children }: FitParagraphProps) {
+export function FitParagraph({ children }: { children: ReactNode }) {
   const element = useRef<HTMLParagraphElement>(null);
 
   useLayoutEffect(() => {
@@ -25,11 +21,7 @@ export function FitParagraph({ smallest = 11, className, children }: FitParagrap
     shrink();
     document.fonts.addEventListener("loadingdone", shrink);
     return () => document.fonts.removeEventListener("loadingdone", shrink);
-  }, [children, smallest]);
+  }, [children]);
 
-  return (
-    <p ref={element} className={className}>
-      {children}
-    </p>
-  );
+  return <p ref={element}>{children}</p>;
 }
