@@ -35,7 +35,7 @@ test("a dialog that something else closes has no result", async () => {
   const { routes, open } = setUp();
   const { result, close } = open();
   expect(routes.top?.request.name).toBe("Dialog_game_over");
-  routes.pop("for somebody else");
+  routes.pop();
   close("too late");
   expect(await result).toBeUndefined();
 });

@@ -98,6 +98,6 @@ async function open<Result>(
     if (!entry || entry.leaving) return;
     result = value;
     if (entry === routes.top) routes.pop();
-    else routes.remove(entry, undefined);
+    else routes.remove(entry);
   }
 }

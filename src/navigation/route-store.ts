@@ -31,7 +31,7 @@ export class RouteEntry {
   constructor(
     readonly id: number,
     readonly request: RouteRequest,
-    readonly finish: (result: unknown) => void,
+    readonly finish: () => void,
   ) {}
 
   get isDialog(): boolean {
@@ -76,30 +76,27 @@ export class RouteStore {
     return this.stack.at(-1);
   }
 
-  /**
-   * Resolves with the value that the route is closed with, or undefined. It takes the place of the replaced one,
-   * and of all that lies on that.
-   */
-  @action push(request: RouteRequest, replaced?: RouteEntry): Promise<unknown> {
+  /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */
+  @action push(request: RouteRequest, replaced?: RouteEntry): Promise<void> {
     const { stack, top } = this;
     const opened = this.add(request);
-    if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry, undefined);
+    if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry);
     if (top?.request.name !== request.name) this.report(request.name);
     return opened;
   }
 
   /** Closes the top route, whether it likes that or not. */
-  @action pop(result?: unknown): void {
+  @action pop(): void {
     const { top } = this;
     if (!top) return;
-    this.remove(top, result);
+    this.remove(top);
     this.report(this.top?.request.name ?? "");
   }
 
   /** Closes all that lies on a route. */
   @action returnTo(entry: RouteEntry): void {
     const { stack, top } = this;
-    for (const above of stack.slice(stack.indexOf(entry) + 1)) this.remove(above, undefined);
+    for (const above of stack.slice(stack.indexOf(entry) + 1)) this.remove(above);
     if (top !== entry) this.report(entry.request.name);
   }
 
@@ -110,14 +107,14 @@ export class RouteStore {
     return true;
   }
 
-  @action remove(entry: RouteEntry, result: unknown): void {
+  @action remove(entry: RouteEntry): void {
     if (entry.leaving) return;
     entry.leaving = true;
-    entry.finish(result);
+    entry.finish();
     this.clock.after(entry.request.transition.milliseconds, () => this.forget(entry));
   }
 
-  private add(request: RouteRequest): Promise<unknown> {
+  private add(request: RouteRequest): Promise<void> {
     return new Promise((resolve) => {
       this.lastId += 1;
       this.shown = [...this.shown, new RouteEntry(this.lastId, request, resolve)];

@@ -69,7 +69,7 @@ test("a page that is open already makes room for the new one, with all that lies
   void store.push({ ...dialog, name: "" });
   void pages.push("/day/20240305");
   void pages.push("/game?first=true");
-  expect(await first).toBeUndefined();
+  await first;
   expect(opened()).toEqual(["home", "game true"]);
   void pages.push("/");
   expect(opened()).toEqual(["home"]);

@@ -25,13 +25,13 @@ export class RouteUtils {
   ) {}
 
   /**
-   * Resolves with the value that the page is closed with. An address of no page opens nothing. No page is open
-   * twice, for both would save the same game: the new one takes the place of the old one. Only home waits under all
-   * others, and the player comes back to it.
+   * Resolves when the page is closed. An address of no page opens nothing. No page is open twice, for both would save
+   * the same game: the new one takes the place of the old one. Only home waits under all others, and the player comes
+   * back to it.
    */
-  async push(address: string): Promise<unknown> {
+  async push(address: string): Promise<void> {
     const found = this.find(address);
-    if (!found) return undefined;
+    if (!found) return;
     this.asked = address;
     const { top } = this.routes;
     // Home's code comes only when home is seen.
@@ -40,7 +40,7 @@ export class RouteUtils {
     if (loading && top.settled) {
       await loading;
       // An impatient player may have tapped twice, or somewhere else.
-      if (this.asked !== address) return undefined;
+      if (this.asked !== address) return;
     }
     this.asked = "";
     const open = this.routes.stack.find((entry) => entry.isSamePath(address));
@@ -61,8 +61,8 @@ export class RouteUtils {
     this.routes.stack.find((entry) => entry.isSamePath(address))?.prepare();
   }
 
-  pop(result?: unknown): void {
-    this.routes.pop(result);
+  pop(): void {
+    this.routes.pop();
   }
 
   /** Opens a link from outside. */
