@@ -3,7 +3,7 @@ import { cubicBezier, ease, easeIn, easeOut, easeOutBack, easeOutQuad, elasticOu
 
 test("every curve starts at 0 and ends at 1 exactly", () => {
   const curves = [linear, ease, easeIn, easeOut, easeOutBack, easeOutQuad];
-  for (const curve of [...curves, elasticOut(), elasticOut(1)]) {
+  for (const curve of [...curves, elasticOut(0.4), elasticOut(1)]) {
     expect([curve(0), curve(1)]).toEqual([0, 1]);
   }
 });

@@ -40,7 +40,7 @@ export const easeOutQuad = cubicBezier(0.25, 0.46, 0.45, 0.94);
 
 /** Shoots past the end and swings around it, once in each period. */
 export const elasticOut =
-  (period = 0.4): Easing =>
+  (period: number): Easing =>
   (share) => {
     if (share <= 0) return 0;
     if (share >= 1) return 1;

@@ -55,7 +55,7 @@ export class RouteEntry {
   }
 }
 
-export const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
+const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 
 /** The routes that are open, pages and dialogs alike, the bottom one first. */
 export class RouteStore {
