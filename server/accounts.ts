@@ -1,12 +1,12 @@
 import { createHash, randomBytes, randomUUID } from "node:crypto";
 import type { DeviceInfo, LbUserInfo, UserInfo } from "../src/backend/records";
-import type { Clock } from "../src/base/clock";
+import { type Clock, day } from "../src/base/clock";
 import type { Database } from "./database/database";
 import { Refusal } from "./refusal";
 
 /** Two logins of one device may cross, and both of them hold. */
 const keptTokens = 10;
-const tokenLife = 90 * 24 * 3600 * 1000;
+const tokenLife = 90 * day;
 const uidForm = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 
 /** Secrets and tokens are long and random: a plain hash can't be turned back. */

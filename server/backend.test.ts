@@ -1,5 +1,6 @@
 import type { FastifyInstance } from "fastify";
 import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { day } from "../src/base/clock";
 import { ManualClock } from "../tests/support/manual-clock";
 import { startPostgres } from "../tests/support/postgres-server";
 import { createBackend } from "./backend";
@@ -16,7 +17,6 @@ const paths = {
   count: "/leaderboard/api/v1/count",
   list: "/leaderboard/api/v1/list/by-rank",
 };
-const day = 24 * 3600 * 1000;
 
 const postgres = startPostgres();
 if (!postgres) console.warn("This machine has no PostgreSQL: only the server's embedded database is tested");

@@ -1,6 +1,5 @@
+import { minute } from "../src/base/clock";
 import { Refusal } from "./refusal";
-
-const minute = 60_000;
 
 /** Counts the calls of each caller, and sends away whoever makes more than so many in a minute. */
 export class CallLimits {

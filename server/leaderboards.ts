@@ -1,5 +1,5 @@
 import { countryLeaderboards, worldLeaderboards } from "../src/backend/leaderboard-ids";
-import type { Clock } from "../src/base/clock";
+import { type Clock, day } from "../src/base/clock";
 import type { Database } from "./database/database";
 import { type Entry, listLength, TopLists } from "./top-lists";
 
@@ -8,7 +8,6 @@ const lastRank = 1000;
 const unknownRank = -1;
 const partsOfBoard = 16;
 
-const day = 24 * 3600 * 1000;
 /** Players live in all time zones, and not every phone's clock is right. */
 const nearbyDays = [-2, -1, 0, 1, 2];
 const keptDays = 30;

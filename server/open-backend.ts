@@ -1,12 +1,10 @@
 import type { FastifyInstance } from "fastify";
-import { systemClock } from "../src/base/clock";
+import { hour, systemClock } from "../src/base/clock";
 import { createBackend } from "./backend";
 import { openEmbedded } from "./database/embedded";
 import { migrate } from "./database/migrate";
 import { openPostgres } from "./database/postgres";
 import { Leaderboards } from "./leaderboards";
-
-const hour = 3600 * 1000;
 
 /** The backend on the database that the environment names, or else on one in the folder `.data`. */
 export async function openBackend(): Promise<FastifyInstance> {

@@ -1,8 +1,7 @@
 import { PGlite } from "@electric-sql/pglite";
+import { hour } from "../../src/base/clock";
 import type { Database } from "./database";
 import { lockFolder } from "./lock-folder";
-
-const hour = 3600 * 1000;
 
 /** PostgreSQL inside this process, with its files in a folder. Without one it lives in memory. */
 export async function openEmbedded(folder?: string): Promise<Database> {

@@ -1,12 +1,12 @@
 import { Pool, types } from "pg";
+import { hour } from "../../src/base/clock";
 import type { Database } from "./database";
 
 const int8 = 20;
 /** Two transactions got into each other's way: one of them has to begin again. */
 const clashes = new Set(["40001", "40P01"]);
 
-/** In milliseconds. */
-const patienceWithChanges = 3600 * 1000;
+const patienceWithChanges = hour;
 
 /**
  * A PostgreSQL server, or any database that speaks its protocol. A connection that has gone silent is given up after

@@ -2,13 +2,13 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { failTest, preferencesOn } from "../../tests/support/preferences-on";
+import { day } from "../base/clock";
 import { TimerUtil } from "../base/timer-util";
 import { AchievementStore } from "../daily/awards/achievement-store";
 import { ActivityAwards } from "./activity-awards";
 import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 
-const day = 86_400_000;
 /** The third slot is an hour old. */
 const now = new Date(2023, 0, 15, 1).getTime();
 const seconds = (time: number) => Math.trunc(time / 1000);

@@ -1,6 +1,6 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { DateTimeUtils } from "../base/calendar";
-import type { Cancel, Clock } from "../base/clock";
+import { type Cancel, type Clock, day, minute } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { TimerUtil } from "../base/timer-util";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
@@ -46,8 +46,6 @@ interface Turn {
 }
 
 // In milliseconds.
-const minute = 60_000;
-const day = 24 * 60 * minute;
 /** The player looks at the guide's finished plant before the week's activity takes its place. */
 const afterGuide = 5000;
 

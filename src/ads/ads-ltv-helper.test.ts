@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { preferencesOn } from "../../tests/support/preferences-on";
+import { day } from "../base/clock";
 import { type ConfigRecord, parseConfig } from "../config/config-record";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { AnalyticsService } from "../device/cloud/cloud-services";
@@ -8,8 +9,6 @@ import { AnalyticsUtil } from "../reporting/analytics-util";
 import { preferenceKeys } from "../storage/preference-keys";
 import { getKeywordLt } from "./ads-keywords";
 import { AdsLtvHelper } from "./ads-ltv-helper";
-
-const day = 24 * 60 * 60_000;
 
 function setUp(threshold = "") {
   const clock = new ManualClock(10 * day);

@@ -1,7 +1,6 @@
+import { second } from "../base/clock";
 import { clamp } from "../base/numbers";
 import type { TimerUtil } from "../base/timer-util";
-
-const second = 1000;
 
 /** Tries again after a failed load: the more have failed in a row, the later. */
 export class AdsReload {

@@ -2,6 +2,7 @@ import { observable, runInAction } from "mobx";
 import { beforeEach, expect, test, vi } from "vitest";
 import { adsPhone, settle } from "../../tests/support/ads-phone";
 import type { ManualClock } from "../../tests/support/manual-clock";
+import { minute, second } from "../base/clock";
 import { AdListeners } from "./ad-listeners";
 import { type AdEvent, type AdKind, type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 import { AdsConfig } from "./ads-configs";
@@ -12,9 +13,6 @@ import { InterstitialGate } from "./interstitial-gate";
 import { StandInAds } from "./stand-in-ads";
 import { WatchVideoAdsResult } from "./watch-ad";
 import { watchVideo } from "./watch-video";
-
-const second = 1000;
-const minute = 60 * second;
 
 /** An ads service that does what the test tells it to, and nothing by itself. */
 class ScriptedAds implements AdsBridge {

@@ -1,3 +1,4 @@
+import { minute, second } from "../base/clock";
 import type { ConfigOf } from "../config/config-record";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -21,9 +22,6 @@ interface ShowOptions {
 
 /** Why there is no interstitial now, or "success". */
 type InterstitialCheckResult = "interstitial_not_init" | "new_user" | "interval" | "no_fill" | "success";
-
-const minute = 60_000;
-const second = 1000;
 
 /** Spares new players, and gives the others their time between two interstitials. */
 export class InterstitialGate {

@@ -1,9 +1,7 @@
+import { day, hour, minute } from "./clock";
+
 /** A point in time: a date, or milliseconds since the epoch as a clock gives them. */
 export type Moment = Date | number;
-
-const minute = 60_000;
-const hour = 60 * minute;
-const day = 24 * hour;
 
 const daysSinceMonday = (date: Date): number => (date.getDay() + 6) % 7;
 

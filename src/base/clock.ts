@@ -1,3 +1,9 @@
+/** In milliseconds. */
+export const second = 1000;
+export const minute = 60 * second;
+export const hour = 60 * minute;
+export const day = 24 * hour;
+
 export type Cancel = () => void;
 
 /** Time as the app sees it. Tests hand in a clock that they wind by hand. */

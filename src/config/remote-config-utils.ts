@@ -1,5 +1,5 @@
 import { record, string } from "valibot";
-import type { Cancel } from "../base/clock";
+import { type Cancel, hour, second } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { RemoteConfigService } from "../device/cloud/remote-config-service";
 import { Log } from "../reporting/log";
@@ -8,7 +8,7 @@ import { storedKey } from "../storage/stored-key";
 import { type ConfigRecord, parseConfig } from "./config-record";
 import { remoteConfigDefaults } from "./remote-config-defaults";
 
-const fetchLimits = { timeout: 15_000, minimumInterval: 2 * 60 * 60_000 };
+const fetchLimits = { timeout: 15 * second, minimumInterval: 2 * hour };
 
 /** Testers' own values. They come before the fetched ones and replace all defaults at once. */
 export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));

@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import type { Moment } from "../base/calendar";
-import type { Clock } from "../base/clock";
+import { type Clock, minute } from "../base/clock";
 
 const ids = { at20: 20, at22: 22 };
 
@@ -48,7 +48,7 @@ export class WorkerUtil {
 export function reminderTimes(now: Moment, isDebug: boolean): { at20: Date; at22: Date } {
   const date = new Date(now);
   if (isDebug) {
-    return { at20: new Date(date.getTime() + 2 * 60_000), at22: new Date(date.getTime() + 10 * 60_000) };
+    return { at20: new Date(date.getTime() + 2 * minute), at22: new Date(date.getTime() + 10 * minute) };
   }
   const tomorrowAt = (hour: number) =>
     new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1, hour);

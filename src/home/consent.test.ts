@@ -1,11 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { preferencesOn } from "../../tests/support/preferences-on";
+import { day } from "../base/clock";
 import type { ConfigRecord } from "../config/config-record";
 import { preferenceKeys } from "../storage/preference-keys";
 import { Consent } from "./consent";
-
-const day = 24 * 60 * 60_000;
 
 interface Circumstances {
   type?: string;

@@ -1,13 +1,11 @@
 import type { AdsStore } from "../ads/ads-store";
-import { type Clock, pause } from "../base/clock";
+import { type Clock, day, pause } from "../base/clock";
 import { GdprConfig } from "../config/records/app-configs";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { PlatformDataChannel } from "../device/platform-data-channel";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-
-const day = 24 * 60 * 60_000;
 
 /** What the ads service's form reports where the player has agreed, or need not. */
 const clearAnswers = new Map([

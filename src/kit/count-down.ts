@@ -1,6 +1,4 @@
-import type { Cancel, Clock } from "../base/clock";
-
-const second = 1000;
+import { type Cancel, type Clock, second } from "../base/clock";
 
 /** Tells the milliseconds left until a moment, second by second, and once less than a second is left that it is over. */
 export function countDown(

@@ -9,12 +9,12 @@ import { MemoryTexts } from "../../tests/support/memory-texts";
 import { failTest, storedTextsOn } from "../../tests/support/preferences-on";
 import { NetworkHelper } from "../backend/network-helper";
 import { UserStore } from "../backend/user-store";
+import { day } from "../base/clock";
 import { RankingStore } from "../player/ranking-store";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { LeaderboardService } from "./leaderboard-service";
 import { LeaderboardStore } from "./leaderboard-store";
 
-const day = 24 * 3600 * 1000;
 const clock = new ManualClock(new Date("2024-05-07T12:00").getTime());
 let database: Database;
 let server: FastifyInstance;

@@ -2,11 +2,10 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
+import { hour, minute } from "../base/clock";
 import { videoGifts } from "./free-gifts";
 import { PurchasePageStore } from "./purchase-page-store";
 
-const minute = 60_000;
-const hour = 60 * minute;
 const noon = new Date(2026, 4, 9, 12).getTime();
 
 /** A player whose phone survives restarts of the game. */

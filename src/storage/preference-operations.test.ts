@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
+import { minute } from "../base/clock";
 import { preferenceKeys } from "./preference-keys";
 import {
   gameBestShowedHistory,
@@ -13,7 +14,6 @@ import {
 } from "./preference-operations";
 
 const lateEvening = new Date(2026, 4, 20, 23, 55).getTime();
-const minute = 60_000;
 
 function start(platform = new MemoryTexts(), clock = new ManualClock(lateEvening)) {
   return { clock, preferences: preferencesOn(platform, clock) };

@@ -1,7 +1,6 @@
+import { day } from "../../base/clock";
 import { guideActivityId } from "./activity";
 import type { ActivityGameState } from "./activity-game-state";
-
-const day = 24 * 60 * 60_000;
 
 /** The first slot begins at this local midnight. */
 const activityBirthday = new Date(2023, 0, 1).getTime();

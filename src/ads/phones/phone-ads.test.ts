@@ -1,6 +1,7 @@
 import { observable, runInAction } from "mobx";
 import { assert, expect, test, vi } from "vitest";
 import { adsPhone } from "../../../tests/support/ads-phone";
+import { second } from "../../base/clock";
 import { AdsManager } from "../ads-manager";
 import { AdsStore } from "../ads-store";
 import { AdsMediation } from "./ads-mediation";
@@ -12,7 +13,6 @@ vi.mock("../../device/ad-settings", () => {
   return { adSettings: { rewarded: unit("video"), interstitial: unit("page"), banner: unit("strip") } };
 });
 
-const second = 1000;
 const never = () => new Promise<never>(() => {});
 
 /** A phone's window with both plugins, which do what the real ones do when all goes well, or what a test tells them. */

@@ -1,13 +1,12 @@
 import { observable, runInAction } from "mobx";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
+import { second } from "../../base/clock";
 import { showCommonToast } from "../../kit/toast";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { MiddleOffer } from "./middle-offer";
 
 vi.mock("../../kit/toast", () => ({ showCommonToast: vi.fn() }));
-
-const second = 1000;
 
 function open(watched: 1 | -1 | -2 = 1) {
   const clock = new ManualClock();

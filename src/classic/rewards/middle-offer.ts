@@ -2,7 +2,7 @@ import { action, computed, observable, reaction, when } from "mobx";
 import type { AdsStore } from "../../ads/ads-store";
 import { reportAdBtn } from "../../ads/log-ad-btn";
 import { watchVideo } from "../../ads/watch-video";
-import type { Cancel } from "../../base/clock";
+import { type Cancel, second } from "../../base/clock";
 import { GameWipeCoinConfig } from "../../config/records/game-configs";
 import type { GameServices } from "../game-services";
 
@@ -16,7 +16,6 @@ type OfferServices = Pick<GameServices, "analytics" | "coins" | "remoteConfig" |
 export const freeVideoCoins = 10;
 
 // In milliseconds.
-const second = 1000;
 /** Before the free video is offered: at first, after it was seen, and after another offer had its place. */
 const freeVideoAfter = { start: 30 * second, video: 60 * second, offer: 30 * second };
 /** The coins of a wipe are on their way to the offer for so long. */

@@ -2,9 +2,9 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
+import { second } from "../../base/clock";
 import { AchievementStore } from "./achievement-store";
 
-const second = 1000;
 const award = { id: "garden", i: 1, r: "garden/1.png", t: "Garden", o: 1 };
 
 function start(stored: readonly string[]) {

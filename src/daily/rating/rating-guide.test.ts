@@ -2,9 +2,8 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
+import { day } from "../../base/clock";
 import { startRatingGuide } from "./rating-guide";
-
-const day = 24 * 60 * 60_000;
 
 function installed() {
   const clock = new ManualClock(100 * day);

@@ -1,5 +1,5 @@
 import { Capacitor } from "@capacitor/core";
-import type { Clock } from "../../base/clock";
+import { type Clock, day } from "../../base/clock";
 import type { ReportError } from "../../base/report-error";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
@@ -17,7 +17,6 @@ interface RatingServices {
 }
 
 /** In milliseconds. */
-const day = 24 * 60 * 60_000;
 const youngestInstallation = day;
 const longestSilence = 7 * day;
 

@@ -2,12 +2,12 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
+import { hour } from "../../base/clock";
 import { seededRandom } from "../../base/random";
 import { getTaskItemCategory, isWaiting } from "./task";
 import { grandReward, TaskStore } from "./task-store";
 
 const noon = new Date(2026, 4, 5, 12).getTime();
-const hour = 60 * 60_000;
 
 function start(texts: Record<string, string> = {}) {
   const clock = new ManualClock(noon);
