@@ -2,7 +2,7 @@ import { spawnSync } from "node:child_process";
 import { existsSync, writeFileSync } from "node:fs";
 import * as android from "./android";
 import * as ios from "./ios";
-import { servicesOf } from "./services";
+import { services, servicesOf } from "./services";
 import { type PhoneSettings, type Platform, readSettings } from "./settings";
 
 /** What the game itself asks phones for. */
@@ -60,7 +60,7 @@ const wrapperOf = (settings: PhoneSettings) => ({
   includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
   plugins: {
     // Whoever has the game before them sees no messages over it.
-    FirebaseMessaging: { presentationOptions: [] },
+    ...(services.cloud.isOn(settings) && { FirebaseMessaging: { presentationOptions: [] } }),
     LocalNotifications: { smallIcon: "notification" },
     // The game takes it away sooner. It fades, since the page needs a moment to be painted below.
     SplashScreen: { launchShowDuration: 5000, launchFadeOutDuration: 200 },
