@@ -97,7 +97,6 @@ async function open<Result>(
   function close(value?: Result) {
     if (!entry || entry.leaving) return;
     result = value;
-    if (entry === routes.top) routes.pop();
-    else routes.remove(entry);
+    routes.remove(entry);
   }
 }

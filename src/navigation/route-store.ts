@@ -87,17 +87,12 @@ export class RouteStore {
 
   /** Closes the top route, whether it likes that or not. */
   @action pop(): void {
-    const { top } = this;
-    if (!top) return;
-    this.remove(top);
-    this.report(this.top?.request.name ?? "");
+    if (this.top) this.remove(this.top);
   }
 
   /** Closes all that lies on a route. */
   @action returnTo(entry: RouteEntry): void {
-    const { stack, top } = this;
-    for (const above of stack.slice(stack.indexOf(entry) + 1)) this.remove(above);
-    if (top !== entry) this.report(entry.request.name);
+    for (const above of this.stack.slice(this.stack.indexOf(entry) + 1)) this.remove(above);
   }
 
   /** The back key and the browser ask first. */
@@ -109,9 +104,11 @@ export class RouteStore {
 
   @action remove(entry: RouteEntry): void {
     if (entry.leaving) return;
+    const wasTop = entry === this.top;
     entry.leaving = true;
     entry.finish();
     this.clock.after(entry.request.transition.milliseconds, () => this.forget(entry));
+    if (wasTop) this.report(this.top?.request.name ?? "");
   }
 
   private add(request: RouteRequest): Promise<void> {
