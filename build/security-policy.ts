@@ -36,9 +36,12 @@ const firebase = {
 
 /** Of other sites, the page may reach those that the deployment names, each for what it is there for. */
 export function policy(page: string, deployment: Readonly<Record<string, string | undefined>>): string {
-  const styles = [...page.matchAll(/<style>(.*?)<\/style>/gs)].map(
-    ([, style = ""]) => `'sha256-${createHash("sha256").update(style).digest("base64")}'`,
-  );
+  /** What the page itself says between such tags. */
+  const own = (tag: "script" | "style") =>
+    Array.from(
+      page.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, "gs")),
+      ([, text = ""]) => `'sha256-${createHash("sha256").update(text).digest("base64")}'`,
+    );
   const sites = (...names: string[]) =>
     names.flatMap((name) => {
       const address = deployment[name] ?? "";
@@ -49,8 +52,8 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
   const cloud = deployment.VITE_FIREBASE && !isPhone ? firebase : { script: [], connect: [] };
   return [
     "default-src 'none'",
-    ["script-src 'self'", ...cloud.script].join(" "),
-    ["style-src 'self'", ...styles].join(" "),
+    ["script-src 'self'", ...own("script"), ...cloud.script].join(" "),
+    ["style-src 'self'", ...own("style")].join(" "),
     "img-src 'self' blob: data:",
     "font-src 'self'",
     [

@@ -38,6 +38,20 @@ test("a picture and a language that never answer don't keep a new player from th
   await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
 });
 
+test.each(["index-.*js", "index-.*css"])("a start that %s misses is made again", async (file) => {
+  const phone = new Phone();
+  const page = await phone.open("about:blank");
+  let isMissed = true;
+  await page.route(new RegExp(file), async (route) => {
+    await (isMissed ? route.abort() : route.continue());
+    isMissed = false;
+  });
+  await page.goto(`${inject("address")}/endless`);
+  await page.waitForEvent("load");
+  await page.locator(".game-canvas").waitFor();
+  phone.errors.length = 0;
+});
+
 test("a page whose code has gone in an update makes way for the new one", async () => {
   const phone = new Phone();
   const page = await phone.open("/icons/icon-48.png");
