@@ -23,10 +23,10 @@ const middle = centreOf(layout.tray).y;
 function sitDown(grid = "11223,11223,44553,66778,99778") {
   const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const clock = new ManualClock();
-  const engine = new CasualGameEngine({}, () => 1);
+  const log: string[] = [];
+  const engine = new CasualGameEngine({ didWin: () => log.push("win") }, () => 1);
   engine.start(levelById(grid, { configOf: () => undefined as never, random: () => 0.99, reportError() {} }));
   const slots = new TraySlots(engine, layout, stage);
-  const log: string[] = [];
   const candidates = engine.pieces.map((piece) => {
     let centre: Point = centreOf(slots.slotOf(piece));
     return {
@@ -152,4 +152,19 @@ test("a piece is taken from the board whole, and follows the finger from there",
   expect(y - before.y).toBeCloseTo(-20 - 0.4 * layout.cellWidth, 6);
   dragging.onPanEnd();
   expect(log).toEqual(["take 1", "back 1"]);
+});
+
+test("a touch that lets the last piece land takes none up again: a level is won once", () => {
+  const { engine, dragging, frame, log } = sitDown();
+  const [last, ...others] = engine.pieces;
+  for (const piece of others) engine.drop(piece, piece.target);
+  if (last) last.place = last.target;
+  const { left, top } = layout.boardRect;
+  for (const wins of [0, 1, 1]) {
+    dragging.onPanStart({ x: left + 10, y: top + 10 });
+    dragging.onPanEnd();
+    expect(log.filter((entry) => entry === "win")).toHaveLength(wins);
+  }
+  for (let frames = 0; frames < 3; frames++) frame();
+  expect(log.filter((entry) => entry === "win")).toHaveLength(1);
 });

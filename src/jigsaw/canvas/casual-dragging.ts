@@ -63,7 +63,9 @@ export class CasualDragging implements Mover {
   }
 
   onPanStart(point: Point): void {
+    // The last piece may land only now.
     this.land();
+    if (this.scene.engine.isOver) return;
     this.start = point;
     this.finger = point;
     this.shown = point;

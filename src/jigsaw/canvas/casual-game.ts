@@ -137,7 +137,7 @@ export class CasualGame implements CanvasGame {
   }
 
   onPanStart(point: Point): void {
-    if (this.isShown && !this.engine.isOver) this.objects?.dragging.onPanStart(point);
+    if (this.isShown) this.objects?.dragging.onPanStart(point);
   }
 
   onPanUpdate(point: Point): void {

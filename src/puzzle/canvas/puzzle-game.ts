@@ -130,8 +130,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   onPanStart(point: Point): void {
-    if (this.engine.isOver || this.objects?.parts.overlay?.holdsPieces) return;
-    this.objects?.dragging.onPanStart(point);
+    if (!this.objects?.parts.overlay?.holdsPieces) this.objects?.dragging.onPanStart(point);
   }
 
   onPanUpdate(point: Point): void {

@@ -36,12 +36,20 @@ test.each([
   expect(leavesAsDrag(slot, point(down), point(finger))).toBe(isDrag);
 });
 
-/** A piece over a board whose lower edge lies at this height. */
+/** A piece over a board whose lower edge lies at this height. Its drop ends the game. */
 function hold(boardEnd = 600) {
   const pictures = { get: () => undefined, preCache: async () => undefined } as unknown as Pictures;
   const stage = new Stage(pictures);
   const scene = {
-    engine: { rotateMode: false, canPark: true, held: { used: true }, park: () => parked.push(true) },
+    engine: {
+      get isOver() {
+        return drops.length > 0;
+      },
+      rotateMode: false,
+      canPark: true,
+      held: { used: true },
+      park: () => parked.push(true),
+    },
     screen: {},
     sounds: { playOnMotionDown() {} },
     stage,
@@ -94,6 +102,18 @@ test.each([
   dragging.onPanEnd();
   dragging.interruptDragging();
   expect(drops).toEqual([row]);
+});
+
+test("a touch that lets the last piece land takes up no other one", () => {
+  const { stage, dragging, drops } = hold();
+  for (const _ of ["the last move", "in haste"]) {
+    dragging.onPanStart({ x: 70, y: 620 });
+    dragging.onPanUpdate({ x: 70, y: 500 });
+    stage.update(0.016);
+    dragging.onPanEnd();
+  }
+  dragging.interruptDragging();
+  expect(drops).toEqual([414]);
 });
 
 test.each([

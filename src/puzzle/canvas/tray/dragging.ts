@@ -52,7 +52,9 @@ export class Dragging implements Mover {
   }
 
   onPanStart(point: Point): void {
+    // The game may end only now.
     this.land();
+    if (this.scene.engine.isOver) return;
     this.touched = this.tray.candidateAt(point);
     this.touched?.onTouch();
     this.down = point;
