@@ -1,7 +1,7 @@
+import type { GameObj } from "../canvas/game-obj";
 import { centreOf, type Point } from "../canvas/geometry";
 import { GlidingHand } from "../canvas/gliding-hand";
 import { PressingHand } from "../canvas/pressing-hand";
-import type { CanvasPart } from "../puzzle/canvas/furniture";
 import type { Scene } from "../puzzle/canvas/scene";
 import { traySlots } from "../puzzle/canvas/tray/tray-slots";
 
@@ -13,8 +13,7 @@ interface TaughtMove {
 }
 
 /** Shows the next thing to do: to turn on turning, to turn the piece, to lay it into the gap. */
-export class LessonHand implements CanvasPart {
-  readonly holdsPieces = false;
+export class LessonHand implements GameObj {
   private readonly gliding: GlidingHand;
   private readonly pressing: PressingHand;
 
@@ -27,8 +26,6 @@ export class LessonHand implements CanvasPart {
     this.gliding = new GlidingHand(scene.stage);
     this.pressing = new PressingHand(scene.stage);
   }
-
-  tap(): void {}
 
   render(canvas: CanvasRenderingContext2D): void {
     const { layout, screen } = this.scene;

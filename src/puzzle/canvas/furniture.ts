@@ -25,8 +25,8 @@ export interface GameParts {
   readonly props?: CanvasPart | undefined;
   /** Answers drops, over everything else. */
   readonly praise: GameObj & { showDrop(drop: Drop): void };
-  /** Lies over all of it, a lesson for one. While it holds the pieces, none can be taken. */
-  readonly overlay?: CanvasPart & { readonly holdsPieces: boolean };
+  /** Lies over all of it, a lesson for one. */
+  readonly overlay?: GameObj;
 }
 
 /** Each part lies on a layer of its own. */

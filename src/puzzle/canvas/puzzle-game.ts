@@ -130,7 +130,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   onPanStart(point: Point): void {
-    if (!this.objects?.parts.overlay?.holdsPieces) this.objects?.dragging.onPanStart(point);
+    this.objects?.dragging.onPanStart(point);
   }
 
   onPanUpdate(point: Point): void {
@@ -152,7 +152,6 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     parts.bar?.tap(point);
     parts.props?.tap(point);
     tray.tap(point);
-    parts.overlay?.tap(point);
   }
 
   /** Something takes over, a dialog for one: a held piece goes back to its slot. */
