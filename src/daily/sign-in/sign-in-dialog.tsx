@@ -5,6 +5,7 @@ import { logAdBtn } from "../../ads/log-ad-btn";
 import { WatchVideoAdsResult } from "../../ads/watch-ad";
 import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
+import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { SoundUtil } from "../../feedback/sound-util";
 import { CountDownWidget } from "../../kit/count-down-widget";
@@ -44,6 +45,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
 
   const onClickClaim = async (withVideo: boolean) => {
     const streak = store.continuesSignInDays;
+    const askedAt = systemClock.now();
     analytics.logEventEx("signin_dlg_clk", { value: streak });
     logAdBtn("imp", "sign_in");
     analytics.logEvent(withVideo ? "signin_dlg_reward" : "signin_dlg_receive");
@@ -54,7 +56,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
       if (result !== WatchVideoAdsResult.rewarded) return showCommonToast(S.notFoundAvailableVideoAds);
       analytics.logEventEx("daily_prompt_rewarded", { itemName: `day_${streak}` });
     }
-    const coins = store.signIn(withVideo);
+    const coins = store.signIn(withVideo, askedAt);
     Injector.provide(SoundUtil).playOnOpenReward();
     if (page.current && coins > 0) void flyToShop(page.current, coins);
   };

@@ -72,6 +72,15 @@ test("a clock that is wrong for a while pays no day twice, and costs nobody thei
   expect(coins.rewarded).toHaveBeenCalledTimes(4);
 });
 
+test("a video that goes on past midnight earns the reward for which it was begun, and the streak goes on", async () => {
+  const { store, clock } = start(at(4, 8), 3, at(5, 23, 59));
+  await store.ready;
+  const askedAt = clock.now();
+  clock.wind(2 * 60_000);
+  expect([store.signIn(true, askedAt), store.signIn(true, askedAt)]).toEqual([80, 0]);
+  expect([store.todaySignIn, store.signIn(false), store.continuesSignInDays]).toEqual([false, 100, 5]);
+});
+
 test("the dialog opens by itself once a day, while there is something to claim", async () => {
   const { store, clock } = start(0, 0, at(5, 9));
   expect([await store.isAutoShowSignDialog(), await store.isAutoShowSignDialog()]).toEqual([true, false]);

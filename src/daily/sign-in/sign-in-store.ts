@@ -52,29 +52,24 @@ export class SignInStore {
   }
 
   /** Called whenever the player comes back to the app, and when the next reward is due. */
-  @action refresh(): void {
-    if (!this.isReady) return;
-    const now = this.services.clock.now();
-    const today = DateUtil.dayNumber(now);
-    const first = Math.min(...this.days);
-    const day = first - today <= longestSetback ? Math.max(first, today) : today;
-    this.todaySignIn = this.days.has(day);
-    this.continuesSignInDays = this.daysInARow(this.todaySignIn ? day : day - 1);
-    this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
+  refresh(): void {
+    this.lookAt(this.services.clock.now());
   }
 
-  /** Claims and pays today's reward, and gives back its coins: 0 where there is none to claim. */
-  @action signIn(withVideo: boolean): number {
+  /**
+   * Claims and pays the reward of the day on which the player asked for it: midnight may pass during their video. Gives
+   * back its coins, 0 where there is none to claim.
+   */
+  @action signIn(withVideo: boolean, askedAt = this.services.clock.now()): number {
+    this.lookAt(askedAt);
+    const reward = this.todaySignIn ? 0 : this.nextReward * (withVideo ? videoMultiple : 1);
+    if (reward > 0) this.days = new Set([...this.days, DateUtil.dayNumber(askedAt)]);
     this.refresh();
-    if (this.todaySignIn) return 0;
-    const { preferences, coins, analytics, clock, remind } = this.services;
-    const reward = this.nextReward * (withVideo ? videoMultiple : 1);
-    const now = clock.now();
-    this.days = new Set([...this.days, DateUtil.dayNumber(now)]);
-    this.refresh();
+    if (reward === 0) return 0;
+    const { preferences, coins, analytics, remind } = this.services;
     void preferences.write(preferenceKeys.signInDays, [...this.days]);
     void preferences.write(preferenceKeys.signInContinuesDays, this.continuesSignInDays);
-    void preferences.write(preferenceKeys.signInLastTime, now);
+    void preferences.write(preferenceKeys.signInLastTime, askedAt);
     void coins.rewarded(reward, "sign_in");
     analytics.logEvent("claim_sign_in_reward");
     remind(this.nextReward);
@@ -97,6 +92,16 @@ export class SignInStore {
 
   private get nextReward(): number {
     return dayRewards[this.currentSelectedDay - 1] ?? 0;
+  }
+
+  @action private lookAt(now: number): void {
+    if (!this.isReady) return;
+    const today = DateUtil.dayNumber(now);
+    const first = Math.min(...this.days);
+    const day = first - today <= longestSetback ? Math.max(first, today) : today;
+    this.todaySignIn = this.days.has(day);
+    this.continuesSignInDays = this.daysInARow(this.todaySignIn ? day : day - 1);
+    this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
   }
 
   /** All around a day. Later ones are there where the clock has been set back. */
