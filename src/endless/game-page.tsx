@@ -76,8 +76,7 @@ class OpenedGame {
       store.engine,
       store,
       {
-        // A page that is on its way out takes no second tap.
-        onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, store),
+        onClickGameBtn: (type) => void pressGameBtn(type, store, this.lifecycle),
         onHolderLocked: () => this.lifecycle.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
         onGameOver: () => {

@@ -89,7 +89,7 @@ class OpenedChallenge {
       this.store.engine,
       this.store,
       {
-        onClickGameBtn: (type) => this.lifecycle.isInFront && void pressGameBtn(type, this.store),
+        onClickGameBtn: (type) => void pressGameBtn(type, this.store, this.lifecycle),
         onGameOver: () => {
           this.store.onGameOver();
           logAdAtGameOver();

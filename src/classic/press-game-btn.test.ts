@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { AdsStore } from "../ads/ads-store";
+import { Injector } from "../base/injector";
+import type { AppLifecycle } from "../device/app-lifecycle";
+import { SoundUtil } from "../feedback/sound-util";
+import { LifecycleStore } from "../navigation/lifecycle-store";
+import { RouteStore } from "../navigation/route-store";
+import { pressGameBtn } from "./press-game-btn";
+
+test("an impatient player meets the offer for a prop once, and not after they have gone elsewhere", async () => {
+  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  Injector.singleton(AdsStore, { isRewardVideoLoaded: async () => true } as AdsStore);
+  Injector.singleton(SoundUtil, { playOnClick() {} } as SoundUtil);
+  const open = (name: string) =>
+    void routes.push({ name, content: undefined, transition: { name: "none", milliseconds: 0 } });
+  open("/endless");
+  const page = new LifecycleStore(routes, { state: "resumed" } as AppLifecycle, "/endless");
+  const game = { engine: { isOver: false }, restart() {}, onLeave() {} };
+  const tap = () => pressGameBtn("rotateProperty", game, page);
+
+  const taps = [tap(), tap()];
+  await Promise.race(taps);
+  expect(routes.stack.map(({ request }) => request.name)).toEqual(["/endless", "Dialog_property_exchange"]);
+  routes.pop();
+  await Promise.all(taps);
+
+  const late = tap();
+  open("/task");
+  await late;
+  expect(routes.top?.request.name).toBe("/task");
+});
