@@ -38,6 +38,7 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
         {pages.map((page) => (
           <TabView
             key={page.tab.icon}
+            page={page}
             isArriving={page !== shown}
             onArrive={() => asked.current === page.tab && setShown(page)}
           >
@@ -56,16 +57,18 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
 }
 
 interface TabViewProps {
+  page: TabPage;
   isArriving: boolean;
   onArrive: () => void;
   children: ReactNode;
 }
 
-function TabView({ isArriving, onArrive, children }: TabViewProps) {
+function TabView({ page, isArriving, onArrive, children }: TabViewProps) {
   const element = useRef<HTMLDivElement>(null);
+  // A player who has turned to another tab meanwhile may come back to this one.
   useEffect(() => {
     if (element.current) void arrivalOf(element.current).then(onArrive);
-  }, []);
+  }, [page]);
   return (
     <div ref={element} data-arriving={isArriving || undefined} inert={isArriving}>
       {children}

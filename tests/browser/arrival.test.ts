@@ -1,13 +1,17 @@
-import { expect, test } from "vitest";
+import type { Page } from "playwright-core";
+import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
+
+const slowDownPictures = (page: Page) =>
+  page.context().route("**/assets/images/**", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    await route.continue().catch(() => {});
+  });
 
 test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a picture", async () => {
   const phone = new Phone();
   const page = await phone.open("/settings");
-  await page.context().route("**/assets/images/**", async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 400));
-    await route.continue().catch(() => {});
-  });
+  await slowDownPictures(page);
   await page.addInitScript(() => {
     const missing = new Set<string>();
     const look = () => {
@@ -39,4 +43,21 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
     await page.locator(`.main-tabs-page > :not([inert]) ${content}`).first().waitFor();
   }
   expect(await page.evaluate(() => [...(window as never as { missing: Set<string> }).missing])).toEqual([]);
+});
+
+test("a tab that the player has left before it was there is shown when they come back to it", async () => {
+  const page = await new Phone().open("about:blank");
+  await page.route(/purchase-page.*js$/, () => {});
+  await page.goto(`${inject("address")}/settings`);
+  await page.locator(".settings").waitFor();
+  await page.goBack();
+  // What greets the player may lie over the tabs.
+  const tap = (name: string) => page.getByRole("tab", { name }).dispatchEvent("click");
+  await slowDownPictures(page);
+  await tap("Awards");
+  await page.locator(".awards").waitFor({ state: "attached" });
+  await tap("Shop");
+  await page.waitForTimeout(1500);
+  await tap("Awards");
+  await page.locator(".main-tabs-page > :not([inert]) .awards").waitFor();
 });
