@@ -120,7 +120,6 @@ class OpenedGame {
       removeBanner();
       this.offer.dispose();
       for (const stop of reactions) stop();
-      lifecycle.destroy();
       game.dispose();
       store.dispose();
     };

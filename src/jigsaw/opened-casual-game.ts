@@ -68,7 +68,6 @@ export class OpenedCasualGame {
     return () => {
       removeBanner();
       for (const stop of reactions) stop();
-      lifecycle.destroy();
       game.dispose();
     };
   }

@@ -1,12 +1,11 @@
-import { action, computed, observable } from "mobx";
+import { computed } from "mobx";
 import type { AppLifecycle, AppState } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
-type LifecycleState = "resumed" | "paused" | "destroyed";
+type LifecycleState = "resumed" | "paused";
 
 /** What a page needs to know of itself: it is resumed while the player sees it with nothing on top. */
 export class LifecycleStore {
-  @observable private accessor destroyed = false;
   private readonly route: RouteEntry | undefined;
 
   constructor(
@@ -18,7 +17,6 @@ export class LifecycleStore {
   }
 
   @computed get lifecycleState(): LifecycleState {
-    if (this.destroyed) return "destroyed";
     return this.appState === "resumed" && this.routes.top === this.route ? "resumed" : "paused";
   }
 
@@ -28,14 +26,10 @@ export class LifecycleStore {
 
   /** From the moment in which it begins to leave. */
   get isClosed(): boolean {
-    return this.destroyed || this.route?.leaving === true;
+    return this.route?.leaving === true;
   }
 
   get appState(): AppState {
     return this.app.state;
-  }
-
-  @action destroy(): void {
-    this.destroyed = true;
   }
 }

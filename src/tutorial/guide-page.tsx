@@ -27,7 +27,6 @@ export const GuidePage = observer(() => {
     services.analytics.logBeginTutorial();
     void supplyTurns(opened);
     return () => {
-      lifecycle.destroy();
       jigsaw.game.dispose();
       game.dispose();
       guide.dispose();

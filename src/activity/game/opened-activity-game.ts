@@ -59,7 +59,6 @@ export class OpenedActivityGame implements LevelEvents {
       removeBanner();
       this.level?.pause();
       unfollow();
-      lifecycle.destroy();
       this.level?.dispose();
       release();
     };

@@ -132,7 +132,6 @@ class OpenedChallenge {
       removeBanner();
       this.offer.dispose();
       for (const stop of reactions) stop();
-      lifecycle.destroy();
       game.dispose();
       store.dispose();
     };
