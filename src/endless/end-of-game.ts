@@ -1,14 +1,14 @@
-import type { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { lookBack } from "../classic/look-back";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
-import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
-import type { GameStore } from "./game-store";
+import type { PlayedGame } from "./rewards/round-up";
 
 /** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
-export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStore): Promise<void> {
+export async function endOfGame(played: PlayedGame): Promise<void> {
+  const { store, game, lifecycle } = played;
+  const { ads } = played.services;
   const { round } = store.engine;
   if (ads.hasAds && store.canRevive && (await showReviveDialog("endless_revive", { round }))) {
     store.countRevive();
@@ -16,7 +16,9 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
     return;
   }
   store.finishGame();
-  const hasClimbed = await showClimb(store);
+  const hasClimbed = await showClimb(played);
+  // The player may have gone home while its code came.
+  if (lifecycle.isClosed) return;
   const celebrates = store.beatenBest === "total" && !hasClimbed;
   await lookBack(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
   // The next game has begun.
@@ -24,11 +26,12 @@ export async function endOfGame(store: GameStore, game: PuzzleGame, ads: AdsStor
 }
 
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
-async function showClimb({ beatenBest, recordBefore, engine }: GameStore): Promise<boolean> {
+async function showClimb({ store, lifecycle }: PlayedGame): Promise<boolean> {
+  const { beatenBest, recordBefore, engine } = store;
   if (beatenBest !== "total" || !recordBefore) return false;
   try {
     const { showRankingAnim } = await import("../ranking/ranking-anim");
-    return await showRankingAnim(recordBefore, engine.score);
+    return !lifecycle.isClosed && (await showRankingAnim(recordBefore, engine.score));
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");
     return false;

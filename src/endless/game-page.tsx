@@ -99,7 +99,7 @@ class OpenedGame {
         // Between its last dialogs, a finished game is in front for a moment.
         () => store.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
         (isDue) => {
-          if (isDue) void endOfGame(store, game, services.ads);
+          if (isDue) void endOfGame(this);
         },
         { delay: 100 },
       ),

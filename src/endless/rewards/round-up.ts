@@ -9,7 +9,8 @@ import type { CompletedRound, GameStore } from "../game-store";
 import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";
 
-interface PlayedGame {
+/** An opened page. */
+export interface PlayedGame {
   readonly store: GameStore;
   readonly game: PuzzleGame<ClassicParts>;
   readonly services: GameServices;
