@@ -3,9 +3,9 @@ import type { CSSProperties } from "react";
 import type { Rect } from "../canvas/geometry";
 import { FitParagraph } from "../kit/fit-paragraph";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { highlightWords } from "../texts/highlight-words";
 import { S } from "../texts/s";
 import type { GuideStore } from "./guide-store";
+import { Highlighted } from "./highlighted";
 import "./lesson-panel.css";
 
 interface LessonPanelProps {
@@ -55,8 +55,3 @@ function textOf(step: number) {
     </>
   );
 }
-
-const Highlighted = ({ text, words }: { text: string; words: Readonly<Record<string, string>> }) =>
-  highlightWords(text, words).map(({ text, token }, index) =>
-    token ? <em key={index}>{text}</em> : <span key={index}>{text}</span>,
-  );

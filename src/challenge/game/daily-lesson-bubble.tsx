@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import type { GamePlaces } from "../../puzzle/canvas/furniture";
-import { highlightWords } from "../../texts/highlight-words";
 import { S } from "../../texts/s";
+import { Highlighted } from "../../tutorial/highlighted";
 import "./daily-lesson-bubble.css";
 
 /** Tells a new player what the day's row is about, over the board's first rows. */
@@ -20,9 +20,7 @@ export const DailyLessonBubble = observer(({ places }: { places: GamePlaces | un
   };
   return (
     <p className="daily-lesson" style={style}>
-      {highlightWords(S.daily_challenge_guide_toast_text, words).map(({ text, token }, index) =>
-        token ? <em key={index}>{text}</em> : <span key={index}>{text}</span>,
-      )}
+      <Highlighted text={S.daily_challenge_guide_toast_text} words={words} />
     </p>
   );
 });
