@@ -24,10 +24,7 @@ export const routes: readonly Route[] = [
   },
   {
     path: routePaths.guide,
-    ...lazyPage(async () => {
-      const { GuidePage } = await import("../tutorial/guide-page");
-      return () => <GuidePage />;
-    }),
+    ...lazyPage(async () => (await import("../tutorial/guide-page")).GuidePage),
     // New players are led there, and further.
     acceptsLink: async () =>
       (await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay)) === true,
@@ -43,17 +40,14 @@ export const routes: readonly Route[] = [
     path: routePaths.challenge,
     ...lazyPage(async () => {
       const { ChallengePage } = await import("../challenge/game/challenge-page");
-      return (parameters) => (
+      return ({ parameters }) => (
         <ChallengePage date={parameters.get("date") ?? ""} loadDebug={debugWidget("ChallengeDebugWidget")} />
       );
     }),
   },
   {
     path: routePaths.challengeReward,
-    ...lazyPage(async () => {
-      const { ChallengeRewardPage } = await import("../challenge/home/challenge-reward-page");
-      return () => <ChallengeRewardPage />;
-    }),
+    ...lazyPage(async () => (await import("../challenge/home/challenge-reward-page")).ChallengeRewardPage),
   },
   {
     path: routePaths.purchase,
@@ -78,23 +72,17 @@ export const routes: readonly Route[] = [
   },
   {
     path: routePaths.theme,
-    ...lazyPage(async () => {
-      const { ThemePage } = await import("../home/theme-page");
-      return () => <ThemePage />;
-    }),
+    ...lazyPage(async () => (await import("../home/theme-page")).ThemePage),
   },
   {
     path: routePaths.settings,
-    ...lazyPage(async () => {
-      const { SettingsPage } = await import("../home/settings-page");
-      return () => <SettingsPage />;
-    }),
+    ...lazyPage(async () => (await import("../home/settings-page")).SettingsPage),
   },
   {
     path: routePaths.h5,
     ...lazyPage(async () => {
       const { H5Page } = await import("../home/h5-page");
-      return (parameters) => (
+      return ({ parameters }) => (
         <H5Page title={parameters.get("title") ?? ""} url={parameters.get("url") ?? ""} />
       );
     }),
@@ -105,17 +93,13 @@ export const routes: readonly Route[] = [
   },
   {
     path: routePaths.task,
-    ...lazyPage(async () => {
-      const { TaskPage } = await import("../daily/tasks/task-page");
-      return () => <TaskPage />;
-    }),
+    ...lazyPage(async () => (await import("../daily/tasks/task-page")).TaskPage),
   },
   {
     path: routePaths.activityProgress,
-    ...lazyPage(async () => {
-      const { ActivityProgressPage } = await import("../activity/progress/activity-progress-page");
-      return () => <ActivityProgressPage />;
-    }),
+    ...lazyPage(
+      async () => (await import("../activity/progress/activity-progress-page")).ActivityProgressPage,
+    ),
     acceptsLink: hasActivity,
   },
   {
@@ -130,7 +114,7 @@ export const routes: readonly Route[] = [
     path: routePaths.achievement,
     ...lazyPage(async () => {
       const { AwardsPage } = await import("../activity/awards-page");
-      return (parameters) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
+      return ({ parameters }) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
     }),
   },
   ...testersPages,

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ComponentType, type ReactNode, useEffect, useState } from "react";
 import { pause, systemClock } from "../base/clock";
 import { nextTry } from "../base/in-time";
 import { Injector } from "../base/injector";
@@ -6,17 +6,19 @@ import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { RouteParameters } from "./route-path";
 import type { Route } from "./route-utils";
 
-type PageContent = (parameters: RouteParameters) => ReactNode;
+type PageContent = ComponentType<{ parameters: RouteParameters }>;
 
 /** A page whose code is fetched when it is first opened, for the route table. */
 export function lazyPage(fetchContent: () => Promise<PageContent>): Pick<Route, "page" | "load"> {
-  let content: PageContent | undefined;
+  let Content: PageContent | undefined;
   const fetch = async () => {
-    content = await fetchContent();
+    Content = await fetchContent();
   };
-  const load = () => (content ? undefined : fetch());
-  const page = (parameters: RouteParameters) =>
-    content?.(parameters) ?? <Arriving load={load} show={() => content?.(parameters)} />;
+  const load = () => (Content ? undefined : fetch());
+  const page = (parameters: RouteParameters) => {
+    const show = () => Content && <Content parameters={parameters} />;
+    return show() ?? <Arriving load={load} show={show} />;
+  };
   return { page, load };
 }
 

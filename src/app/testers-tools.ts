@@ -23,10 +23,7 @@ const pages = [
 export const testersPages: readonly Route[] = load
   ? pages.map(([path, name]) => ({
       path,
-      ...lazyPage(async () => {
-        const Page = (await load())[name];
-        return () => <Page />;
-      }),
+      ...lazyPage(async () => (await load())[name]),
       acceptsLink: () => false,
     }))
   : [];
