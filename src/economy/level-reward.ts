@@ -15,6 +15,16 @@ export const levelRewardSchema = pipe(
 /** Coins and props that are given together. `multiple` is the factor of a claim with a video. */
 export type LevelReward = InferOutput<typeof levelRewardSchema>;
 
+/** Only what is given, once. */
+export const rewardOf = (given: Partial<LevelReward>): LevelReward => ({
+  coin: 0,
+  refresh: 0,
+  rotate: 0,
+  hint: 0,
+  multiple: 1,
+  ...given,
+});
+
 /** The bundle as it is paid after its video: everything times its factor. */
 export const onMultiple = ({ coin, refresh, rotate, hint, multiple }: LevelReward): LevelReward => ({
   coin: coin * multiple,
@@ -24,12 +34,7 @@ export const onMultiple = ({ coin, refresh, rotate, hint, multiple }: LevelRewar
   multiple: 3,
 });
 
-const bigRewards: readonly LevelReward[] = [
-  { coin: 0, refresh: 3, rotate: 0, hint: 0, multiple: 1 },
-  { coin: 0, refresh: 0, rotate: 3, hint: 0, multiple: 1 },
-  { coin: 100, refresh: 0, rotate: 0, hint: 0, multiple: 1 },
-  { coin: 200, refresh: 0, rotate: 0, hint: 0, multiple: 1 },
-];
+const bigRewards = [{ refresh: 3 }, { rotate: 3 }, { coin: 100 }, { coin: 200 }].map(rewardOf);
 
 /** Whether the bundle is one of the luck wheel's big prizes. */
 export const isTaskBigReward = (reward: LevelReward): boolean =>

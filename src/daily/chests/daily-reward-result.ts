@@ -1,6 +1,6 @@
 import { array, boolean, type InferOutput, length, nullable, nullish, object, pipe } from "valibot";
 import type { Random } from "../../base/random";
-import { levelRewardSchema } from "../../economy/level-reward";
+import { levelRewardSchema, rewardOf } from "../../economy/level-reward";
 import { storedKey } from "../../storage/stored-key";
 
 /** One entry for each of the three chests. */
@@ -26,8 +26,7 @@ export function claimReward(chests: DailyRewardResult, index: number, random: Ra
   // One number for each chest, whichever is drawn.
   const coins = [10 + 20 * random(), 20 + 20 * random(), 30 + 20 * random()].map(Math.trunc);
   const coin = (coins[index] ?? 0) * (index === 0 ? 1 : 2);
-  const reward = { coin, refresh: 0, rotate: 0, hint: 0, multiple: 1 };
-  return { ...chests, rewards: replaced(chests.rewards, index, reward) };
+  return { ...chests, rewards: replaced(chests.rewards, index, rewardOf({ coin })) };
 }
 
 export const openReward = (chests: DailyRewardResult, index: number): DailyRewardResult => ({

@@ -7,6 +7,7 @@ import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
 import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { rewardOf } from "../../economy/level-reward";
 import { SoundUtil } from "../../feedback/sound-util";
 import { CountDownWidget } from "../../kit/count-down-widget";
 import { DashLineDecoration } from "../../kit/dash-line-decoration";
@@ -85,7 +86,7 @@ const DayTile = observer(({ store, day }: { store: SignInStore; day: number }) =
   const isLast = day === dayRewards.length;
   const isClaimed = !isLast && continuesSignInDays >= day;
   const coin = dayRewards[day - 1] ?? 0;
-  const [item] = rewardItems({ coin, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
+  const [item] = rewardItems(rewardOf({ coin }));
   return (
     <li data-claimed={isClaimed || undefined} data-last={isLast || undefined}>
       <span className="sign-in-day">

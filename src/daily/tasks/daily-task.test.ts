@@ -1,6 +1,7 @@
 import { parse } from "valibot";
 import { expect, test } from "vitest";
 import { seededRandom } from "../../base/random";
+import { rewardOf } from "../../economy/level-reward";
 import {
   afterChallengeWin,
   afterPoints,
@@ -44,7 +45,7 @@ test("what is nearer to its prize comes first, and the rest keeps its order", ()
 
 test("prizes that wait come first, claimed ones last", () => {
   const done = { ...scoreTask(1000), progress: 1 };
-  const reward = { coin: 10, refresh: 0, rotate: 0, hint: 0, multiple: 1 };
+  const reward = rewardOf({ coin: 10 });
   const claimed: Task = { ...scoreTask(3000), progress: 1, reward, isOpened: true };
   const day = { ...noTasks, taskList: [claimed, wipeTask(2, 5), done, challengeTask] };
   const drawn = withTask(day, challengeTask, { ...challengeTask, progress: 1, reward });

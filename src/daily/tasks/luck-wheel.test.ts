@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
-import type { LevelReward } from "../../economy/level-reward";
+import { type LevelReward, rewardOf } from "../../economy/level-reward";
 import { LuckWheel, turnTime } from "./luck-wheel";
 import { scoreTask, type Task } from "./task";
 
@@ -48,7 +48,7 @@ async function start({ hasVideo = true, isRewarded = true, canRetry = false, isF
   };
 }
 
-const tenCoins = { coin: 10, refresh: 0, rotate: 0, hint: 0 };
+const tenCoins = rewardOf({ coin: 10 });
 
 test.each([
   ["the player's first prize is big, and paid at once", { isFirst: true }, { rotate: 3 }],
@@ -68,7 +68,7 @@ test.each([
   ["double", false, 1],
 ] as const)("%s, with the video seen: %s, pays %d times", async (choice, isRewarded, times) => {
   const { wheel, opened, paid } = await start({ isRewarded });
-  expect(wheel.offer).toEqual({ reward: { ...tenCoins, multiple: 1 }, canRetry: false });
+  expect(wheel.offer).toEqual({ reward: tenCoins, canRetry: false });
   wheel.onChoose(choice);
   wheel.onChoose("claim");
   await opened;

@@ -4,6 +4,7 @@ import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
 import { hour } from "../../base/clock";
 import { seededRandom } from "../../base/random";
+import { rewardOf } from "../../economy/level-reward";
 import { getTaskItemCategory, isWaiting } from "./task";
 import { grandReward, TaskStore } from "./task-store";
 
@@ -49,7 +50,7 @@ test("the wheel's last turn of the day is told when its prize is claimed", async
   await tasks.ready;
   for (const events of [[], ["lucky_wheel_done"]]) {
     const task = tasks.dailyTask.taskList.find(isWaiting);
-    const drawn = task && tasks.setReward(task, { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 });
+    const drawn = task && tasks.setReward(task, rewardOf({ coin: 20 }));
     if (drawn) tasks.claimTaskReward(drawn);
     expect(logged).toEqual(events);
   }
@@ -75,7 +76,7 @@ test("a prize that is on the screen at midnight is paid, and the new day begins 
   await tasks.ready;
   tasks.updateScoreTask(1000);
   const [task] = tasks.dailyTask.taskList;
-  const reward = { coin: 20, refresh: 0, rotate: 0, hint: 0, multiple: 1 };
+  const reward = rewardOf({ coin: 20 });
   const drawn = task && tasks.setReward(task, reward);
   const release = tasks.holdDay();
   clock.wind(13 * hour);

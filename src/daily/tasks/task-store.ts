@@ -3,7 +3,7 @@ import { DateUtil, type Moment } from "../../base/calendar";
 import type { Clock } from "../../base/clock";
 import type { Random } from "../../base/random";
 import type { CoinStore } from "../../economy/coin-store";
-import { type LevelReward, onMultiple } from "../../economy/level-reward";
+import { type LevelReward, onMultiple, rewardOf } from "../../economy/level-reward";
 import { payReward } from "../../economy/pay-reward";
 import type { PropertyStore } from "../../economy/property-store";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
@@ -34,7 +34,7 @@ interface TaskServices {
   readonly random: Random;
 }
 
-export const grandReward: LevelReward = { coin: 500, refresh: 1, rotate: 1, hint: 1, multiple: 1 };
+export const grandReward = rewardOf({ coin: 500, refresh: 1, rotate: 1, hint: 1 });
 
 /** Today's tasks. The games tell it what the player does; reports that come before it has loaded wait. */
 export class TaskStore {

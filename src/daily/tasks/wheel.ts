@@ -1,4 +1,4 @@
-import { isTaskBigReward, type LevelReward } from "../../economy/level-reward";
+import { isTaskBigReward, type LevelReward, rewardOf } from "../../economy/level-reward";
 
 interface Segment {
   readonly reward: LevelReward;
@@ -7,7 +7,7 @@ interface Segment {
 
 const segment = (weight: number, given: Partial<LevelReward>): Segment => ({
   weight,
-  reward: { coin: 0, refresh: 0, rotate: 0, hint: 0, multiple: 1, ...given },
+  reward: rewardOf(given),
 });
 
 /** The prizes around the luck wheel, clockwise from the pointer. */
