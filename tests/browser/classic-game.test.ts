@@ -1,6 +1,7 @@
 import { expect, inject, test } from "vitest";
+import { BlockData } from "../../src/puzzle/rules/block-data";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
-import { boardOf } from "../support/board-of";
+import { lostGame } from "../support/lost-game";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
@@ -23,13 +24,11 @@ test("a whole game is played to its end, and the next one begins", async () => {
 test("a lost game goes on for a video, and when it is lost again another one begins", async () => {
   const viewport = { width: 360, height: 640 };
   const page = await new Phone({ viewport }).open();
-  // Nothing fits any more.
-  const lost = JSON.stringify({
-    ...emptyGame,
-    score: 300,
-    currentBoardData: boardOf(...Array(5).fill("#.#.#.#.#..#.#.#.#.#")),
-    currentCandidateList: Array(4).fill("1-1,1|1,1"),
-  });
+  // A revive makes room for two pieces: most cells need two wipes.
+  const currentBoardData = lostGame.currentBoardData.map(
+    ({ count }, index) => new BlockData([22, 33, 44, 55].includes(index) ? 1 : 2 * count),
+  );
+  const lost = JSON.stringify({ ...lostGame, currentBoardData });
   await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
   await page.goto(`${inject("address")}/endless`);
   const hand = new Hand(page, viewport);
@@ -38,8 +37,7 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   await page.locator(".stand-in").waitFor();
   await page.locator(".stand-in").waitFor({ state: "detached" });
   expect((await hand.playOne())?.score).toBeGreaterThan(300);
-
-  while (await hand.playOne());
+  expect(await hand.playOne()).toBeUndefined();
   await beginAnew(hand);
 });
 

@@ -5,18 +5,8 @@ import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
 import { mountBackend } from "../../scripts/mount-backend.mjs";
 import { serve } from "../../scripts/serve.mjs";
-import { emptyGame } from "../../src/puzzle/rules/game-data";
-import { boardOf } from "../support/board-of";
+import { lostGame } from "../support/lost-game";
 import { Phone } from "./phone";
-
-/** Nothing fits any more: the game ends as soon as it is opened. */
-const lostGame = (score: number) =>
-  JSON.stringify({
-    ...emptyGame,
-    score,
-    currentBoardData: boardOf(...Array(5).fill("#.#.#.#.#..#.#.#.#.#")),
-    currentCandidateList: Array(4).fill("1-1,1|1,1"),
-  });
 
 /** The game with its backend on one port, as the players get it. */
 async function startServer(): Promise<string> {
@@ -41,7 +31,7 @@ test("players of two countries find each other on the leaderboards as soon as th
     const page = await phone.open(address);
     await page.evaluate(
       (game) => localStorage.setItem("CapacitorStorage.current_game_v1", game),
-      lostGame(score),
+      JSON.stringify({ ...lostGame, score }),
     );
     await page.goto(`${address}/endless`);
     await page.locator(".game-over").waitFor();

@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
-import { emptyGame } from "../../src/puzzle/rules/game-data";
-import { boardOf } from "../support/board-of";
+import { lostGame } from "../support/lost-game";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
@@ -41,12 +40,7 @@ test("a tapped reminder leads home out of a game, which waits as it was left", a
 
 test("a lost game makes its offer again to whom a reminder has led away from it", async () => {
   const page = await new Phone().open();
-  const lost = JSON.stringify({
-    ...emptyGame,
-    score: 300,
-    currentBoardData: boardOf(...Array(5).fill("#.#.#.#.#..#.#.#.#.#")),
-    currentCandidateList: Array(4).fill("1-1,1|1,1"),
-  });
+  const lost = JSON.stringify(lostGame);
   await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
   await openApp(page);
   await page.locator(".revive-watch").waitFor();
