@@ -103,7 +103,7 @@ test("once opened, the game starts without a network, and a new version waits fo
   const change = (file: string, from: string | RegExp, to: string) =>
     writeFileSync(join(folder, file), readFileSync(join(folder, file), "utf8").replace(from, to));
   const address = `http://localhost:${(server.address() as AddressInfo).port}/endless`;
-  const phone = new Phone();
+  const phone = new Phone({ serviceWorkers: "allow" });
   const page = await phone.open(address);
   await page.waitForFunction(() => navigator.serviceWorker.controller);
 

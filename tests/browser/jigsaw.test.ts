@@ -92,7 +92,7 @@ test("a hint that comes while a finger holds its piece puts it where it belongs"
 });
 
 test("pictures of later levels are loaded in packs, for which a player without a network can wait", async () => {
-  const phone = new Phone();
+  const phone = new Phone({ serviceWorkers: "allow" });
   const size = { width: 390, height: 844 };
   const page = await phone.open("/theme");
   // All but the packs is on the phone then.

@@ -7,6 +7,8 @@ import { expect, inject, onTestFinished } from "vitest";
 interface PhoneOptions {
   viewport?: { width: number; height: number };
   locale?: string;
+  /** Whether the browser may keep the whole game: that takes it longer than most tests. */
+  serviceWorkers?: "allow";
 }
 
 /** A phone with the game on it. What it stores survives until the test ends, also when its browser is killed. */
@@ -31,6 +33,7 @@ export class Phone {
       viewport: { width: 390, height: 844 },
       locale: "en-US",
       hasTouch: true,
+      serviceWorkers: "block",
       ...this.options,
     });
     const page = this.context.pages()[0] ?? (await this.context.newPage());

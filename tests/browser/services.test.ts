@@ -97,7 +97,7 @@ test("outside services learn nothing before the player agrees, and then what has
 });
 
 test("push messages reach whoever agrees, and lead to their page", async () => {
-  const page = await new Phone().open("about:blank");
+  const page = await new Phone({ serviceWorkers: "allow" }).open("about:blank");
   const context = page.context();
   await context.grantPermissions(["notifications"], { origin: address });
   const asked = await catchRequests(page);
