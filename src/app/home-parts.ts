@@ -27,7 +27,7 @@ export const homeParts: HomeParts = {
     {
       icon: "ranking",
       label: () => S.ranking,
-      load: async () => (await import("../ranking/ranking-page")).RankingTab,
+      load: async () => (await import("../ranking/ranking-page")).RankingPage,
     },
     {
       icon: "achievement",

@@ -67,7 +67,7 @@ export const routes: readonly Route[] = [
     path: routePaths.ranking,
     ...lazyPage(async () => {
       const { RankingPage } = await import("../ranking/ranking-page");
-      return () => <RankingPage asRoute />;
+      return () => <RankingPage needBack />;
     }),
   },
   {

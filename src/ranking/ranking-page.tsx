@@ -23,7 +23,7 @@ import { UserAvatarWidget } from "./user-avatar-widget";
 import "./ranking-page.css";
 
 /** The best players of the player's country and of the world, as a page of its own or as one of home's tabs. */
-export const RankingPage = observer(({ asRoute = false }: { asRoute?: boolean }) => {
+export const RankingPage = observer(({ needBack = false }: { needBack?: boolean }) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
   useEffect(() => {
@@ -31,16 +31,14 @@ export const RankingPage = observer(({ asRoute = false }: { asRoute?: boolean })
     void introduceProfile();
   }, [boards]);
   return (
-    <div className="ranking" data-route={asRoute || undefined}>
-      <BlockAppBar title={S.leaderboard_title} leading={asRoute && <BackBtnV2 />} />
+    <div className="ranking" data-route={needBack || undefined}>
+      <BlockAppBar title={S.leaderboard_title} leading={needBack && <BackBtnV2 />} />
       <RankingTabs boards={boards} country={country} />
       <RankingList boards={boards} country={country} />
       <OwnRow boards={boards} country={country} />
     </div>
   );
 });
-
-export const RankingTab = () => <RankingPage />;
 
 /** Who has just installed the game is asked once what others shall call them. */
 async function introduceProfile(): Promise<void> {
