@@ -15,7 +15,7 @@ import { GuideStore } from "./guide-store";
 import { JigsawLesson } from "./jigsaw-lesson";
 import { lessonFurniture } from "./lesson-furniture";
 import { LessonPanel } from "./lesson-panel";
-import { grantTestersProps } from "./newbie-reward";
+import { grantBetaProps } from "./newbie-reward";
 import "./guide-page.css";
 
 /** What a new player sees first: the game's rules, learnt by playing. */
@@ -62,7 +62,7 @@ export const GuidePage = observer(() => {
 function openGuide() {
   const services = gameServices();
   const complete = () => {
-    void grantTestersProps(services);
+    void grantBetaProps(services);
     Injector.provide(RouteUtils).pop();
   };
   const guide = new GuideStore(services, complete);

@@ -19,7 +19,7 @@ interface RewardServices {
   readonly props: Pick<PropertyStore, "rewarded">;
 }
 
-export async function grantTestersProps({ remoteConfig, props }: RewardServices): Promise<void> {
+export async function grantBetaProps({ remoteConfig, props }: RewardServices): Promise<void> {
   const { mode, swap, rotate } = remoteConfig.read(BetaUserFreeConfig);
   if (mode === "auto") await props.rewarded("beta_user_auto", { rotate, refresh: swap });
 }
