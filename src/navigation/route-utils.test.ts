@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
+import { Injector } from "../base/injector";
 import type { AppLifecycle } from "../device/app-lifecycle";
 import { LifecycleStore } from "./lifecycle-store";
+import { openLate } from "./open-late";
 import { RoutePath } from "./route-path";
 import { RouteStore } from "./route-store";
 import { RouteUtils } from "./route-utils";
@@ -94,6 +96,18 @@ test("a page is resumed while the player sees it, with nothing on top", () => {
   expect(game.lifecycleState).toBe("paused");
   expect(game.isClosed).toBe(true);
   expect(new LifecycleStore(store, app, "/game").lifecycleState).toBe("resumed");
+});
+
+test("a dialog whose code comes late opens only where it was asked for", async () => {
+  const { store, pages } = setUp();
+  Injector.singleton(RouteStore, store);
+  const open = vi.fn(async () => {});
+  await openLate(Promise.resolve(), open);
+  expect(open).toHaveBeenCalledOnce();
+  const late = openLate(Promise.resolve(), open);
+  void pages.push("/game");
+  await late;
+  expect(open).toHaveBeenCalledOnce();
 });
 
 test("the back key closes what is on top, unless it refuses, and never the last page", () => {

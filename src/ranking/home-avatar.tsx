@@ -2,12 +2,14 @@ import { observer } from "mobx-react-lite";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { openLate } from "../navigation/open-late";
 import { RankingStore } from "../player/ranking-store";
 import { S } from "../texts/s";
 import { UserAvatarWidget } from "./user-avatar-widget";
 import "./home-avatar.css";
 
-const editProfile = async () => (await import("./edit-person-info-dialog")).showEditPersonInfoDialog();
+const editProfile = () =>
+  openLate(import("./edit-person-info-dialog"), (dialog) => dialog.showEditPersonInfoDialog());
 
 /** The player's own face, with the badge of their level. It leads to their profile. */
 export const HomeAvatar = observer(() => {

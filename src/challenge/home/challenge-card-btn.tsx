@@ -5,6 +5,7 @@ import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { openLate } from "../../navigation/open-late";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { formatDate } from "../../texts/format-date";
@@ -21,10 +22,8 @@ export const ChallengeCardBtn = observer(() => {
   const store = provideChallengeStore();
   const { selectedDay, challengeRewardList } = store;
   const open = (address: string) => void Injector.provide(RouteUtils).push(address);
-  const showCalendar = async () => {
-    const { showChallengeCalendarDialog } = await import("./challenge-calendar-dialog");
-    await showChallengeCalendarDialog();
-  };
+  const showCalendar = () =>
+    openLate(import("./challenge-calendar-dialog"), (dialog) => dialog.showChallengeCalendarDialog());
   const play = () => open(challengeAddress(selectedDay));
   return (
     <section className="gradient-box challenge-card">

@@ -1,16 +1,16 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { HomeIconBtn } from "../../home/home-icon-btn";
+import { openLate } from "../../navigation/open-late";
 import { S } from "../../texts/s";
 import { provideSignInStore } from "./provide-sign-in-store";
 
 /** Home's way to the reward of the day. A red dot says that it waits. */
 export const SignInBtn = observer(() => {
   const [store] = useState(provideSignInStore);
-  const open = async () => {
+  const open = () => {
     store.markShown();
-    const { showSignInDialog } = await import("./sign-in-dialog");
-    void showSignInDialog("user");
+    return openLate(import("./sign-in-dialog"), ({ showSignInDialog }) => showSignInDialog("user"));
   };
   return <HomeIconBtn picture="sign" label={S.daily} hasNews={!store.todaySignIn} onTap={open} />;
 });
