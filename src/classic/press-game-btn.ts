@@ -1,6 +1,8 @@
+import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
+import { openLate } from "../navigation/open-late";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
@@ -25,18 +27,24 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
   if (game.engine.isOver) return;
   if (type === "task") void Injector.provide(RouteUtils).push(routePaths.task.path());
   if (type === "coin") openShop();
-  if (type === "rotateProperty") await offer("rotate", page);
-  if (type === "refreshProperty") await offer("refresh", page);
+  if (type === "rotateProperty") await offer("rotate");
+  if (type === "refreshProperty") await offer("refresh");
   if (type !== "menu") return;
   const result = await showGameMenuDialog();
   if (result === "restart") game.restart();
   if (result === "home") leave(game, "home");
 }
 
-async function offer(property: "rotate" | "refresh", page: LifecycleStore): Promise<void> {
-  const { offerProperty } = await import("../shop/property-exchange-dialog");
-  await offerProperty(property, () => page.isInFront);
-}
+/** For a player who has run out of a prop and of the coins for it: a video gives one, and the shop has more. */
+const offer = (property: "rotate" | "refresh"): Promise<void> =>
+  openLate(
+    Promise.all([
+      import("../shop/property-exchange-dialog"),
+      Injector.provide(AdsStore).isRewardVideoLoaded(),
+    ]),
+    async ([{ showPropertyExchangeDialog }, hasVideo]) =>
+      hasVideo ? showPropertyExchangeDialog(property) : openShop(),
+  );
 
 function leave(game: PlayedGame, result: "exit" | "home"): void {
   game.onLeave(result);

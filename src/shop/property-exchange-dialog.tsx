@@ -22,17 +22,11 @@ const lively = { firstPause: 1195, pulse: 530, nextPause: 1770 };
 
 type Property = "rotate" | "refresh";
 
-/** For a player who has run out of a prop and of the coins for it. A video gives one; the shop has more. */
-export async function offerProperty(property: Property, isAwaited: () => boolean): Promise<void> {
-  const hasVideo = await Injector.provide(AdsStore).isRewardVideoLoaded();
-  // An impatient player may have tapped twice, or gone elsewhere.
-  if (!isAwaited()) return;
-  if (!hasVideo) return openShop();
-  await DialogUtils.showFullScreenDialog<void>(
+export const showPropertyExchangeDialog = (property: Property): Promise<void> =>
+  DialogUtils.showFullScreenDialog<void>(
     (close) => <PropertyExchangeDialog property={property} close={close} />,
     "property_exchange",
   );
-}
 
 interface PropertyExchangeDialogProps {
   property: Property;
