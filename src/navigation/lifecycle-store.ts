@@ -2,9 +2,7 @@ import { computed } from "mobx";
 import type { AppLifecycle, AppState } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
-type LifecycleState = "resumed" | "paused";
-
-/** What a page needs to know of itself: it is resumed while the player sees it with nothing on top. */
+/** What a page needs to know of itself: it is in front while the player sees it with nothing on top. */
 export class LifecycleStore {
   private readonly route: RouteEntry | undefined;
 
@@ -16,12 +14,8 @@ export class LifecycleStore {
     this.route = routes.stack.findLast((entry) => entry.isSamePath(path));
   }
 
-  @computed get lifecycleState(): LifecycleState {
-    return this.appState === "resumed" && this.routes.top === this.route ? "resumed" : "paused";
-  }
-
-  get isInFront(): boolean {
-    return this.lifecycleState === "resumed";
+  @computed get isInFront(): boolean {
+    return this.appState === "resumed" && this.routes.top === this.route;
   }
 
   /** From the moment in which it begins to leave. */

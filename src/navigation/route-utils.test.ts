@@ -78,24 +78,24 @@ test("a page that is open already makes room for the new one, with all that lies
   expect(screens).toEqual(["/", "/game", "Dialog_menu", "/day/20240305", "/game", "/"]);
 });
 
-test("a page is resumed while the player sees it, with nothing on top", () => {
+test("a page is in front while the player sees it, with nothing on top", () => {
   const { store, pages } = setUp();
   const app = { state: "resumed" } as AppLifecycle;
   void pages.push("/game");
   const game = new LifecycleStore(store, app, "/game");
-  expect(game.lifecycleState).toBe("resumed");
+  expect(game.isInFront).toBe(true);
   void store.push(dialog);
-  expect(game.lifecycleState).toBe("paused");
+  expect(game.isInFront).toBe(false);
   store.pop();
-  expect(game.lifecycleState).toBe("resumed");
+  expect(game.isInFront).toBe(true);
   app.state = "paused";
-  expect(game.lifecycleState).toBe("paused");
+  expect(game.isInFront).toBe(false);
   app.state = "resumed";
 
   void pages.push("/game");
-  expect(game.lifecycleState).toBe("paused");
+  expect(game.isInFront).toBe(false);
   expect(game.isClosed).toBe(true);
-  expect(new LifecycleStore(store, app, "/game").lifecycleState).toBe("resumed");
+  expect(new LifecycleStore(store, app, "/game").isInFront).toBe(true);
 });
 
 test("a dialog whose code comes late opens only where it was asked for", async () => {
