@@ -1,7 +1,6 @@
-import { centreOf, type Point } from "../../canvas/geometry";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
+import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
-import { positionOf } from "../../puzzle/rules/board-cells";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { MiddleOffer } from "./middle-offer";
 
@@ -17,8 +16,9 @@ export function showWipeCoins(
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
   if (!objects || !places || !page) return;
-  const { boardRect, cellRects, cellWidth } = objects.scene.layout;
-  const from = middleOf(wiped, cellRects.map(centreOf));
+  const { layout } = objects.scene;
+  const { boardRect, cellWidth } = layout;
+  const from = middleOfWipe(layout, wiped);
   // The praise stands there, and reaches two cells down.
   const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
   void AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
@@ -27,11 +27,4 @@ export function showWipeCoins(
     const target = page.querySelector(".middle-offer-coin");
     if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
   });
-}
-
-function middleOf(wiped: WipedData, centres: readonly Point[]): Point {
-  const gone = centres.filter((_, index) => wiped.contains(positionOf(index).row, positionOf(index).col));
-  const mean = (of: (point: Point) => number) =>
-    gone.reduce((sum, point) => sum + of(point), 0) / gone.length;
-  return { x: mean(({ x }) => x), y: mean(({ y }) => y) };
 }

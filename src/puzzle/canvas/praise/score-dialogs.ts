@@ -6,6 +6,7 @@ import type { LottieCache } from "../../../canvas/lottie-cache";
 import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
+import type { WipedData } from "../../rules/wiped-data";
 import type { GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import { praiseForDrop } from "./praise-for-drop";
@@ -66,7 +67,7 @@ function wipeDialogs(
     theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : theme.gameBarScoreBgColor;
   const pictures = new ScoreDialogPictures(stage, drop, ground);
   const size = boardRect.width / usualBoard;
-  const middle = middleOf(cellCentres(layout, (row, col) => drop.wiped.contains(row, col)));
+  const middle = middleOfWipe(layout, drop.wiped);
   if (!burst) {
     const x = besideEdges(layout, middle.x, size * pictures.width);
     return [new ScoreDialog(pictures, { x, y: middle.y }, size, floating)];
@@ -81,6 +82,10 @@ function wipeDialogs(
     new ScoreDialog(pictures, centre, size, word === "amazing" ? swinging : bouncing),
   ];
 }
+
+/** The middle of all cells in the lines that have gone. */
+export const middleOfWipe = (layout: GameLayout, wiped: WipedData): Point =>
+  middleOf(cellCentres(layout, (row, col) => wiped.contains(row, col)));
 
 const cellCentres = ({ cellRects }: GameLayout, includes: (row: number, col: number) => boolean): Point[] =>
   cellRects.filter((_, index) => includes(positionOf(index).row, positionOf(index).col)).map(centreOf);
