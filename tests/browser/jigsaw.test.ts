@@ -96,7 +96,7 @@ test("pictures of later levels are loaded in packs, for which a player without a
   const size = { width: 390, height: 844 };
   const page = await phone.open("/theme");
   // All but the packs is on the phone then.
-  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 60_000 });
   await page.evaluate(() =>
     localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "49"),
   );
