@@ -1,5 +1,4 @@
 import { Capacitor } from "@capacitor/core";
-import { Preferences } from "@capacitor/preferences";
 import { AdsStore } from "../ads/ads-store";
 import { bannerHeight } from "../ads/banner-height";
 import { CloudMessagingStore } from "../backend/cloud-messaging-store";
@@ -11,8 +10,7 @@ import { Pictures } from "../canvas/pictures";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { SettingStore } from "../config/setting-store";
 import { AppLifecycle } from "../device/app-lifecycle";
-import type { CloudServices } from "../device/cloud/cloud-services";
-import { KeptRemoteConfig } from "../device/cloud/kept-remote-config";
+import type { ConnectedServices } from "../device/cloud/connect-services";
 import { deployment } from "../device/deployment";
 import { vibrate } from "../device/haptics";
 import { SoundPool } from "../device/sound-pool";
@@ -38,7 +36,7 @@ import { routes } from "./routes";
  * Makes what lives for the whole run, in this order: most of them begin their own work when they are made.
  * Pages get them, and objects of their own, from the `Injector`.
  */
-export function configureInjection(cloud: CloudServices, crashlytics: CrashlyticsUtils): void {
+export function configureInjection(cloud: ConnectedServices, crashlytics: CrashlyticsUtils): void {
   const clock = systemClock;
   const random = Math.random;
   const reportError = crashlytics.recordError;
@@ -69,10 +67,7 @@ export function configureInjection(cloud: CloudServices, crashlytics: Crashlytic
   singleton(ThemeStore, new ThemeStore(preferences, analytics, clock, navigator.language));
   singleton(CoinStore, new CoinStore(localStorage, analytics));
   singleton(PropertyStore, new PropertyStore(localStorage, analytics));
-  singleton(
-    RemoteConfigUtils,
-    new RemoteConfigUtils(new KeptRemoteConfig(cloud.config, Preferences, clock), localStorage, reportError),
-  );
+  singleton(RemoteConfigUtils, new RemoteConfigUtils(cloud.config, localStorage, reportError));
   const settings = singleton(SettingStore, new SettingStore(preferences, deployment.debugCode !== ""));
   singleton(SoundUtil, new SoundUtil(settings, new SoundPool(window, app, clock), random, reportError));
   singleton(VibrateUtil, new VibrateUtil(settings, vibrate, reportError));

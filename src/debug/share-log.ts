@@ -10,7 +10,11 @@ import { LoggerFile } from "../reporting/logger-file";
 
 /** Offers the log's files to whatever app the tester picks, with a line about where they come from. */
 export async function shareLog(): Promise<void> {
-  const files = await inTime(Injector.provide(LoggerFile).read());
+  // Without storage there are none.
+  const read = Injector.provide(LoggerFile)
+    .read()
+    .catch(() => undefined);
+  const files = await inTime(read);
   if (!files?.size) {
     showCommonToast("There is no log to share");
     return;

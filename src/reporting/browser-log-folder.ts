@@ -18,7 +18,7 @@ export class BrowserLogFolder extends LogFolder {
     super();
   }
 
-  async read(): Promise<ReadonlyMap<string, string>> {
+  protected async read(): Promise<ReadonlyMap<string, string>> {
     const pieces: Piece[] = (await this.database.request("log", "readonly", (log) => log.getAll())) ?? [];
     const files = new Map<string, string>();
     for (const { name, text } of pieces) files.set(name, (files.get(name) ?? "") + text);

@@ -1,3 +1,10 @@
+import { DateTimeUtils } from "../base/calendar";
+
+export interface FileRecord {
+  readonly time: number;
+  readonly describe: () => string;
+}
+
 /** In characters, which are bytes in nearly all that is logged. */
 const capacity = 1_048_576;
 
@@ -5,10 +12,24 @@ const capacity = 1_048_576;
 export abstract class LogFolder {
   private lengths: Map<string, number> | undefined;
 
-  abstract read(): Promise<ReadonlyMap<string, string>>;
+  protected abstract read(): Promise<ReadonlyMap<string, string>>;
   protected abstract measure(): Promise<Map<string, number>>;
   protected abstract write(name: string, text: string): Promise<void>;
   protected abstract remove(name: string): Promise<void>;
+
+  async latestFirst(): Promise<ReadonlyMap<string, string>> {
+    return new Map([...(await this.read())].sort(([a], [b]) => (a < b ? 1 : -1)));
+  }
+
+  async writeAll(records: readonly FileRecord[]): Promise<void> {
+    const texts = new Map<string, string>();
+    for (const { time, describe } of records) {
+      const name = fileName(time);
+      const line = `${DateTimeUtils.standardDateFormat(time)} ${describe()}\n`;
+      texts.set(name, (texts.get(name) ?? "") + line);
+    }
+    for (const [name, text] of texts) await this.append(name, text);
+  }
 
   async append(name: string, text: string): Promise<void> {
     this.lengths ??= await this.measure();
@@ -29,3 +50,7 @@ export abstract class LogFolder {
     }
   }
 }
+
+/** As in "26_12_31". */
+const fileName = (time: number): string =>
+  DateTimeUtils.yyyyMMddDateFormat(time).slice(2).replaceAll("-", "_");

@@ -62,6 +62,6 @@ test("without storage the errors are lost, and nothing else; a disk that was ful
   other.getLogFolder.mockRejectedValue(new Error("denied"));
   other.loggerFile.log(() => "lost");
   await other.wait();
-  expect(await other.loggerFile.read()).toEqual(new Map());
+  await expect(other.loggerFile.read()).rejects.toThrow("denied");
   expect(getLogFolder).toHaveBeenCalledOnce();
 });

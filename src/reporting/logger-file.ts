@@ -1,11 +1,5 @@
-import { DateTimeUtils } from "../base/calendar";
 import { type Clock, pause } from "../base/clock";
-import type { LogFolder } from "./log-folder";
-
-interface FileRecord {
-  readonly time: number;
-  readonly describe: () => string;
-}
+import type { FileRecord, LogFolder } from "./log-folder";
 
 /** In milliseconds: what an app that is killed may leave out. */
 const delay = 5000;
@@ -33,36 +27,23 @@ export class LoggerFile {
     if (!this.isWriting) void this.writeAll();
   }
 
-  /** The files by their names, the latest day first. Without storage there are none. */
+  /** The files by their names. */
   async read(): Promise<ReadonlyMap<string, string>> {
-    try {
-      const files = await (await this.open()).read();
-      return new Map([...files].sort(([a], [b]) => (a < b ? 1 : -1)));
-    } catch {
-      return new Map();
-    }
+    return (await this.open()).latestFirst();
   }
 
   private async writeAll(): Promise<void> {
     this.isWriting = true;
     while (this.records.length > 0) {
       await pause(this.clock, delay);
-      await this.write(this.records.splice(0)).catch(() => {
-        // Reported, it would come here again.
-      });
+      const records = this.records.splice(0);
+      await this.open()
+        .then((folder) => folder.writeAll(records))
+        .catch(() => {
+          // Reported, it would come here again.
+        });
     }
     this.isWriting = false;
-  }
-
-  private async write(records: readonly FileRecord[]): Promise<void> {
-    const texts = new Map<string, string>();
-    for (const { time, describe } of records) {
-      const name = fileName(time);
-      const line = `${DateTimeUtils.standardDateFormat(time)} ${describe()}\n`;
-      texts.set(name, (texts.get(name) ?? "") + line);
-    }
-    const folder = await this.open();
-    for (const [name, text] of texts) await folder.append(name, text);
   }
 
   /** Asked for once: code that doesn't come is not worth telling the player after every move. */
@@ -71,7 +52,3 @@ export class LoggerFile {
     return this.folder;
   }
 }
-
-/** As in "26_12_31". */
-const fileName = (time: number): string =>
-  DateTimeUtils.yyyyMMddDateFormat(time).slice(2).replaceAll("-", "_");

@@ -13,7 +13,7 @@ const fileOf = (name: string) => ({
 
 /** Files among those that a phone may delete when it needs their space. */
 export class PhoneLogFolder extends LogFolder {
-  async read(): Promise<ReadonlyMap<string, string>> {
+  protected async read(): Promise<ReadonlyMap<string, string>> {
     const names = [...(await this.measure()).keys()];
     return new Map(
       await Promise.all(

@@ -9,7 +9,7 @@ export class MemoryLogFolder extends LogFolder {
     this.files = new Map(Object.entries(files));
   }
 
-  async read() {
+  protected async read() {
     return this.files;
   }
 

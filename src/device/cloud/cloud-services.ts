@@ -1,5 +1,3 @@
-import type { ConfigSource } from "./remote-config-service";
-
 export type EventParameters = Readonly<Record<string, string | number>>;
 
 export interface AnalyticsService {
@@ -75,5 +73,4 @@ export interface CloudServices {
   readonly attribution?: AttributionService;
   readonly crashReporter?: CrashReporter;
   readonly push?: PushService;
-  readonly config?: ConfigSource;
 }

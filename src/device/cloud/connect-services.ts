@@ -1,5 +1,8 @@
 import { Capacitor } from "@capacitor/core";
+import { Preferences } from "@capacitor/preferences";
+import { systemClock } from "../../base/clock";
 import { cordovaPlugins } from "../cordova-plugins";
+import { BuiltInConfig } from "./built-in-config";
 import type {
   AnalyticsService,
   AttributionService,
@@ -11,9 +14,11 @@ import type {
 import { fetchConfigFile } from "./config-file";
 import { HeldService, type Switchable } from "./held-service";
 import type { AttributionPlugin } from "./install-attribution";
-import type { ConfigSource } from "./remote-config-service";
+import { KeptRemoteConfig } from "./kept-remote-config";
+import type { ConfigSource, RemoteConfigService } from "./remote-config-service";
 
 export interface ConnectedServices extends CloudServices {
+  readonly config: RemoteConfigService;
   /** Passes the player's answer on to all. Before it, none of them learns anything. */
   allow(isAllowed: boolean): void;
 }
@@ -40,12 +45,15 @@ export function connectServices(onTrouble: (error: unknown) => void): ConnectedS
           async () => new (await import("./firebase-analytics")).FirebaseAnalyticsService(),
         )
       : undefined,
-    config:
-      remoteConfig === "firebase"
-        ? hold<ConfigSource>(async () => new (await import("./firebase-config")).FirebaseConfigSource())
-        : remoteConfig
-          ? { fetch: (timeout) => fetchConfigFile(remoteConfig, timeout) }
-          : undefined,
+    config: remoteConfig
+      ? new KeptRemoteConfig(
+          remoteConfig === "firebase"
+            ? hold<ConfigSource>(async () => new (await import("./firebase-config")).FirebaseConfigSource())
+            : { fetch: (timeout) => fetchConfigFile(remoteConfig, timeout) },
+          Preferences,
+          systemClock,
+        )
+      : new BuiltInConfig(),
     social:
       import.meta.env.VITE_SOCIAL_APP_ID && isPhone
         ? hold<SocialEvents>(async () => new (await import("./social-network")).SocialNetwork())

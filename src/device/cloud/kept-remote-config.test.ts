@@ -17,7 +17,7 @@ function setUp(file: () => Response) {
   const fetched = vi.fn(async () => file());
   vi.stubGlobal("fetch", fetched);
   const source = { fetch: (timeout: number) => fetchConfigFile("config.json", timeout) };
-  const start = (hasSource = true) => new KeptRemoteConfig(hasSource ? source : undefined, store, clock);
+  const start = () => new KeptRemoteConfig(source, store, clock);
   return { clock, kept, fetched, start };
 }
 
@@ -64,13 +64,4 @@ test("what can't be read leaves everything as it was", async () => {
   const next = start();
   await next.restore();
   expect(next.getString("price")).toBe("");
-});
-
-test("without a source there is nothing but the defaults", async () => {
-  const { fetched, start } = setUp(() => Response.json({}));
-  await start().fetchAndActivate(limits);
-  const config = start(false);
-  await config.restore();
-  await config.fetchAndActivate(limits);
-  expect(fetched).toHaveBeenCalledTimes(1);
 });
