@@ -1,5 +1,6 @@
+import { toolPaths } from "../debug/tool-paths";
 import { lazyPage } from "../navigation/lazy-page";
-import { routePaths } from "../navigation/route-paths";
+import { RoutePath } from "../navigation/route-path";
 import type { Route } from "../navigation/route-utils";
 
 /** A build whose deployment has no code for testers doesn't contain their tools. */
@@ -11,19 +12,19 @@ type Tools = typeof import("../debug/tools");
 export const debugWidget = <Name extends keyof Tools>(name: Name) =>
   load && (async () => (await load())[name]);
 
-const pages = [
-  [routePaths.debug, "DebugPage"],
-  [routePaths.debugRemoteConfig, "RemoteConfigDebugPage"],
-  [routePaths.testCasualList, "TestCasualListPage"],
-  [routePaths.testDeepLink, "DeepLinkTestPage"],
-  [routePaths.testDifficult, "DifficultTestPage"],
-] as const;
+const pages = {
+  DebugPage: "/debug",
+  RemoteConfigDebugPage: toolPaths.remoteConfig,
+  TestCasualListPage: toolPaths.casualList,
+  DeepLinkTestPage: toolPaths.deepLink,
+  DifficultTestPage: toolPaths.difficult,
+} as const;
 
 /** Testers come to these by the tools' own page, and to that by their code: no link leads there. */
 export const testersPages: readonly Route[] = load
-  ? pages.map(([path, name]) => ({
-      path,
-      ...lazyPage(async () => (await load())[name]),
+  ? Object.entries(pages).map(([name, path]) => ({
+      path: new RoutePath(path),
+      ...lazyPage(async () => (await load())[name as keyof typeof pages]),
       acceptsLink: () => false,
     }))
   : [];

@@ -3,7 +3,6 @@ import { CloudMessagingStore } from "../backend/cloud-messaging-store";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { showLogViewDialog } from "../kit/log-view-dialog";
-import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { RankingStore } from "../player/ranking-store";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -11,6 +10,7 @@ import { copyText } from "./copy-text";
 import { DebugTile } from "./debug-list";
 import { FeedBackWidget } from "./feedback-widget";
 import { LanguageStore } from "./language-store";
+import { toolPaths } from "./tool-paths";
 
 /**
  * What the app knows of itself and its player. The device's id and the access token aren't there: whoever has one of
@@ -44,7 +44,7 @@ export const AccountTiles = observer(() => {
       <DebugTile label="Log Stack" onTap={() => showLogViewDialog()} />
       <DebugTile
         label="Remote Config"
-        onTap={() => Injector.provide(RouteUtils).push(routePaths.debugRemoteConfig.path())}
+        onTap={() => Injector.provide(RouteUtils).push(toolPaths.remoteConfig)}
       />
       <FeedBackWidget />
     </>

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import type { OpenedCasualGame } from "../jigsaw/opened-casual-game";
-import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { DebugTile } from "./debug-list";
 import { GameDebugBtn } from "./game-debug-btn";
+import { toolPaths } from "./tool-paths";
 
 interface GameDebugWidgetProps {
   opened: OpenedCasualGame;
@@ -41,6 +41,6 @@ const Rows = observer(({ opened, close }: GameDebugWidgetProps & { close: () => 
 
 /** The level that was chosen meanwhile takes the place of this one. */
 async function chooseLevel({ store, services }: OpenedCasualGame): Promise<void> {
-  await Injector.provide(RouteUtils).push(routePaths.testCasualList.path());
+  await Injector.provide(RouteUtils).push(toolPaths.casualList);
   if (services.levels.curCasualIndex !== store.levelIndex) await store.startNext();
 }

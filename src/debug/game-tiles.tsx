@@ -5,7 +5,6 @@ import { SettingStore } from "../config/setting-store";
 import { provideTaskStore } from "../daily/tasks/provide-task-store";
 import { provideCasualLevels } from "../jigsaw/provide-casual-levels";
 import { showCommonToast } from "../kit/toast";
-import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { ActivityDateTile } from "./activity-date-tile";
 import { DebugTile } from "./debug-list";
@@ -13,6 +12,7 @@ import { showEndlessHistoryDialog } from "./endless-history-dialog";
 import { FeedBackWidget } from "./feedback-widget";
 import { showGameQualityDialog } from "./game-quality-debug-dialog";
 import { showLevelModifyDialog } from "./level-modify-dialog";
+import { toolPaths } from "./tool-paths";
 
 /** What changes the games. */
 export const GameTiles = observer(() => {
@@ -32,10 +32,7 @@ export const GameTiles = observer(() => {
     <>
       <ActivityDateTile />
       <DebugTile label="Classic history" onTap={showEndlessHistoryDialog} />
-      <DebugTile
-        label="Test DeepLink"
-        onTap={() => Injector.provide(RouteUtils).push(routePaths.testDeepLink.path())}
-      />
+      <DebugTile label="Test DeepLink" onTap={() => Injector.provide(RouteUtils).push(toolPaths.deepLink)} />
       <DebugTile
         label="Difficulty Visible in Classic"
         value={settings.debugDifficultyVisible}
@@ -43,7 +40,7 @@ export const GameTiles = observer(() => {
       />
       <DebugTile
         label="Test Difficult"
-        onTap={() => Injector.provide(RouteUtils).push(routePaths.testDifficult.path())}
+        onTap={() => Injector.provide(RouteUtils).push(toolPaths.difficult)}
       />
       <DebugTile label="Modify Level" onTap={showLevelModifyDialog} />
       <DebugTile label="Reset Today Task" onTap={resetTasks} />

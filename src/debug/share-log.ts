@@ -2,7 +2,7 @@ import { UserStore } from "../backend/user-store";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { feedbackSubject } from "../daily/rating/feedback-mail";
-import { readAppInfo } from "../device/app-version";
+import { readAppInfo } from "../device/app-info";
 import { DevicesUtils } from "../device/devices-utils";
 import { ShareUtil } from "../device/share-util";
 import { showCommonToast } from "../kit/toast";

@@ -2,14 +2,6 @@ import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { version } from "../../package.json";
 
-/** The app as the device knows it. */
-export async function readAppInfo() {
-  const app = Capacitor.isNativePlatform()
-    ? await App.getInfo()
-    : { name: document.title, version, build: "web" };
-  return { ...app, platform: Capacitor.getPlatform() };
-}
-
 /** The app's version, on phones with the number of its build. A date at its end is for those who build it. */
 export async function readAppVersion(): Promise<string> {
   if (!Capacitor.isNativePlatform()) return version;

@@ -18,8 +18,4 @@ export const routePaths = {
   activityGame: new RoutePath("/activity-game"),
   achievement: new RoutePath("/achievement"),
   debug: new RoutePath("/debug"),
-  debugRemoteConfig: new RoutePath("/debug-remote-config"),
-  testCasualList: new RoutePath("/test_casual_list"),
-  testDeepLink: new RoutePath("/testdeeplink"),
-  testDifficult: new RoutePath("/testdifficult"),
 };

@@ -2,12 +2,13 @@ import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { DateTimeUtils, DateUtil } from "../../src/base/calendar";
 import { afterPoints, generalDailyTask } from "../../src/daily/tasks/daily-task";
+import { toolPaths } from "../../src/debug/tool-paths";
 import { routePaths } from "../../src/navigation/route-paths";
 import { Phone } from "./phone";
 
 const { address, code } = inject("testers");
 
-const { debug, debugRemoteConfig, testCasualList, testDeepLink, testDifficult } = routePaths;
+const toolsPage = routePaths.debug.path();
 
 const tapVersion = (page: Page) => page.getByText("Version").click({ clickCount: 11 });
 
@@ -59,8 +60,8 @@ test("where a deployment has no code, nothing leads to the tools", async () => {
   await tapVersion(page);
   expect(await page.getByRole("dialog").count()).toBe(0);
   expect(await page.getByText("Debug Page").count()).toBe(0);
-  const paths = [debug, debugRemoteConfig, testCasualList, testDeepLink, testDifficult];
-  const links = paths.map((path) => inject("address") + path.path());
+  const paths = [toolsPage, ...Object.values(toolPaths)];
+  const links = paths.map((path) => inject("address") + path);
   for (const link of links) {
     await page.goto(link);
     await page.getByRole("button", { name: "Classic" }).waitFor();
@@ -73,7 +74,7 @@ test("where a deployment has a code, no other one leads to the tools, and no lin
   await enterCode(page, "654321");
   await page.waitForTimeout(1000);
   expect(new URL(page.url()).pathname).toBe("/settings");
-  await page.goto(address + debug.path());
+  await page.goto(address + toolsPage);
   await page.getByRole("button", { name: "Classic" }).waitFor();
   expect(new URL(page.url()).pathname).toBe("/");
 });

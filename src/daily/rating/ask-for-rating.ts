@@ -1,6 +1,6 @@
 import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
-import { readAppInfo } from "../../device/app-version";
+import { readAppInfo } from "../../device/app-info";
 import { deployment } from "../../device/deployment";
 import { DevicesUtils } from "../../device/devices-utils";
 import { rateApp } from "../../device/store-rating";

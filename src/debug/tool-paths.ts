@@ -1,0 +1,7 @@
+/** The addresses of the tools behind the testers' page. */
+export const toolPaths = {
+  remoteConfig: "/debug-remote-config",
+  casualList: "/test_casual_list",
+  deepLink: "/testdeeplink",
+  difficult: "/testdifficult",
+};

@@ -1,0 +1,11 @@
+import { App } from "@capacitor/app";
+import { Capacitor } from "@capacitor/core";
+import { version } from "../../package.json";
+
+/** The app as the device knows it. */
+export async function readAppInfo() {
+  const app = Capacitor.isNativePlatform()
+    ? await App.getInfo()
+    : { name: document.title, version, build: "web" };
+  return { ...app, platform: Capacitor.getPlatform() };
+}
