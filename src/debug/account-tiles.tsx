@@ -8,7 +8,6 @@ import { RankingStore } from "../player/ranking-store";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { copyText } from "./copy-text";
 import { DebugTile } from "./debug-list";
-import { FeedBackWidget } from "./feedback-widget";
 import { LanguageStore } from "./language-store";
 import { toolPaths } from "./tool-paths";
 
@@ -46,7 +45,6 @@ export const AccountTiles = observer(() => {
         label="Remote Config"
         onTap={() => Injector.provide(RouteUtils).push(toolPaths.remoteConfig)}
       />
-      <FeedBackWidget />
     </>
   );
 });
