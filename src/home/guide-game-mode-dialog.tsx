@@ -53,7 +53,7 @@ const GuideGameModeDialog = observer(({ games, close }: GuideGameModeDialogProps
           <FitText>{S.daily_challenge_btn}</FitText>
         </h1>
         {games.map((game) => (
-          <div key={game.mode} className="game-mode">
+          <div key={game.mode} className="dialog-panel game-mode">
             <img src={addressOf(game.picture())} alt="" />
             <div>
               <FitText>

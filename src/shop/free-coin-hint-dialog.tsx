@@ -10,6 +10,7 @@ import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
+import "../kit/quiet-button.css";
 import "./free-coin-hint-dialog.css";
 
 /** Asks whether the player wants to see a video for so many coins. Those who don't want to be asked do. */
@@ -40,12 +41,12 @@ function FreeCoinHintDialog({ coins, close }: FreeCoinHintDialogProps) {
       <h1>{S.free_coin_hint_title(coins)}</h1>
       <div className="coin-hint-buttons">
         <TapEffectBtn onTap={() => close(false)}>
-          <span className="coin-hint-no">
+          <span className="quiet-button coin-hint-button">
             <FitText>{S.give_up}</FitText>
           </span>
         </TapEffectBtn>
         <TapEffectBtn onTap={() => close(true)}>
-          <GreenButtonContainer className="coin-hint-yes">
+          <GreenButtonContainer className="coin-hint-button">
             <FitText>{S.confirm}</FitText>
           </GreenButtonContainer>
         </TapEffectBtn>

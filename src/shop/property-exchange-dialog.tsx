@@ -1,20 +1,21 @@
-import type { CSSProperties } from "react";
 import { AdsStore } from "../ads/ads-store";
 import { logAdBtn } from "../ads/log-ad-btn";
 import { WatchVideoAdsResult } from "../ads/watch-ad";
 import { addressOf } from "../base/address-of";
-import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { PropertyStore } from "../economy/property-store";
+import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
+import { GreenButtonContainer } from "../kit/green-button-container";
 import { HeartBeat } from "../kit/heart-beat";
-import { CloseIcon, VideoIcon } from "../kit/icons";
+import { VideoIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { AnalyticsUtil } from "../reporting/analytics-util";
-import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import { openShop } from "./open-shop";
+import "../kit/quiet-button.css";
 import "./property-exchange-dialog.css";
 
 /** In milliseconds. */
@@ -47,57 +48,39 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
     openShop();
   };
   return (
-    <div className="exchange" style={coloursOf(Injector.provide(ThemeStore))}>
-      <section className="exchange-card">
+    <div className="exchange">
+      <ThemeDialogContainer className="exchange-card">
         <h1>
           <FitText smallest={12}>
             {property === "rotate" ? S.purchase_exchange_rotate : S.purchase_exchange_refresh}
           </FitText>
         </h1>
-        <div className="exchange-panel">
+        <DialogCloseButton onTap={close} />
+        <div className="dialog-panel">
           <img src={addressOf(`assets/images/purchase/ic_coin_purchase_${property}.png`)} alt="" />
-          <bdi className="exchange-count">+1</bdi>
+          <bdi>+1</bdi>
           <HeartBeat rhythm={lively}>
             <TapEffectBtn onTap={watch}>
-              <span className="exchange-button exchange-video">
+              <GreenButtonContainer className="exchange-button">
                 <FitText>{S.free}</FitText>
                 <VideoIcon />
-              </span>
+              </GreenButtonContainer>
             </TapEffectBtn>
           </HeartBeat>
         </div>
-        <div className="exchange-panel">
+        <div className="dialog-panel">
           <img
             src={addressOf("assets/images/purchase/ic_coin_purchase_4.webp")}
             alt=""
             className="exchange-purse"
           />
           <TapEffectBtn onTap={goToShop}>
-            <span className="exchange-button exchange-shop">
+            <span className="quiet-button exchange-button">
               <FitText>{S.more}</FitText>
             </span>
           </TapEffectBtn>
         </div>
-        <TapEffectBtn onTap={close} className="exchange-close" aria-label={S.cancel}>
-          <span>
-            <CloseIcon />
-          </span>
-        </TapEffectBtn>
-      </section>
+      </ThemeDialogContainer>
     </div>
   );
 }
-
-const coloursOf = ({ gameTheme }: ThemeStore) =>
-  ({
-    "--card": argbToCss(gameTheme.gameExchangeDialogBgColor),
-    "--rim": argbToCss(gameTheme.gameExchangeDialogBorderColor),
-    "--card-shadow": argbToCss(gameTheme.gameExchangeDialogShadowColor),
-    "--title": argbToCss(gameTheme.gameExchangeDialogTitleColor),
-    "--count": argbToCss(gameTheme.gameExchangeDialogCountColor),
-    "--panel": argbToCss(gameTheme.gameExchangeDialogContainerBgColor),
-    "--panel-shadow": argbToCss(gameTheme.gameExchangeDialogContainerShadowColor),
-    "--close": argbToCss(gameTheme.gameExchangeDialogCloseColor),
-    "--close-ground": argbToCss(gameTheme.gameExchangeDialogCloseBgColor),
-    "--close-rim": argbToCss(gameTheme.gameExchangeDialogCloseBorderColor),
-  }) as CSSProperties;

@@ -46,9 +46,6 @@ function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> 
     menuTitle: [skin.gameMenuFontColor, middle(skin.gameDialogTitleBgColors)],
     menuButton: [skin.gameMenuFontColor, middle(skin.gameDialogBtnBgColors)],
     menuRow: [skin.gameDialogBtnTextColor, over(skin.gameDialogMenuItemBgColor, dialog)],
-    exchangeTitle: [skin.gameExchangeDialogTitleColor, skin.gameExchangeDialogBgColor],
-    exchangeCount: [skin.gameExchangeDialogCountColor, skin.gameExchangeDialogContainerBgColor],
-    exchangeClose: [skin.gameExchangeDialogCloseColor, skin.gameExchangeDialogCloseBgColor],
     gameOver: [0xffffffff, skin.gameOverBgGradientColors[0]],
     gameOverButton: [0xffffffff, middle(skin.gameOverButtonBgGradientColors)],
   };
