@@ -1,27 +1,26 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
 import { WatchVideoAdsResult } from "../../ads/watch-ad";
 import { addressOf } from "../../base/address-of";
 import { pause, systemClock } from "../../base/clock";
-import { argbToCss, gradientToCss } from "../../base/colour";
 import { Injector } from "../../base/injector";
 import { SoundUtil } from "../../feedback/sound-util";
+import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
-import { CloseIcon, VideoIcon } from "../../kit/icons";
+import { HeartBeat } from "../../kit/heart-beat";
+import { VideoIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { showCommonToast } from "../../kit/toast";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
-import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
 import { getNotOpenRewardIndex } from "./daily-reward-result";
 import type { DailyRewardStore } from "./daily-reward-store";
 import { provideDailyRewardStore } from "./provide-daily-reward-store";
 import { RewardAnimWidget } from "./reward-anim-widget";
-import "../../kit/dialog-head.css";
 import "./daily-reward-dialog.css";
 
 /** The three chests of the day. */
@@ -33,7 +32,6 @@ const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_r
 
 const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const [store] = useState(provideDailyRewardStore);
-  const { gameTheme } = Injector.provide(ThemeStore);
   useEffect(() => {
     void logOpened();
     // What a chest holds is the player's, also when they don't wait for it.
@@ -42,19 +40,13 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
 
   const drawn = getNotOpenRewardIndex(store.dailyRewardResult);
   const reward = store.dailyRewardResult.rewards[drawn];
-  const style = {
-    "--title": gradientToCss(gameTheme.gameDialogTitleBgColors),
-    "--frame": argbToCss(gameTheme.gameDialogTitleBgColors[0]),
-  } as CSSProperties;
   return (
-    <div className="chests" style={style}>
+    <div className="chests">
       <ThemeDialogContainer className="chests-panel">
-        <h1 className="dialog-title">
+        <DialogCloseButton onTap={close} />
+        <h1>
           <FitText smallest={12}>{S.daily_reward}</FitText>
         </h1>
-        <TapEffectBtn onTap={close} className="dialog-corner-close" aria-label={S.cancel}>
-          <CloseIcon />
-        </TapEffectBtn>
         <div className="chests-room">
           {chests.map((picture, index) => (
             <Chest key={picture} store={store} index={index} picture={picture} />
@@ -92,10 +84,12 @@ const Chest = observer(({ store, index, picture }: ChestProps) => {
       aria-label={isOpened ? S.claimed : S.claim}
       onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
     >
-      <span data-opened={isOpened || undefined}>
-        <img src={picture} alt="" />
-        {needsVideo && <VideoIcon />}
-      </span>
+      <HeartBeat pulses={!needsVideo && !isOpened}>
+        <span className="chest-face" data-opened={isOpened || undefined}>
+          <img src={picture} alt="" />
+          {needsVideo && <VideoIcon />}
+        </span>
+      </HeartBeat>
     </TapEffectBtn>
   );
 });

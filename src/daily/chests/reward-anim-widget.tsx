@@ -1,6 +1,7 @@
 import type { LevelReward } from "../../economy/level-reward";
-import { BlueColorsBtn } from "../../kit/blue-colors-btn";
 import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
+import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { S } from "../../texts/s";
 import { RewardRow } from "../reward-row";
 import "./reward-anim-widget.css";
@@ -18,10 +19,12 @@ export const RewardAnimWidget = ({ picture, reward, onClaim }: RewardAnimWidgetP
     <img src={picture} alt="" className="reward-anim-gift" />
     <div className="reward-anim-content">
       <RewardRow reward={reward} />
-      <div className="reward-anim-button">
-        <BlueColorsBtn onTap={onClaim}>
-          <FitText>{S.claim}</FitText>
-        </BlueColorsBtn>
+      <div className="reward-buttons">
+        <TapEffectBtn onTap={onClaim}>
+          <GreenButtonContainer>
+            <FitText>{S.claim}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
       </div>
     </div>
   </div>
