@@ -86,7 +86,7 @@ function Won({ game, counter, close }: WonProps) {
           <GreenButtonContainer className="challenge-result-main">
             {hasAds && <VideoIcon />}
             <FitText>{S.claim}</FitText>
-            {hasAds && <span className="challenge-result-multiple">x2</span>}
+            {hasAds && <bdi>x2</bdi>}
           </GreenButtonContainer>
         </TapEffectBtn>
         {hasAds && (

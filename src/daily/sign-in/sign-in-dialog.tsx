@@ -25,6 +25,7 @@ import { S } from "../../texts/s";
 import { rewardItems } from "../reward-items";
 import { provideSignInStore } from "./provide-sign-in-store";
 import { dayRewards, type SignInStore, videoMultiple } from "./sign-in-store";
+import "../../kit/quiet-button.css";
 import "./sign-in-dialog.css";
 
 /** The reward for coming back, opened by the player or by itself. */
@@ -112,15 +113,16 @@ const ClaimButtons = ({ onClaim }: { onClaim: (withVideo: boolean) => Promise<vo
     <div className="sign-in-foot">
       <TapEffectBtn onTap={() => onClaim(false)}>
         {hasAds ? (
-          <span className="sign-in-claim">{claim}</span>
+          <span className="quiet-button sign-in-button">{claim}</span>
         ) : (
           <GreenButtonContainer className="sign-in-button">{claim}</GreenButtonContainer>
         )}
       </TapEffectBtn>
       {hasAds && (
         <TapEffectBtn onTap={() => onClaim(true)} aria-label={`${S.claim} x${videoMultiple}`}>
-          <GreenButtonContainer className="sign-in-button sign-in-double">
-            <VideoIcon /> x{videoMultiple}
+          <GreenButtonContainer className="sign-in-button">
+            <VideoIcon />
+            <bdi>x{videoMultiple}</bdi>
           </GreenButtonContainer>
         </TapEffectBtn>
       )}

@@ -18,11 +18,12 @@ interface TaskRewardAnimWidgetProps {
 export const TaskRewardAnimWidget = ({ reward, canRetry, onChoose }: TaskRewardAnimWidgetProps) => (
   <div className="task-prize">
     <RewardRow reward={reward} />
-    <div className="task-prize-buttons">
+    <div className="reward-buttons">
       <TapEffectBtn onTap={() => onChoose(canRetry ? "retry" : "double")}>
-        <GreenButtonContainer className="task-prize-button">
+        <GreenButtonContainer>
           <VideoIcon />
-          <FitText>{canRetry ? S.retry : `${S.claim} x2`}</FitText>
+          <FitText>{canRetry ? S.retry : S.claim}</FitText>
+          {!canRetry && <bdi>x2</bdi>}
         </GreenButtonContainer>
       </TapEffectBtn>
       <TapEffectBtn className="task-prize-claim" onTap={() => onChoose("claim")}>

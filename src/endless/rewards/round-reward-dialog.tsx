@@ -114,7 +114,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
           <GreenButtonContainer>
             <img src={addressOf("assets/images/game/ad.webp")} alt="" />
             <FitText>{S.claim}</FitText>
-            <span className="round-reward-multiple">x{aimed}</span>
+            <bdi className="round-reward-multiple">x{aimed}</bdi>
           </GreenButtonContainer>
         </TapEffectBtn>
         <TapEffectBtn onTap={goOn} className="round-reward-continue">
