@@ -7,6 +7,7 @@ import { S } from "../../texts/s";
 import { getTaskItemCategory, isDone, type Task } from "./task";
 import { getTaskIcon, getTaskTitle } from "./task-looks";
 import { TaskProgressWidget } from "./task-progress-widget";
+import "../../kit/quiet-button.css";
 import "./task-list.css";
 
 interface TaskListProps {
@@ -58,8 +59,14 @@ export const DoneMark = () => (
 
 export const TaskButton = ({ isReady, onTap }: { isReady: boolean; onTap: () => void }) => (
   <TapEffectBtn onTap={onTap}>
-    <GreenButtonContainer enabled={isReady} className="task-button">
-      <FitText>{isReady ? S.daily_task_btn_open : S.daily_task_btn_play}</FitText>
-    </GreenButtonContainer>
+    {isReady ? (
+      <GreenButtonContainer className="task-button">
+        <FitText>{S.daily_task_btn_open}</FitText>
+      </GreenButtonContainer>
+    ) : (
+      <span className="quiet-button task-button">
+        <FitText>{S.daily_task_btn_play}</FitText>
+      </span>
+    )}
   </TapEffectBtn>
 );
