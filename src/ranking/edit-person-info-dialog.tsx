@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { DialogCloseButton } from "../kit/dialog-close-button";
@@ -26,7 +26,10 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
   const ranking = Injector.provide(RankingStore);
   const [typed, setTyped] = useState(ranking.user?.userName ?? "");
   const [avatar, setAvatar] = useState(() => ranking.user?.userIcon || getRandomAvatarKey(Math.random));
+  const field = useRef<HTMLInputElement>(null);
   const confirm = () => {
+    // The empty field says itself what belongs there.
+    if (!typed.trim()) return field.current?.focus();
     const name = readNickname(typed);
     if (!name) {
       showCommonToast(S.input_nickname_wrong);
@@ -44,6 +47,7 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
       <UserAvatarWidget avatar={avatar} size={50} />
       <label className="profile-name">
         <input
+          ref={field}
           value={typed}
           placeholder={S.personal_profile_nickname}
           autoComplete="off"
