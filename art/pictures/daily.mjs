@@ -369,7 +369,7 @@ const rating = [
   {
     file: "assets/images/rating/rating_empty.webp",
     size: [35, 35],
-    draw: (d) => star(d, 17.5, 18.5, 16, "#8f8aa0"),
+    draw: (d) => star(d, 17.5, 18.5, 16, "#c6c1d6"),
   },
   {
     file: "assets/images/rating/ios_heart.webp",

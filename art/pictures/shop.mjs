@@ -1,6 +1,6 @@
 import { icons } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
-import { ellipse, path, roundLine } from "../kit/drawing.mjs";
+import { path, roundLine } from "../kit/drawing.mjs";
 import { bar, disc, slab } from "../kit/glyph.mjs";
 import { metals } from "../kit/honours.mjs";
 import { coin, shifted, sparkle, star } from "../kit/things.mjs";
@@ -31,7 +31,6 @@ const pile = (file, coins, glints = []) => ({
   file,
   size: [52, 52],
   draw: (d) =>
-    ellipse(26, 45, 21, 4.5, { fill: "#16072f", opacity: 0.35 }) +
     coins.map(([x, y, radius]) => coin(d, x, y, radius)).join("") +
     glints.map(([x, y, radius]) => sparkle(x, y, radius)).join(""),
 });
@@ -41,7 +40,6 @@ export function purse(d) {
   const color = "#a23ff0";
   const body = "M17 33C8 40 5 51 9 58C12 64 19 66 33 66C47 66 54 64 57 58C61 51 58 40 49 33Z";
   return (
-    ellipse(33, 65, 28, 5, { fill: "#16072f", opacity: 0.35 }) +
     coin(d, 22, 22, 11) +
     coin(d, 45, 21, 11) +
     coin(d, 33.5, 16, 13) +

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from "react";
 import { addressOf } from "../../base/address-of";
 import { deployment } from "../../device/deployment";
-import { BlockRoundedButtonContainer } from "../../kit/block-rounded-button-container";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
+import { FitText } from "../../kit/fit-text";
+import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { S } from "../../texts/s";
@@ -95,6 +96,8 @@ const Stars = ({ stars, onRate }: { stars: number; onRate: (stars: number) => vo
 
 const RatingButton = ({ text, onTap }: { text: string; onTap: () => void }) => (
   <TapEffectBtn onTap={onTap}>
-    <BlockRoundedButtonContainer text={text} className="rating-button" />
+    <GreenButtonContainer className="rating-button">
+      <FitText>{text}</FitText>
+    </GreenButtonContainer>
   </TapEffectBtn>
 );
