@@ -25,11 +25,11 @@ export const rankingScreens = {
   },
   "ranking-no-network": { ...ranking, isOffline: true, play: (phone) => phone.see(".ranking-failed") },
   profile: { ...ranking, play: openProfile },
-  "profile-no-name": {
+  "profile-wrong-name": {
     ...ranking,
     async play(phone) {
       await openProfile(phone);
-      await phone.page.locator(".profile-name input").fill("");
+      await phone.page.locator(".profile-name input").fill("Ada!");
       await phone.press(".profile-confirm");
       await phone.see(".toasts > *");
     },
