@@ -77,7 +77,9 @@ class StillPhone {
 
   /** Lets time pass until this is in sight, and has come to rest. */
   async see(selector, rest = 600) {
-    const element = this.page.locator(selector).last();
+    // What still waits for its pictures lies in the page unseen.
+    const hasArrived = this.page.locator(":not([data-arriving] *)");
+    const element = this.page.locator(selector).and(hasArrived).last();
     const latest = performance.now() + patience;
     while (!(await element.isVisible())) {
       if (performance.now() > latest) throw new Error(`${selector} doesn't come`);
