@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
 import { WatchVideoAdsResult } from "../../ads/watch-ad";
@@ -15,8 +15,10 @@ import { VideoIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { showCommonToast } from "../../kit/toast";
+import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
+import { shopTabOn } from "../shop-tab";
 import { getNotOpenRewardIndex } from "./daily-reward-result";
 import type { DailyRewardStore } from "./daily-reward-store";
 import { provideDailyRewardStore } from "./provide-daily-reward-store";
@@ -32,6 +34,7 @@ const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_r
 
 const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const [store] = useState(provideDailyRewardStore);
+  const page = useRef<HTMLDivElement>(null);
   useEffect(() => {
     void logOpened();
     // What a chest holds is the player's, also when they don't wait for it.
@@ -41,7 +44,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const drawn = getNotOpenRewardIndex(store.dailyRewardResult);
   const reward = store.dailyRewardResult.rewards[drawn];
   return (
-    <div className="chests">
+    <div ref={page} className="chests">
       <ThemeDialogContainer className="chests-panel">
         <DialogCloseButton onTap={close} />
         <h1>
@@ -58,7 +61,8 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
           key={drawn}
           picture={chests[drawn] ?? ""}
           reward={reward}
-          onClaim={async () => {
+          onClaim={async (from) => {
+            void flyReward(page.current, reward, { from, target: page.current && shopTabOn(page.current) });
             await pause(systemClock, 600);
             store.openReward();
           }}
@@ -79,18 +83,18 @@ const Chest = observer(({ store, index, picture }: ChestProps) => {
   const needsVideo = index > 0;
   if (needsVideo && !Injector.provide(AdsStore).hasAds) return null;
   return (
-    <TapEffectBtn
-      className="chest"
-      aria-label={isOpened ? S.claimed : S.claim}
-      onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
-    >
-      <HeartBeat pulses={!needsVideo && !isOpened}>
-        <span className="chest-face" data-opened={isOpened || undefined}>
+    <HeartBeat pulses={!needsVideo && !isOpened}>
+      <TapEffectBtn
+        className="chest"
+        aria-label={isOpened ? S.claimed : S.claim}
+        onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
+      >
+        <span data-opened={isOpened || undefined}>
           <img src={picture} alt="" />
           {needsVideo && <VideoIcon />}
         </span>
-      </HeartBeat>
-    </TapEffectBtn>
+      </TapEffectBtn>
+    </HeartBeat>
   );
 });
 

@@ -23,6 +23,7 @@ import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
 import { rewardItems } from "../reward-items";
+import { shopTabOn } from "../shop-tab";
 import { provideSignInStore } from "./provide-sign-in-store";
 import { dayRewards, type SignInStore, videoMultiple } from "./sign-in-store";
 import "../../kit/quiet-button.css";
@@ -139,13 +140,9 @@ const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
   </div>
 );
 
-/** The shop lies behind the dialog: it is the first of home's four tabs. */
 function flyToShop(page: HTMLElement, coins: number): Promise<void> {
-  const { clientWidth: width, clientHeight: height } = page;
-  const isRightToLeft = document.documentElement.dir === "rtl";
-  const across = isRightToLeft ? (7 * width) / 8 : width / 8;
   return AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
-    from: { x: width / 2, y: height / 2 },
-    target: { left: across - 15, top: height - 67, width: 30, height: 30 },
+    from: { x: page.clientWidth / 2, y: page.clientHeight / 2 },
+    target: shopTabOn(page),
   });
 }

@@ -28,7 +28,8 @@ export class AddCoinWidget {
     const image = await pictures.preCache(asset);
     const target = way.target instanceof Element ? rectOn(page, way.target) : way.target;
     if (!image || !target || !page.isConnected) return;
-    const from = way.from instanceof Element ? { corner: cornerOf(rectOn(page, way.from)) } : way.from;
+    const from =
+      way.from instanceof Element ? { corner: cornerIn(rectOn(page, way.from), target) } : way.from;
 
     const canvas = document.createElement("canvas");
     canvas.className = "add-coin";
@@ -47,7 +48,11 @@ export class AddCoinWidget {
   }
 }
 
-const cornerOf = ({ left, top }: Rect): Point => ({ x: left, y: top });
+/** Of a spot as big as the target, in the middle of where the reward was earned. */
+const cornerIn = ({ left, top, width, height }: Rect, target: Rect): Point => ({
+  x: left + (width - target.width) / 2,
+  y: top + (height - target.height) / 2,
+});
 
 function rectOn(page: HTMLElement, element: Element): Rect {
   const { left, top } = page.getBoundingClientRect();
