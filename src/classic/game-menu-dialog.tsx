@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useState } from "react";
-import { argbToCss, gradientToCss } from "../base/colour";
+import { gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
+import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import {
   ChevronIcon,
-  CloseIcon,
   HomeIcon,
   RestartIcon,
   SoundOffIcon,
@@ -16,16 +16,15 @@ import {
   VibrationOffIcon,
   VibrationOnIcon,
 } from "../kit/icons";
-import { ImageContainer } from "../kit/image-container";
 import { Switch } from "../kit/switch";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import type { GameTheme } from "../skins/game-theme";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
-import "../kit/dialog-head.css";
 import "./game-menu-dialog.css";
 
 type GameMenuResult = "restart" | "home";
@@ -50,7 +49,8 @@ interface GameMenuPageProps {
 
 const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
   const settings = Injector.provide(SettingStore);
-  const gameTheme = theme ?? Injector.provide(ThemeStore).gameTheme;
+  const { gameOverButtonBgGradientColors } = theme ?? Injector.provide(ThemeStore).gameTheme;
+  const style = { "--button": gradientToCss(gameOverButtonBgGradientColors) } as CSSProperties;
   const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
   const [openedAt] = useState(() => performance.now());
   const chooseTheme = () => {
@@ -63,10 +63,10 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
   };
   return (
     // A tap that no control takes closes the menu.
-    <div className="game-menu" style={coloursOf(gameTheme)} onClick={tapBeside}>
+    <div className="game-menu" style={style} onClick={tapBeside}>
       <div className="game-menu-panel">
-        <ImageContainer item={gameTheme.gameDialogBgColor} className="game-menu-card">
-          <h1 className="dialog-title">
+        <ThemeDialogContainer theme={theme} className="game-menu-card">
+          <h1>
             <FitText>{S.game_menu}</FitText>
           </h1>
           <Row
@@ -84,7 +84,8 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
             onTap={() => settings.switchVibrationEffects(!isEnabledVibrationEffects)}
           />
           <Row colour="#fa4169" icon={<ThemeIcon />} label={S.setting_theme} onTap={chooseTheme} />
-        </ImageContainer>
+          <DialogCloseButton onTap={() => close()} />
+        </ThemeDialogContainer>
         <footer>
           <TapEffectBtn aria-label={S.game_over_home} onTap={() => close("home")}>
             <span className="game-menu-button">
@@ -99,9 +100,6 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
             </span>
           </TapEffectBtn>
         </footer>
-        <TapEffectBtn aria-label={S.cancel} className="dialog-corner-close" onTap={() => close()}>
-          <CloseIcon />
-        </TapEffectBtn>
       </div>
     </div>
   );
@@ -119,7 +117,12 @@ interface RowProps {
 function Row({ colour, icon, label, isOn, onTap }: RowProps) {
   const isSwitch = isOn !== undefined;
   return (
-    <TapEffectBtn role={isSwitch ? "switch" : undefined} aria-checked={isOn} onTap={onTap}>
+    <TapEffectBtn
+      role={isSwitch ? "switch" : undefined}
+      aria-checked={isOn}
+      className="game-menu-line"
+      onTap={onTap}
+    >
       <span className="game-menu-row">
         <span className="game-menu-tile" style={{ background: colour }}>
           {icon}
@@ -130,13 +133,3 @@ function Row({ colour, icon, label, isOn, onTap }: RowProps) {
     </TapEffectBtn>
   );
 }
-
-const coloursOf = (theme: GameTheme) =>
-  ({
-    "--icons": argbToCss(theme.gameMenuFontColor),
-    "--title": gradientToCss(theme.gameDialogTitleBgColors),
-    "--frame": argbToCss(theme.gameDialogTitleBgColors[0]),
-    "--button": gradientToCss(theme.gameDialogBtnBgColors),
-    "--text": argbToCss(theme.gameDialogBtnTextColor),
-    "--row": argbToCss(theme.gameDialogMenuItemBgColor),
-  }) as CSSProperties;

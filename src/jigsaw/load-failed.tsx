@@ -2,7 +2,7 @@ import { Injector } from "../base/injector";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
-import { WifiIcon } from "../kit/icons";
+import { OfflineIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
@@ -14,7 +14,7 @@ import "./load-failed.css";
 export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
   <>
     <span className="load-failed-sign">
-      <WifiIcon />
+      <OfflineIcon />
     </span>
     <p>{S.load_failed_network}</p>
     <div className="load-failed-buttons">

@@ -49,8 +49,7 @@ function textOf(step: number) {
   const words = { block: S.user_guide_hint_var_block, into: S.user_guide_hint_var_into_line };
   return (
     <>
-      {S.user_guide_hint_endless}
-      <br />
+      <small>{S.user_guide_hint_endless}</small>
       <Highlighted text={S.user_guide_hint_text_1.replaceAll("\n", "")} words={words} />
     </>
   );

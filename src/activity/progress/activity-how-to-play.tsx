@@ -44,7 +44,7 @@ const Step = ({ picture, text }: { picture: string; text: string }) => (
   <figure className="how-to-play-step">
     <img src={addressOf(`assets/images/activity/${picture}.webp`)} alt="" />
     <BorderedText strokeWidth={3}>
-      <FitText>{text}</FitText>
+      <FitText smallest={16}>{text}</FitText>
     </BorderedText>
   </figure>
 );

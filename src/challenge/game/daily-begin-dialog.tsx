@@ -1,12 +1,10 @@
 import { type CSSProperties, useEffect } from "react";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
-import { argbToCss } from "../../base/colour";
-import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
-import { ThemeStore } from "../../skins/theme-store";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { S } from "../../texts/s";
 import "./daily-begin-dialog.css";
 
@@ -30,18 +28,15 @@ interface DailyBeginDialogProps {
 
 function DailyBeginDialog({ picture, count, board, close }: DailyBeginDialogProps) {
   useEffect(() => systemClock.after(shownFor, close), [close]);
-  const { dailyBeginToastBgColor, scoreFontColor } = Injector.provide(ThemeStore).gameTheme;
-  const style = {
-    "--middle": `${board.top + board.height / 2}px`,
-    "--band": argbToCss(dailyBeginToastBgColor, 1),
-    "--text": argbToCss(scoreFontColor),
-  } as CSSProperties;
+  const middle = board.top + board.height / 2;
   return (
-    <div className="daily-begin" style={style}>
-      <FitText>{S.daily_challenge_start_hint}</FitText>
-      <p>
-        <img src={addressOf(picture)} alt="" />x {count}
-      </p>
+    <div className="daily-begin" style={{ "--middle": `${middle}px` } as CSSProperties}>
+      <ThemeDialogContainer className="daily-begin-band">
+        <FitText>{S.daily_challenge_start_hint}</FitText>
+        <p>
+          <img src={addressOf(picture)} alt="" />x{count}
+        </p>
+      </ThemeDialogContainer>
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
+import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import type { GamePlaces } from "../../puzzle/canvas/furniture";
 import { S } from "../../texts/s";
 import { Highlighted } from "../../tutorial/highlighted";
@@ -19,8 +20,10 @@ export const DailyLessonBubble = observer(({ places }: { places: GamePlaces | un
     into: S.daily_challenge_guide_toast_var_star,
   };
   return (
-    <p className="daily-lesson" style={style}>
-      <Highlighted text={S.daily_challenge_guide_toast_text} words={words} />
-    </p>
+    <div className="daily-lesson" style={style}>
+      <ThemeDialogContainer className="daily-lesson-bubble">
+        <Highlighted text={S.daily_challenge_guide_toast_text} words={words} />
+      </ThemeDialogContainer>
+    </div>
   );
 });
