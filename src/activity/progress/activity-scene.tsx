@@ -6,6 +6,7 @@ import { usePackPicture } from "../../downloads/use-pack-picture";
 import { SoundUtil } from "../../feedback/sound-util";
 import { BorderedText } from "../../kit/bordered-text";
 import { FitText } from "../../kit/fit-text";
+import { LottieWidget } from "../../kit/lottie-widget";
 import { inCapitals } from "../../texts/in-capitals";
 import type { ActivityController } from "../activity-controller";
 import "./activity-scene.css";
@@ -33,6 +34,7 @@ interface Stuff {
 
 /** In milliseconds, with a moment before it begins. */
 const growing = 5400;
+const untilGrown = 1750;
 
 /** When a group is finished, the player sees the plant grow. */
 function AnimatedStuffWidget(stuff: Stuff) {
@@ -56,6 +58,13 @@ function AnimatedStuffWidget(stuff: Stuff) {
         sparks.map((turn) => (
           <i key={turn} className="activity-stuff-spark" style={{ rotate: `${turn}deg` }} />
         ))}
+      {grows && (
+        <LottieWidget
+          path="assets/lottie/yuancaidai.json"
+          delay={untilGrown}
+          className="activity-stuff-ribbons"
+        />
+      )}
     </div>
   );
 }

@@ -9,7 +9,7 @@ import { SoundUtil } from "../../feedback/sound-util";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
-import { VideoIcon } from "../../kit/icons";
+import { HomeIcon, VideoIcon } from "../../kit/icons";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { ResultCard } from "../../kit/result-card";
@@ -133,7 +133,11 @@ function Lost({ game: { collected, day }, close }: LostProps) {
           </GreenButtonContainer>
         </TapEffectBtn>
         <TapEffectBtn className="challenge-result-other" onTap={() => close("home")}>
-          <FitText>{S.extra_change_continue}</FitText>
+          {/* The words alone would promise to go on with the lost game. */}
+          <span className="challenge-result-home">
+            <HomeIcon />
+            <FitText>{S.extra_change_continue}</FitText>
+          </span>
         </TapEffectBtn>
       </ResultCard>
     </div>
