@@ -10,9 +10,13 @@ import type { Stage } from "./stage";
 const appeared = 0.3;
 const arrived = 0.8;
 
+/** Draws what the hand takes along, so far on its way. */
+type Burden = (canvas: CanvasRenderingContext2D, gone: number) => void;
+
 /** A hand that shows the way from one point to another, over and over. */
 export class GlidingHand implements GameObj {
   private way: { readonly from: Point; readonly to: Point } | undefined;
+  private burden: Burden | undefined;
   private readonly round: GameAnimation;
   private readonly hand: PointingHand;
 
@@ -22,7 +26,8 @@ export class GlidingHand implements GameObj {
   }
 
   /** Another start begins another round. Without a way there is no hand. */
-  show(from?: Point, to?: Point): void {
+  show(from?: Point, to?: Point, burden?: Burden): void {
+    this.burden = burden;
     if (from?.x === this.way?.from.x && from?.y === this.way?.from.y) return;
     this.way = from && to && { from, to };
     this.round.cancel();
@@ -36,6 +41,12 @@ export class GlidingHand implements GameObj {
     const { value } = this.round;
     const gone = clamp((value - appeared) / (arrived - appeared), 0, 1);
     const opacity = Math.min(ease(value / appeared), 1 - ease((value - arrived) / (1 - arrived)));
+    if (this.burden) {
+      canvas.save();
+      canvas.globalAlpha = 0.7 * opacity;
+      this.burden(canvas, gone);
+      canvas.restore();
+    }
     this.hand.render(canvas, { x: lerp(from.x, to.x, gone), y: lerp(from.y, to.y, gone) }, { opacity });
   }
 }

@@ -165,6 +165,15 @@ export class CasualCandidate implements GameObj {
     this.picture.render(canvas, rect);
   }
 
+  /** What it will look like on its way from the tray to where it belongs. */
+  renderOnWay(canvas: CanvasRenderingContext2D, gone: number): void {
+    const { rest, size, scene, piece } = this;
+    const goal = centreOf(rectOnBoard(scene.layout, piece.shape, piece.target));
+    const centre = { x: lerp(rest.x, goal.x, gone), y: lerp(rest.y, goal.y, gone) };
+    const scale = lerp(rest.scale, 1, gone);
+    this.picture.render(canvas, rectAround(centre, size.width * scale, size.height * scale));
+  }
+
   private renderHeld(canvas: CanvasRenderingContext2D): void {
     canvas.save();
     if (!this.scene.engine.pictureKey) shine(canvas);

@@ -215,7 +215,7 @@ export class CasualGame implements CanvasGame {
       board,
       tray,
       dragging,
-      hand: new TrayHand(scene, tray.slots, () => dragging.isHolding),
+      hand: new TrayHand(scene, tray, () => dragging.isHolding),
       props:
         layout.propRow && properties && new CasualPropertyList(sceneOn(controls), layout.propRow, properties),
     };

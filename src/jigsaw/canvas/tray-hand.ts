@@ -1,9 +1,9 @@
 import type { GameObj } from "../../canvas/game-obj";
 import { centreOf } from "../../canvas/geometry";
 import { GlidingHand } from "../../canvas/gliding-hand";
+import type { BlockJigsawCandidateList } from "./candidate-list";
 import { rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
-import type { TraySlots } from "./tray-slots";
 
 /** In a player's first levels, a hand that carries the first piece in sight to its place, again and again. */
 export class TrayHand implements GameObj {
@@ -11,7 +11,7 @@ export class TrayHand implements GameObj {
 
   constructor(
     private readonly scene: Scene,
-    private readonly slots: TraySlots,
+    private readonly tray: BlockJigsawCandidateList,
     private readonly isHolding: () => boolean,
   ) {
     this.hand = new GlidingHand(scene.stage);
@@ -20,12 +20,14 @@ export class TrayHand implements GameObj {
   /** Whoever has a piece in hand needs no other one. */
   render(canvas: CanvasRenderingContext2D): void {
     const { engine, layout } = this.scene;
+    const { slots } = this.tray;
     const isNeeded = engine.isGuideLevel && !this.isHolding();
-    const next =
-      isNeeded && engine.pieces.find((piece) => !piece.place && this.slots.slotOf(piece).left >= 0);
+    const next = isNeeded && engine.pieces.find((piece) => !piece.place && slots.slotOf(piece).left >= 0);
     if (next) {
       const target = rectOnBoard(layout, next.shape, next.target);
-      this.hand.show(centreOf(this.slots.slotOf(next)), centreOf(target));
+      this.hand.show(centreOf(slots.slotOf(next)), centreOf(target), (canvas, gone) =>
+        this.tray.candidateOf(next)?.renderOnWay(canvas, gone),
+      );
     } else this.hand.show();
     this.hand.render(canvas);
   }

@@ -1,9 +1,10 @@
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { GameThemeItem } from "../../canvas/game-theme-item";
-import { centreOf, type Rect } from "../../canvas/geometry";
+import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import type { GameTheme } from "../../skins/game-theme";
 import type { BlockData } from "../rules/block-data";
+import type { CandidateData } from "../rules/candidate-data";
 
 /** The wipes that a coin still needs, for a tile of this width. */
 const numberedWidth = 37;
@@ -12,6 +13,15 @@ const numberText = new CustomTextConfig({
   fontSize: 15,
   shadows: [{ colour: 0xff000000, offsetX: 0, offsetY: 1, blur: 3 }],
 });
+
+/** The filled cells of a shape around (0, 0), so far from each other and so wide. */
+export const cellsAround = ({ cells, cols, rows }: CandidateData, pitch: number, width: number) =>
+  cells.flatMap((cell, index) => {
+    if (!cell.isFilled) return [];
+    const x = ((index % cols) - (cols - 1) / 2) * pitch;
+    const y = (Math.floor(index / cols) - (rows - 1) / 2) * pitch;
+    return { cell, rect: rectAround({ x, y }, width) };
+  });
 
 /** Draws cells in a skin: each style of block, and coins. */
 export class BlockLooks {

@@ -8,6 +8,7 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import type { TrayPiece } from "../../engine/tray-piece";
+import { cellsAround } from "../block-looks";
 import type { Scene } from "../scene";
 
 interface Way {
@@ -220,14 +221,10 @@ export class Candidate implements GameObj {
     // Gaps between the cells set a held piece off from the board's.
     const width = (layout.cellWidth + 2) * (this.isDragging ? 0.9 : 1);
     const veil = disabled && new Path2D();
-    shape.cells.forEach((cell, index) => {
-      if (!cell.isFilled) return;
-      const x = ((index % shape.cols) - (shape.cols - 1) / 2) * pitch;
-      const y = (Math.floor(index / shape.cols) - (shape.rows - 1) / 2) * pitch;
-      const rect = rectAround({ x, y }, width);
+    for (const { cell, rect } of cellsAround(shape, pitch, width)) {
       looks.render(canvas, cell, rect);
       if (veil) veil.roundRect(rect.left, rect.top, width, width, 0.16 * width);
-    });
+    }
     if (!veil) return;
     canvas.fillStyle = argbToCss(theme.blockDisabledColor);
     canvas.fill(veil);
