@@ -172,20 +172,20 @@ const drawSign = (d) =>
     "stroke-linejoin": "round",
   });
 
-/** A picture made of blocks: the last piece is on its way. */
-function drawJigsaw(d) {
-  const [red, orange, yellow, green, blue, violet] = skins.colorful.colors;
+const placeBrick = (d, color, column, row) => shifted(brick(d, color), column * (TILE - 1), row * (TILE - 1));
+
+/** A framed picture made of blocks. Its last piece may lack. */
+function framedBlocks(d, last) {
+  const [red, , yellow, green, blue, violet] = skins.colorful.colors;
   const rows = [
     [violet, violet, blue, blue],
-    [violet, yellow, yellow, null],
-    [green, green, yellow, null],
-    [green, red, red, null],
+    [violet, yellow, yellow, last],
+    [green, green, yellow, last],
+    [green, red, red, last],
   ];
-  const place = (color, column, row) =>
-    color && shifted(brick(d, color), column * (TILE - 1), row * (TILE - 1));
-  const tiles = rows
-    .flatMap((row, at) => row.map((color, column) => place(color, column, at)))
-    .filter(Boolean);
+  const tiles = rows.flatMap((row, at) =>
+    row.map((color, column) => (color ? placeBrick(d, color, column, at) : "")),
+  );
   const side = 4 * (TILE - 1) + 1;
   const frame =
     box(-10, -8, side + 20, side + 21, 18, { fill: "#7a3a05" }) +
@@ -197,13 +197,28 @@ function drawJigsaw(d) {
       ]),
     }) +
     box(-2.5, -2.5, side + 5, side + 5, 9, { fill: "#2a1156" });
-  const last = [0, 1, 2].map((row) => place(orange, 0, row)).join("");
+  return frame + tiles.join("");
+}
+
+/** The last piece is on its way. */
+function drawJigsaw(d) {
+  const [, orange] = skins.colorful.colors;
+  const last = [0, 1, 2].map((row) => placeBrick(d, orange, 0, row)).join("");
   return (
-    group(frame + tiles.join(""), { transform: "translate(12 8) rotate(-6 38 38) scale(0.5)" }) +
+    group(framedBlocks(d), { transform: "translate(12 8) rotate(-6 38 38) scale(0.5)" }) +
     ellipse(86, 78, 14, 3, { fill: "#1d0650", opacity: 0.35, filter: d.blur(2) }) +
     group(last, { transform: "translate(83 9) rotate(14) scale(0.5)" }) +
     sparkle(104, 14, 5) +
     sparkle(8, 74, 4)
+  );
+}
+
+function drawSolvedJigsaw(d) {
+  const [, orange] = skins.colorful.colors;
+  return (
+    group(framedBlocks(d, orange), { transform: "translate(23 20) rotate(-6 71 71) scale(0.92)" }) +
+    sparkle(168, 20, 9) +
+    sparkle(14, 150, 7)
   );
 }
 
@@ -216,4 +231,5 @@ export const homePictures = [
   corner("setting", drawCog),
   corner("sign", drawSign),
   { file: "assets/images/home/home_jigsaw_box.webp", size: [112, 92], draw: drawJigsaw },
+  { file: "assets/images/casual/solved.webp", size: [180, 180], draw: drawSolvedJigsaw },
 ];

@@ -31,7 +31,7 @@ const CasualCompletedDialog = ({ close }: { close: () => void }) => (
     >
       <div className="casual-completed-prize">
         <img src={addressOf("assets/images/task/light_effect.webp")} alt="" />
-        <img src={addressOf("assets/images/home/home_jigsaw_box.webp")} alt="" />
+        <img src={addressOf("assets/images/casual/solved.webp")} alt="" />
       </div>
       <TapEffectBtn onTap={() => close()}>
         <GreenButtonContainer className="casual-completed-button">
