@@ -1,4 +1,4 @@
-import { action, observable, when } from "mobx";
+import { action, observable, observableRef, when } from "mobx";
 import { watchVideo } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -11,6 +11,7 @@ import { CasualGame } from "./canvas/casual-game";
 import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
+import type { CasualGameEngine } from "./engine/casual-game-engine";
 import { showLoadFailedDialog } from "./load-failed";
 import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 
@@ -47,8 +48,8 @@ export class OpenedCasualGame {
   );
   /** The confetti flies. */
   @observable accessor showCelebrate = false;
-  /** The player chooses between a group's reward and more of it for a video. */
-  @observable accessor offersReward = false;
+  /** What was played last of a group that has ended. */
+  @observableRef private accessor lastOfGroup: CasualGameEngine["pieces"] | undefined;
   private isBusy = false;
 
   /** Starts the game, and answers how to end it with its page. */
@@ -72,6 +73,14 @@ export class OpenedCasualGame {
     };
   }
 
+  /**
+   * The player chooses between a group's reward and more of it for a video. That stays until the next level is there:
+   * the solved one would flash up once more.
+   */
+  get offersReward(): boolean {
+    return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.objects?.pieces;
+  }
+
   @action celebrate(isOn: boolean): void {
     this.showCelebrate = isOn;
   }
@@ -85,13 +94,13 @@ export class OpenedCasualGame {
   /** The coins of the group that has ended fly to the others, more of them for a video. */
   claim(withVideo: boolean, { page, from, target }: CoinWay): Promise<void> {
     return this.oneAtATime(async () => {
+      if (this.store.unseenReward === 0) return;
       if (withVideo) {
         if (!(await watchVideo(this.services, "block_jigsaw_finish_btn"))) return;
         this.store.multiplyReward();
       }
       await flyReward(page, { coin: this.store.unseenReward }, { from, target });
       this.store.didSeeReward();
-      this.offerReward(false);
       await this.startNext();
     });
   }
@@ -119,7 +128,7 @@ export class OpenedCasualGame {
   private async leaveLevel(): Promise<void> {
     const number = this.store.levelIndex + 1;
     await pause(this.services.clock, 1000);
-    if (this.store.unseenReward > 0) this.offerReward(true);
+    if (this.store.unseenReward > 0) this.offerReward();
     else await this.startNext();
     if (!this.lifecycle.isClosed) {
       void this.services.ads.watchInterstitial("block_jigsaw_next", (minLevel) => number >= minLevel);
@@ -151,7 +160,7 @@ export class OpenedCasualGame {
     }
   }
 
-  @action private offerReward(isOn: boolean): void {
-    this.offersReward = isOn;
+  @action private offerReward(): void {
+    this.lastOfGroup = this.store.engine.pieces;
   }
 }
