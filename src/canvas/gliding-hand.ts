@@ -43,7 +43,8 @@ export class GlidingHand implements GameObj {
     const opacity = Math.min(ease(value / appeared), 1 - ease((value - arrived) / (1 - arrived)));
     if (this.burden) {
       canvas.save();
-      canvas.globalAlpha = 0.7 * opacity;
+      // What still lies at the start isn't shown twice there.
+      canvas.globalAlpha = 0.7 * opacity * Math.min(4 * gone, 1);
       this.burden(canvas, gone);
       canvas.restore();
     }
