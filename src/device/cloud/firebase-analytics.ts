@@ -1,5 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { ConsentStatus, ConsentType, FirebaseAnalytics } from "@capacitor-firebase/analytics";
+import { inTime } from "../../base/in-time";
 import type { AnalyticsService, EventParameters } from "./cloud-services";
 import type { Switchable } from "./held-service";
 
@@ -27,10 +28,10 @@ export class FirebaseAnalyticsService implements AnalyticsService, Switchable {
 
   setUserProperty = (key: string, value: string) => FirebaseAnalytics.setUserProperty({ key, value });
 
-  /** Browsers' installations have none. */
+  /** Browsers' installations have none, and a phone may take for ever: what waits for it goes on without. */
   async getAppInstanceId(): Promise<string> {
     if (!Capacitor.isNativePlatform()) return "";
-    return (await FirebaseAnalytics.getAppInstanceId()).appInstanceId ?? "";
+    return (await inTime(FirebaseAnalytics.getAppInstanceId()))?.appInstanceId ?? "";
   }
 
   async setConsents(consents: Readonly<Record<string, boolean>>): Promise<void> {
