@@ -40,8 +40,8 @@ export class Score {
     const { gameBarRecordColor, gameBarScoreColor, gameBarScoreMarkTextColor } = scene.theme;
     const room = left + width - this.start;
     const fontSize = 0.2 * height;
-    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize, maxWidth: 0.44 * room });
-    this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height });
+    this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize });
+    this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room });
     this.scoreTitle = this.recordTitle.with({ maxWidth: 0.36 * room });
     this.scoreValue = new CustomTextConfig({
       colour: gameBarScoreColor,
@@ -56,14 +56,19 @@ export class Score {
   renderGround(canvas: CanvasRenderingContext2D): void {
     const { theme } = this.scene;
     const { best } = this;
+    const titleEnd = this.titleEnd(canvas);
     fillRounded(canvas, this.viewport, 5, theme.gameBarScoreBgColor);
     outlineRounded(canvas, this.viewport, 5, theme.gameBarScoreBorderColor, 0.5);
     if (best) {
       const x = this.columnAt(0.22);
-      this.recordTitle.render(canvas, best.title, { x, y: this.titleY });
+      // A long one may take all the room up to the score's.
+      const maxWidth = titleEnd - this.scoreTitle.measure(canvas, S.score).width - 2 * margin - this.start;
+      const title = this.recordTitle.with({ maxWidth });
+      const { width } = title.measure(canvas, best.title);
+      title.render(canvas, best.title, { x: Math.max(x, this.start + width / 2), y: this.titleY });
       this.recordValue.render(canvas, `${best.score}`, { x, y: this.valueY });
     }
-    this.scoreTitle.render(canvas, S.score, { x: this.titleEnd(canvas), y: this.titleY }, { x: 1, y: 0.5 });
+    this.scoreTitle.render(canvas, S.score, { x: titleEnd, y: this.titleY }, { x: 1, y: 0.5 });
     // A new one is on its way here from the banner.
     if (this.roundUp.completedRound === undefined)
       this.mark.render(canvas, this.multiplier, this.markCentre(canvas));
