@@ -31,9 +31,9 @@ export class BoardGround implements GameObj {
     this.renderLines(canvas, argbToCss(blockBorderColor), argbToCss(boldBlockBorderColor));
   }
 
-  /** A cell that a lesson keeps out of the game. */
+  /** A cell that a lesson keeps out of the game lies in the shade, which is never grey on a light skin. */
   renderClosed(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
-    canvas.fillStyle = "rgb(0 0 0 / 0.35)";
+    canvas.fillStyle = argbToCss(this.scene.theme.gameBarScoreBgColor, 0.35);
     canvas.fillRect(left + 1, top + 1, width - 1, height - 1);
   }
 
