@@ -7,6 +7,7 @@ import { HomeBox } from "../home/home-box";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
+import { S } from "../texts/s";
 import { provideActivityController } from "./provide-activity-controller";
 import "./activity-btn.css";
 
@@ -18,7 +19,9 @@ export const ActivityBtn = observer(() => {
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
   // Home is there first, and makes room for what comes later.
   const [isLate] = useState(controller.activity === undefined);
-  const { activity, stuffPicture, title, remainTime } = controller;
+  const { activity, resources, stuffPicture, remainTime } = controller;
+  // Without its pack, the week's plant has no name.
+  const title = controller.title ?? (resources.failed ? S.activity_scene_title : "");
   const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
   if (!activity) return null;
   return (
@@ -26,7 +29,7 @@ export const ActivityBtn = observer(() => {
       <HomeBox
         colour="blue"
         picture={picture ?? addressOf("assets/images/activity/activity_res_empty.webp")}
-        title={title ?? ""}
+        title={title}
         detail={remainTime}
         onTap={() => void Injector.provide(RouteUtils).push(routePaths.activityProgress.path())}
       />
