@@ -18,7 +18,9 @@ export const HomeBox = ({ colour, picture, title, detail, onTap }: HomeBoxProps)
   <TapEffectBtn onTap={onTap}>
     <span className={`gradient-box home-box home-box-${colour}`}>
       <img src={picture} alt="" />
-      <FitText className="home-box-title">{title}</FitText>
+      <FitText smallest={12} className="home-box-title">
+        {title}
+      </FitText>
       {detail !== undefined && (
         <FitText smallest={8}>
           <bdi>{detail}</bdi>
