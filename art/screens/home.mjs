@@ -29,7 +29,7 @@ export const homeScreens = {
     path: "/settings",
     async play(phone) {
       await phone.press(".settings-links button >> nth=0");
-      await phone.see(".h5 iframe");
+      await phone.see(".h5 > :last-child");
     },
   },
 };

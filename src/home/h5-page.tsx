@@ -1,5 +1,7 @@
+import { useEffect, useState } from "react";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
+import { S } from "../texts/s";
 import { isPolicyPage } from "./policy-pages";
 import "./h5-page.css";
 
@@ -7,8 +9,21 @@ import "./h5-page.css";
 export const H5Page = ({ title, url }: { title: string; url: string }) => (
   <main className="h5">
     <BlockAppBar title={title} leading={<BackBtnV2 />} />
-    {isPolicyPage(url) && (
-      <iframe title={title} src={url} sandbox="allow-scripts" referrerPolicy="no-referrer" />
-    )}
+    {isPolicyPage(url) && <PolicyFrame title={title} url={url} />}
   </main>
 );
+
+/** Without a network, browsers would put a page of their own there. */
+function PolicyFrame({ title, url }: { title: string; url: string }) {
+  const [canLoad, setCanLoad] = useState(navigator.onLine);
+  useEffect(() => {
+    const load = () => setCanLoad(true);
+    window.addEventListener("online", load);
+    return () => window.removeEventListener("online", load);
+  }, []);
+  return canLoad ? (
+    <iframe title={title} src={url} sandbox="allow-scripts" referrerPolicy="no-referrer" />
+  ) : (
+    <p>{S.load_failed_network}</p>
+  );
+}
