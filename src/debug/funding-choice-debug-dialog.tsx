@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { DialogUtils } from "../kit/dialog-utils";
 import { appServices } from "../services/app-services";
+import "../home/debug-field.css";
 import "./funding-choice-debug-dialog.css";
 
 /** Where the consent form can be told that the phone is. With the last, it finds that out by itself. */
@@ -32,6 +33,7 @@ function FundingChoiceDebugDialog() {
       <label>
         Test Device Id:
         <input
+          className="debug-field"
           autoCapitalize="none"
           autoComplete="off"
           value={testDeviceId}
@@ -41,6 +43,7 @@ function FundingChoiceDebugDialog() {
       <label>
         Geography:
         <select
+          className="debug-field"
           value={geographyIndex}
           onChange={(event) => setGeographyIndex(event.currentTarget.selectedIndex)}
         >

@@ -1,17 +1,13 @@
 import type { AppPlugin } from "@capacitor/app";
 
-export interface DynamicLinks {
-  /** Hands over the link that opened the app, and each one that arrives while it runs. */
-  listen(onLink: (link: string) => void): Promise<void>;
-}
-
 /** Links as the platform delivers them: the phone's app links, or the address that the browser was opened with. */
-export class PlatformLinks implements DynamicLinks {
+export class PlatformLinks {
   constructor(
     private readonly app: Pick<AppPlugin, "addListener" | "getLaunchUrl">,
     private readonly pageAddress: string,
   ) {}
 
+  /** Hands over the link that opened the app, and each one that arrives while it runs. */
   async listen(onLink: (link: string) => void): Promise<void> {
     const opensPage = leadsSomewhere(this.pageAddress);
     if (opensPage) onLink(this.pageAddress);
