@@ -1,4 +1,5 @@
 import { DateTimeUtils } from "../base/calendar";
+import { pause, systemClock } from "../base/clock";
 
 export interface FileRecord {
   readonly time: number;
@@ -24,6 +25,8 @@ export abstract class LogFolder {
   async writeAll(records: readonly FileRecord[]): Promise<void> {
     const texts = new Map<string, string>();
     for (const { time, describe } of records) {
+      // Between two frames of a game there is time for one, not for all.
+      await pause(systemClock, 0);
       const name = fileName(time);
       const line = `${DateTimeUtils.standardDateFormat(time)} ${describe()}\n`;
       texts.set(name, (texts.get(name) ?? "") + line);

@@ -11,7 +11,7 @@ function setUp(now: Date, folder = new MemoryLogFolder()) {
   /** Long enough for all that was logged to be written. */
   const wait = async () => {
     clock.wind(10_000);
-    await new Promise((resolve) => setImmediate(resolve));
+    await new Promise((resolve) => setTimeout(resolve, 50));
   };
   return { clock, getLogFolder, loggerFile, wait };
 }
