@@ -31,9 +31,13 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
   await page.locator(".game-canvas").waitFor();
   await page.goBack();
   // What greets the player may come at any moment.
-  await page.addLocatorHandler(page.locator(".dialog-close"), (button) => button.click(), {
-    noWaitAfter: true,
-  });
+  await page.addLocatorHandler(
+    page.locator(".route:not([inert]) .dialog-close"),
+    (button) => button.click(),
+    {
+      noWaitAfter: true,
+    },
+  );
   for (const [tab, content] of [
     ["Shop", ".shop-item-picture"],
     ["Awards", ".awards-shelves"],
