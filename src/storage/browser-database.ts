@@ -38,8 +38,9 @@ const run = <T>(
     const request = act(transaction.objectStore(name));
     transaction.oncomplete = () => resolve(request?.result);
     transaction.onabort = () => reject(transaction.error);
-    // Otherwise the page would have to live on until the requests have been answered.
-    transaction.commit();
+    // Otherwise the page would have to live on until the requests have been answered. Older browsers answer no reading
+    // ones after that.
+    if (mode === "readwrite") transaction.commit();
   });
 
 const connect = (): Promise<IDBDatabase> =>
