@@ -12,7 +12,7 @@ import { FullScreenAd } from "./full-screen-ad";
 import { InterstitialGate } from "./interstitial-gate";
 import { StandInAds } from "./stand-in-ads";
 import { WatchVideoAdsResult } from "./watch-ad";
-import { watchVideo } from "./watch-video";
+import { takeVideoOffer } from "./watch-video";
 
 /** An ads service that does what the test tells it to, and nothing by itself. */
 class ScriptedAds implements AdsBridge {
@@ -227,7 +227,7 @@ test.each([
   const { events, services } = phone;
   const watchRewardAdV2 = async () => WatchVideoAdsResult.rewarded;
   const ads = { ...state, isInterstitialLoaded: async () => hasInterstitial, watchRewardAdV2 };
-  expect(await watchVideo({ ads, analytics: services.analytics }, "free_ad_btn")).toBe(true);
+  expect(await takeVideoOffer({ ads, analytics: services.analytics }, "free_ad_btn")).toBe(true);
   expect(events.includes("rads_n_iads_y")).toBe(isReported);
 });
 

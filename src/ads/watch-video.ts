@@ -5,28 +5,29 @@ import type { AdsStore } from "./ads-store";
 import { reportAdBtn } from "./log-ad-btn";
 import { WatchVideoAdsResult } from "./watch-ad";
 
-interface VideoServices {
+/**
+ * Plays the video of a placement and answers whether the player has earned what it is offered for, which is to be booked
+ * then and there. Who leaves early knows why they get nothing; who finds no video is told.
+ */
+export async function watchVideo(ads: Pick<AdsStore, "watchRewardAdV2">, scene: string): Promise<boolean> {
+  const result = await ads.watchRewardAdV2(scene);
+  if (result === WatchVideoAdsResult.failed) showCommonToast(S.notFoundAvailableVideoAds);
+  return result === WatchVideoAdsResult.rewarded;
+}
+
+interface OfferServices {
   readonly ads: Pick<AdsStore, "isInterstitialLoaded" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2">;
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
-/**
- * Answers whether the player has earned what a button offers for a video. Who leaves the video of an offer that stays
- * needn't be told anything.
- */
-export async function watchVideo(
-  { ads, analytics }: VideoServices,
-  button: string,
-  { offerStays = false } = {},
-): Promise<boolean> {
+/** The same for a button of a game, of which analytics hears all there is. */
+export async function takeVideoOffer({ ads, analytics }: OfferServices, button: string): Promise<boolean> {
   if (!ads.isRewardVideoOnlyLoaded) {
     const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
     void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && report());
   }
   reportAdBtn(analytics, "clk", button);
-  const result = await ads.watchRewardAdV2(button);
-  const isRewarded = result === WatchVideoAdsResult.rewarded;
+  const isRewarded = await watchVideo(ads, button);
   if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });
-  else if (!offerStays || result === WatchVideoAdsResult.failed) showCommonToast(S.notFoundAvailableVideoAds);
   return isRewarded;
 }

@@ -1,5 +1,5 @@
 import { action, observable, observableRef, when } from "mobx";
-import { watchVideo } from "../ads/watch-video";
+import { takeVideoOffer } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { playInFront } from "../kit/play-in-front";
@@ -96,7 +96,7 @@ export class OpenedCasualGame {
     return this.oneAtATime(async () => {
       if (this.store.unseenReward === 0) return;
       if (withVideo) {
-        if (!(await watchVideo(this.services, "block_jigsaw_finish_btn"))) return;
+        if (!(await takeVideoOffer(this.services, "block_jigsaw_finish_btn"))) return;
         this.store.multiplyReward();
       }
       await flyReward(page, { coin: this.store.unseenReward }, { from, target });
@@ -110,7 +110,7 @@ export class OpenedCasualGame {
     const { store, game, services } = this;
     return this.oneAtATime(async () => {
       if (services.props.hint < 1) {
-        if (!(await watchVideo(services, "casual_hint_btn"))) return;
+        if (!(await takeVideoOffer(services, "casual_hint_btn"))) return;
         void services.props.rewarded("casual_hint", { hint: 1 });
         // The player is back before the piece goes to its place.
         await pause(services.clock, 600);

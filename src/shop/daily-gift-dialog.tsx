@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { AdsStore } from "../ads/ads-store";
 import { logAdBtn } from "../ads/log-ad-btn";
-import { WatchVideoAdsResult } from "../ads/watch-ad";
+import { watchVideo } from "../ads/watch-video";
 import { addressOf } from "../base/address-of";
 import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -14,7 +14,6 @@ import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { VideoIcon } from "../kit/icons";
-import { showCommonToast } from "../kit/toast";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
 import { S } from "../texts/s";
 import { FreeGiftCountdown } from "./free-gift-countdown";
@@ -69,9 +68,7 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
 
   const claimForVideo = async (gift: FreeGift) => {
     logAdBtn("clk", "free_coin");
-    const result = await ads.watchRewardAdV2("free_coin");
-    if (result === WatchVideoAdsResult.failed) showCommonToast(S.notFoundAvailableVideoAds);
-    if (result !== WatchVideoAdsResult.rewarded) return;
+    if (!(await watchVideo(ads, "free_coin"))) return;
     const { balance } = coins;
     await store.claimForVideo(gift);
     void fly(gift, balance);

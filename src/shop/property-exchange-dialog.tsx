@@ -1,6 +1,6 @@
 import { AdsStore } from "../ads/ads-store";
 import { logAdBtn } from "../ads/log-ad-btn";
-import { WatchVideoAdsResult } from "../ads/watch-ad";
+import { watchVideo } from "../ads/watch-video";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { PropertyStore } from "../economy/property-store";
@@ -38,7 +38,7 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
   const watch = async () => {
     const scene = `free_prop_${property}`;
     logAdBtn("clk", scene);
-    if ((await Injector.provide(AdsStore).watchRewardAdV2(scene)) !== WatchVideoAdsResult.rewarded) return;
+    if (!(await watchVideo(Injector.provide(AdsStore), scene))) return;
     void Injector.provide(PropertyStore).rewarded("ads", { [property]: 1 });
     Injector.provide(AnalyticsUtil).logEventEx("rad_rewarded", { itemCategory: scene });
     close();

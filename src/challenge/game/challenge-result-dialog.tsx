@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
-import { watchVideo } from "../../ads/watch-video";
+import { takeVideoOffer } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
@@ -16,7 +16,7 @@ import { ResultCard } from "../../kit/result-card";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
-import { AnalyticsUtil } from "../../reporting/analytics-util";
+import { appServices } from "../../services/app-services";
 import { S } from "../../texts/s";
 import { monthItem } from "../rules/challenge-pictures";
 import { type ChallengeGameStore, target } from "./challenge-game-store";
@@ -64,8 +64,7 @@ function Won({ game, counter, close }: WonProps) {
     if (isClaiming.current) return;
     isClaiming.current = true;
     if (withVideo) {
-      const services = { ads: Injector.provide(AdsStore), analytics: Injector.provide(AnalyticsUtil) };
-      isClaiming.current = await watchVideo(services, "daily_challenge");
+      isClaiming.current = await takeVideoOffer(appServices(), "daily_challenge");
       if (!isClaiming.current) return;
       game.payDay();
       setCoins(game.coinsOnTheWay);

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
-import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
 import { argbToCss } from "../../base/colour";
@@ -28,10 +28,9 @@ export async function showReviveDialog(
   game?: { readonly round: number },
 ): Promise<boolean> {
   logAdBtn("imp", placement);
-  const watch = async () => {
+  const watch = () => {
     logAdBtn("clk", placement, game);
-    const result = await Injector.provide(AdsStore).watchRewardAdV2(placement);
-    return result === WatchVideoAdsResult.rewarded;
+    return watchVideo(Injector.provide(AdsStore), placement);
   };
   const isEarned = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ReviveDialog watch={watch} close={close} />,

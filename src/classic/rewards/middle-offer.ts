@@ -1,7 +1,7 @@
 import { action, computed, observable, reaction, when } from "mobx";
 import type { AdsStore } from "../../ads/ads-store";
 import { reportAdBtn } from "../../ads/log-ad-btn";
-import { watchVideo } from "../../ads/watch-video";
+import { takeVideoOffer } from "../../ads/watch-video";
 import { type Cancel, second } from "../../base/clock";
 import { GameWipeCoinConfig } from "../../config/records/game-configs";
 import type { GameServices } from "../game-services";
@@ -80,7 +80,7 @@ export class MiddleOffer {
   async watchForWipe(): Promise<number> {
     const coins = this.wipeCoins;
     this.cancelTick();
-    const isEarned = await watchVideo(this.services, "wipe_reward_btn", { offerStays: true });
+    const isEarned = await takeVideoOffer(this.services, "wipe_reward_btn");
     if (isEarned) {
       void this.services.coins.rewarded(coins, "wipe_reward_btn");
       this.dismissWipe();
@@ -89,7 +89,7 @@ export class MiddleOffer {
   }
 
   async watchForFree(): Promise<number> {
-    const isEarned = await watchVideo(this.services, "free_ad_btn");
+    const isEarned = await takeVideoOffer(this.services, "free_ad_btn");
     if (isEarned) void this.services.coins.rewarded(freeVideoCoins, "free_ad_btn");
     this.endFreeVideo();
     this.scheduleFreeVideo(freeVideoAfter.video);

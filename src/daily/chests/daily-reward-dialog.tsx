@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
-import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
@@ -14,7 +14,6 @@ import { HeartBeat } from "../../kit/heart-beat";
 import { VideoIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import { showCommonToast } from "../../kit/toast";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
@@ -109,8 +108,7 @@ async function onClickRewardItem(store: DailyRewardStore, index: number): Promis
 
   analytics.logEvent("daily_prompt_ads_clk");
   logAdBtn("clk", "daily_reward");
-  const result = await Injector.provide(AdsStore).watchRewardAdV2("daily_reward");
-  if (result !== WatchVideoAdsResult.rewarded) return showCommonToast(S.notFoundAvailableVideoAds);
+  if (!(await watchVideo(Injector.provide(AdsStore), "daily_reward"))) return;
   store.claimReward(index);
   analytics.logEventEx("daily_prompt_rewarded", { itemName: `chest_${index + 1}` });
 }

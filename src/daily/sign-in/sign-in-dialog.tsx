@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
-import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
 import { systemClock } from "../../base/clock";
@@ -18,7 +18,6 @@ import { GreenButtonContainer } from "../../kit/green-button-container";
 import { VideoIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import { showCommonToast } from "../../kit/toast";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
@@ -55,8 +54,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
     if (withVideo) {
       analytics.logEvent("daily_prompt_ads_clk");
       logAdBtn("clk", "sign_in");
-      const result = await Injector.provide(AdsStore).watchRewardAdV2("sign_in");
-      if (result !== WatchVideoAdsResult.rewarded) return showCommonToast(S.notFoundAvailableVideoAds);
+      if (!(await watchVideo(Injector.provide(AdsStore), "sign_in"))) return;
       analytics.logEventEx("daily_prompt_rewarded", { itemName: `day_${streak}` });
     }
     const coins = store.signIn(withVideo, askedAt);

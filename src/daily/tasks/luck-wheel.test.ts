@@ -3,8 +3,11 @@ import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
 import { type LevelReward, rewardOf } from "../../economy/level-reward";
+import { showCommonToast } from "../../kit/toast";
 import { LuckWheel, turnTime } from "./luck-wheel";
 import { scoreTask, type Task } from "./task";
+
+vi.mock("../../kit/toast", () => ({ showCommonToast: vi.fn() }));
 
 const task: Task = { ...scoreTask(1000), progress: 1 };
 /** These draw 10 coins, and among the big prizes 3 rotate. */
@@ -13,7 +16,8 @@ const small = 0.3;
 async function start({ hasVideo = true, isRewarded = true, canRetry = false, isFirst = false } = {}) {
   const clock = new ManualClock();
   const preferences = preferencesOn(new MemoryTexts({ task_first_click_claim: `${isFirst}` }), clock);
-  const events = { showPaid: vi.fn(async () => {}), showNoVideo: vi.fn() };
+  const showPaid = vi.fn(async () => {});
+  vi.mocked(showCommonToast).mockClear();
   const tasks = {
     setReward: (drawn: Task, reward: LevelReward) => ({ ...drawn, reward }),
     claimTaskReward: vi.fn(({ reward }: Task, times = 1) => reward && { ...reward, multiple: times }),
@@ -29,7 +33,7 @@ async function start({ hasVideo = true, isRewarded = true, canRetry = false, isF
     clock,
     random: () => small,
   } as const;
-  const wheel = new LuckWheel(services, events);
+  const wheel = new LuckWheel(services, showPaid);
   /** Lets one turn of the wheel go by. */
   const land = async () => {
     const { turn } = wheel;
@@ -43,7 +47,7 @@ async function start({ hasVideo = true, isRewarded = true, canRetry = false, isF
     wheel,
     opened,
     land,
-    events,
+    showPaid,
     paid: () => tasks.claimTaskReward.mock.results.map(({ value }) => value),
   };
 }
@@ -54,11 +58,11 @@ test.each([
   ["the player's first prize is big, and paid at once", { isFirst: true }, { rotate: 3 }],
   ["without a video there is nothing to ask", { hasVideo: false }, { coin: 10 }],
 ])("%s", async (_, situation, prize) => {
-  const { wheel, opened, paid, events } = await start(situation);
+  const { wheel, opened, paid, showPaid } = await start(situation);
   expect(wheel.offer).toBeUndefined();
   await opened;
   expect(paid()).toEqual([expect.objectContaining({ ...prize, multiple: 1 })]);
-  expect(events.showPaid).toHaveBeenCalledOnce();
+  expect(showPaid).toHaveBeenCalledOnce();
   expect(wheel.isBusy).toBe(false);
 });
 
@@ -88,7 +92,7 @@ test("a prize stays on its task when there is no video for another turn, or when
   const refused = await start({ canRetry: true, isRewarded: false });
   refused.wheel.onChoose("retry");
   await refused.opened;
-  expect(refused.events.showNoVideo).toHaveBeenCalledOnce();
+  expect(showCommonToast).toHaveBeenCalledOnce();
   const left = await start();
   left.wheel.leave();
   await left.opened;

@@ -1,6 +1,6 @@
 import { action, observable, observableRef, runInAction } from "mobx";
 import type { AdsStore } from "../../ads/ads-store";
-import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { watchVideo } from "../../ads/watch-video";
 import { type Clock, pause } from "../../base/clock";
 import type { Random } from "../../base/random";
 import { isTaskBigReward, type LevelReward } from "../../economy/level-reward";
@@ -21,12 +21,6 @@ interface WheelServices {
   readonly canRetry: () => boolean;
   readonly clock: Clock;
   readonly random: Random;
-}
-
-interface WheelEvents {
-  /** Shows how a prize that is paid already gets to where it is counted. */
-  showPaid(reward: LevelReward): Promise<void>;
-  showNoVideo(): void;
 }
 
 /** What the player does with a prize. Who leaves the page finds the turn again. */
@@ -50,7 +44,8 @@ export class LuckWheel {
 
   constructor(
     private readonly services: WheelServices,
-    private readonly events: WheelEvents,
+    /** Shows how a prize that is paid already gets to where it is counted. */
+    private readonly showPaid: (reward: LevelReward) => Promise<void>,
   ) {}
 
   async openTaskReward(task: Task): Promise<void> {
@@ -91,12 +86,12 @@ export class LuckWheel {
     const choice = hasVideo ? await this.ask(drawn.reward) : "claim";
     if (choice === "leave") return;
     if (choice === "retry") {
-      if (!(await this.watch("redo_wheel", "redo_wheel"))) return this.events.showNoVideo();
+      if (!(await this.watch("redo_wheel", "redo_wheel"))) return;
       drawn = await this.spin(drawn, true);
     }
     const isDoubled = choice === "double" && (await this.watch("double_wheel", "task_reward"));
     const paid = drawn && this.services.tasks.claimTaskReward(drawn, isDoubled ? 2 : 1);
-    if (paid) await this.events.showPaid(paid);
+    if (paid) await this.showPaid(paid);
   }
 
   /** Draws a prize for the task and turns the wheel to it. */
@@ -153,7 +148,7 @@ export class LuckWheel {
     const { ads, analytics, logAdBtn } = this.services;
     analytics.logEvent("task_reward");
     logAdBtn("clk", itemCategory);
-    const isRewarded = (await ads.watchRewardAdV2(placement)) === WatchVideoAdsResult.rewarded;
+    const isRewarded = await watchVideo(ads, placement);
     if (isRewarded) analytics.logEventEx("wheel_bonus_rewarded", { itemCategory });
     return isRewarded;
   }

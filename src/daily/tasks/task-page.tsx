@@ -12,7 +12,6 @@ import { BlockAppBar } from "../../kit/block-app-bar";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
-import { showCommonToast } from "../../kit/toast";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { usePopGuard } from "../../navigation/navigator-view";
 import { routePaths } from "../../navigation/route-paths";
@@ -54,14 +53,11 @@ export const TaskPage = observer(() => {
   const show = (reward: Partial<LevelReward>, from: Element | null) =>
     flyReward(page.current, reward, { from, target: coin.current });
   const [wheel] = useState(() =>
-    openWheel({
-      async showPaid(reward) {
-        setCoinsFly(true);
-        await pause(systemClock, 300);
-        await show(reward, pointer.current);
-        setCoinsFly(false);
-      },
-      showNoVideo: () => showCommonToast(S.notFoundAvailableVideoAds),
+    openWheel(async (reward) => {
+      setCoinsFly(true);
+      await pause(systemClock, 300);
+      await show(reward, pointer.current);
+      setCoinsFly(false);
     }),
   );
 
@@ -132,7 +128,7 @@ export const TaskPage = observer(() => {
   );
 });
 
-function openWheel(events: ConstructorParameters<typeof LuckWheel>[1]): LuckWheel {
+function openWheel(showPaid: (reward: LevelReward) => Promise<void>): LuckWheel {
   const services = appServices();
   return new LuckWheel(
     {
@@ -141,7 +137,7 @@ function openWheel(events: ConstructorParameters<typeof LuckWheel>[1]): LuckWhee
       logAdBtn,
       canRetry: () => services.remoteConfig.read(TaskConfig).retry,
     },
-    events,
+    showPaid,
   );
 }
 

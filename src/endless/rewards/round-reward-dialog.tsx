@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
-import { WatchVideoAdsResult } from "../../ads/watch-ad";
+import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
@@ -59,8 +59,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
   const watch = async () => {
     setWatching(true);
     reports.didAskForVideo();
-    const ads = Injector.provide(AdsStore);
-    if ((await ads.watchRewardAdV2("round_reward")) !== WatchVideoAdsResult.rewarded) {
+    if (!(await watchVideo(Injector.provide(AdsStore), "round_reward"))) {
       setWatching(false);
       return;
     }
