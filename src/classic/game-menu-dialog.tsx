@@ -5,17 +5,9 @@ import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
+import { feedbackSwitches } from "../kit/feedback-switches";
 import { FitText } from "../kit/fit-text";
-import {
-  ChevronIcon,
-  HomeIcon,
-  RestartIcon,
-  SoundOffIcon,
-  SoundOnIcon,
-  ThemeIcon,
-  VibrationOffIcon,
-  VibrationOnIcon,
-} from "../kit/icons";
+import { ChevronIcon, HomeIcon, RestartIcon, ThemeIcon } from "../kit/icons";
 import { Switch } from "../kit/switch";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
@@ -42,16 +34,16 @@ export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | 
 /** In milliseconds. What follows the opening tap sooner is the second half of a double tap. */
 const doubleTap = 400;
 
+const switchColours = ["#04de71", "#f5ac00"];
+
 interface GameMenuPageProps {
   theme: GameTheme | undefined;
   close: (result?: GameMenuResult) => void;
 }
 
 const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
-  const settings = Injector.provide(SettingStore);
   const { gameOverButtonBgGradientColors } = theme ?? Injector.provide(ThemeStore).gameTheme;
   const style = { "--button": gradientToCss(gameOverButtonBgGradientColors) } as CSSProperties;
-  const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
   const [openedAt] = useState(() => performance.now());
   const chooseTheme = () => {
     close();
@@ -69,20 +61,9 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
           <h1>
             <FitText>{S.game_menu}</FitText>
           </h1>
-          <Row
-            colour="#04de71"
-            icon={isEnabledSoundEffects ? <SoundOnIcon /> : <SoundOffIcon />}
-            label={S.setting_sound_effects}
-            isOn={isEnabledSoundEffects}
-            onTap={() => settings.switchSoundEffects(!isEnabledSoundEffects)}
-          />
-          <Row
-            colour="#f5ac00"
-            icon={isEnabledVibrationEffects ? <VibrationOnIcon /> : <VibrationOffIcon />}
-            label={S.setting_vibration_effects}
-            isOn={isEnabledVibrationEffects}
-            onTap={() => settings.switchVibrationEffects(!isEnabledVibrationEffects)}
-          />
+          {feedbackSwitches(Injector.provide(SettingStore)).map((row, index) => (
+            <Row key={row.label} colour={switchColours[index]} {...row} />
+          ))}
           <Row colour="#fa4169" icon={<ThemeIcon />} label={S.setting_theme} onTap={chooseTheme} />
           <DialogCloseButton onTap={() => close()} />
         </ThemeDialogContainer>
@@ -106,7 +87,7 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
 });
 
 interface RowProps {
-  colour: string;
+  colour: string | undefined;
   icon: ReactNode;
   label: string;
   /** For rows that switch something. The others lead to a page. */

@@ -8,16 +8,8 @@ import { LauncherUtils } from "../device/launcher-utils";
 import { ShareUtil } from "../device/share-util";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
-import {
-  ChevronIcon,
-  ShareIcon,
-  SoundOffIcon,
-  SoundOnIcon,
-  ThemeIcon,
-  TranslateIcon,
-  VibrationOffIcon,
-  VibrationOnIcon,
-} from "../kit/icons";
+import { feedbackSwitches } from "../kit/feedback-switches";
+import { ChevronIcon, ShareIcon, ThemeIcon, TranslateIcon } from "../kit/icons";
 import { Switch } from "../kit/switch";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { routePaths } from "../navigation/route-paths";
@@ -32,8 +24,6 @@ import "./settings-page.css";
 /** The player's switches, and the ways out of the game: to its skins, its friends, its small print. */
 export const SettingsPage = observer(() => {
   const routeUtils = Injector.provide(RouteUtils);
-  const settings = Injector.provide(SettingStore);
-  const { isEnabledSoundEffects, isEnabledVibrationEffects } = settings;
   const share = () => {
     Injector.provide(AnalyticsUtil).logEvent("share_app");
     return ShareUtil.shareApp(S.sharePuzzleMessage, S.sharePuzzleSubject);
@@ -43,18 +33,9 @@ export const SettingsPage = observer(() => {
       <BlockAppBar title={S.pub_setting} leading={<BackBtnV2 />} />
       <div className="settings-rows">
         <section>
-          <Row
-            icon={isEnabledSoundEffects ? <SoundOnIcon /> : <SoundOffIcon />}
-            label={S.setting_sound_effects}
-            isOn={isEnabledSoundEffects}
-            onTap={() => settings.switchSoundEffects(!isEnabledSoundEffects)}
-          />
-          <Row
-            icon={isEnabledVibrationEffects ? <VibrationOnIcon /> : <VibrationOffIcon />}
-            label={S.setting_vibration_effects}
-            isOn={isEnabledVibrationEffects}
-            onTap={() => settings.switchVibrationEffects(!isEnabledVibrationEffects)}
-          />
+          {feedbackSwitches(Injector.provide(SettingStore)).map((row) => (
+            <Row key={row.label} {...row} />
+          ))}
         </section>
         <section>
           <Row
