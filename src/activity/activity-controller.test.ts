@@ -154,6 +154,32 @@ test("a new week brings another activity, but lets a level be played to its end"
   expect(controller.title).toBe("Plant p4");
 });
 
+test("the guide belongs to no week, and only shows how long the week's activity can still be played", async () => {
+  const { controller, clock } = await open({ ...played, activity_level_index: "41/2/1" });
+  clock.wind(7 * day);
+  expect([controller.activity?.id, controller.levelIndex, controller.isOver]).toEqual(["41", 2, false]);
+  expect(controller.remainTime).toBe("6d 23h");
+});
+
+test("a clock that was a week ahead for a while costs no progress, in that week or this one", async () => {
+  const { controller, clock, texts } = await open({ ...played, activity_level_index: "3/2" });
+  const position = () => `${controller.activity?.id}/${controller.levelIndex}`;
+  const jump = (weeks: number) => {
+    clock.wind(weeks * 7 * day);
+    // Home looks at the clock again.
+    controller.play()();
+    return position();
+  };
+  expect(jump(1)).toBe("4/0");
+  controller.win();
+  controller.nextLevel();
+  expect([jump(-1), jump(1)]).toEqual(["3/2", "4/1"]);
+  await rest();
+  clock.wind(-7 * day);
+  const { controller: later } = await open({}, texts, clock);
+  expect([later.activity?.id, later.levelIndex]).toEqual(["3", 2]);
+});
+
 test("a pack that doesn't come can be tried again; without a network, what is there is enough", async () => {
   const { controller, device, load } = await open({ ...played, activity_level_index: "3/2" });
   device.files = {};

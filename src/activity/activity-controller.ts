@@ -21,6 +21,7 @@ import {
 import {
   type ActivityGameState,
   activityLevelIndex,
+  activityLevelIndices,
   isRecent,
   readGameState,
   writeGameState,
@@ -41,8 +42,8 @@ interface ActivityServices {
 /** An activity's turn. The next time it comes, it earns a trophy of its own. */
 interface Turn {
   readonly activity: BAActivity;
+  /** The number of its week. */
   readonly offset: number;
-  readonly endDate: number;
 }
 
 // In milliseconds.
@@ -58,6 +59,8 @@ export class ActivityController {
   @observableRef private accessor turn: Turn | undefined;
   /** The level that is to be played next. It is what is stored. */
   private reached = 0;
+  /** Of all activities, as it is stored. */
+  private positions: Readonly<Record<string, string>> = {};
   private isPlaying = false;
   private isWatching = false;
   private list: ActivityList | undefined;
@@ -90,9 +93,11 @@ export class ActivityController {
     return this.resources.title;
   }
 
-  /** Its time is over. A level that is being played may still be finished. */
+  /** Its week is over. A level that is being played may still be finished. The guide belongs to no week. */
   get isOver(): boolean {
-    return this.turn !== undefined && this.turn.endDate < this.services.clock.now();
+    const { turn, cursor } = this;
+    if (!turn || !cursor || turn.activity.id === guideActivityId) return false;
+    return turn.offset !== getOffset(cursor, this.services.clock.now());
   }
 
   /** To be called when the player may have finished a game: the first one begins the first activity. */
@@ -149,19 +154,18 @@ export class ActivityController {
   }
 
   private async start(): Promise<void> {
-    const { preferences, clock, loadList } = this.services;
+    const { preferences, loadList } = this.services;
     if ((await gameOverCountTotal(preferences)) <= 0) return;
     this.list ??= new ActivityList(await loadList());
-    const saved = readGameState(await preferences.read(activityLevelIndex));
+    const position = await preferences.read(activityLevelIndex);
+    const saved = readGameState(position);
+    this.positions = await preferences.read(activityLevelIndices);
+    if (saved && position) this.positions = { ...this.positions, [saved.activityId]: position };
     this.cursor ??= await this.chooseCursor(this.list, saved);
-    const guide = this.list.guide;
-    const current = this.list.at(getIndex(this.cursor, clock.now()));
-    if (!saved) this.begin(guide ?? current);
-    else if (saved.activityId === current?.id && isRecent(saved, clock.now()))
-      this.begin(current, saved.levelIndex);
-    else if (saved.activityId === guide?.id && saved.levelIndex < guide.levels.length)
-      this.begin(guide, saved.levelIndex);
-    else this.begin(current);
+    const { guide } = this.list;
+    const { activityId = guide?.id, levelIndex = 0 } = saved ?? {};
+    if (guide && activityId === guide.id && levelIndex < guide.levels.length) this.begin(guide, levelIndex);
+    else this.reset();
   }
 
   /** Who was in the middle of an activity when the calendar changed has kept the old one. */
@@ -179,14 +183,12 @@ export class ActivityController {
 
   @action private begin(activity: BAActivity | undefined, levelIndex = 0): void {
     const { cursor } = this;
-    const now = this.services.clock.now();
     this.reached = levelIndex;
     this.levelIndex = levelIndex;
     this.turn = activity &&
       cursor && {
         activity,
-        offset: activity.id === guideActivityId ? 0 : getOffset(cursor, now),
-        endDate: getEndDate(cursor, now),
+        offset: activity.id === guideActivityId ? 0 : getOffset(cursor, this.services.clock.now()),
       };
     this.refresh();
     void this.onReloadActivityRes();
@@ -196,22 +198,24 @@ export class ActivityController {
     this.turn = undefined;
   }
 
-  /** The activity of this moment takes the place of the one before. */
+  /** The activity of this moment takes the place of the one before, from where the player left it. */
   private reset(): void {
-    const activity = this.cursor && this.list?.at(getIndex(this.cursor, this.services.clock.now()));
-    this.begin(activity);
+    const now = this.services.clock.now();
+    const activity = this.cursor && this.list?.at(getIndex(this.cursor, now));
+    const saved = activity && readGameState(this.positions[activity.id]);
+    this.begin(activity, saved && isRecent(saved, now) ? saved.levelIndex : 0);
     if (activity) this.save(activity);
   }
 
   /** Once a minute, and whenever something has changed. */
   @action private refresh(): void {
     const { clock, timers } = this.services;
-    if (!this.turn) return;
+    if (!this.turn || !this.cursor) return;
     if (this.isOver && !this.isPlaying) {
       this.reset();
       return;
     }
-    const left = Math.max(0, this.turn.endDate - clock.now());
+    const left = getEndDate(this.cursor, clock.now()) - clock.now();
     this.remainTime = left < day ? DateTimeUtils.formatHM(left) : DateTimeUtils.formatDH(left);
     if (this.isWatching) return;
     this.isWatching = true;
@@ -223,7 +227,10 @@ export class ActivityController {
 
   private save({ id }: BAActivity): void {
     const { preferences, clock } = this.services;
-    void preferences.write(activityLevelIndex, writeGameState(id, this.reached, clock.now()));
+    const position = writeGameState(id, this.reached, clock.now());
+    this.positions = { ...this.positions, [id]: position };
+    void preferences.write(activityLevelIndex, position);
+    void preferences.write(activityLevelIndices, this.positions);
   }
 
   private async countGame(): Promise<void> {

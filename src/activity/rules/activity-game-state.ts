@@ -1,8 +1,11 @@
-import { string } from "valibot";
+import { record, string } from "valibot";
 import { storedKey } from "../../storage/stored-key";
 
 /** How far the player has come, in the form "activity/level/seconds since the epoch". */
 export const activityLevelIndex = storedKey("activity_level_index", string());
+
+/** The same for every activity that was played, by its id: when a wrong clock is set right, an earlier one comes back. */
+export const activityLevelIndices = storedKey("activity_level_indices", record(string(), string()), {});
 
 export interface ActivityGameState {
   readonly activityId: string;
