@@ -9,8 +9,15 @@ export class ActivityReports {
     private readonly analytics: Pick<AnalyticsUtil, "logLevelStart" | "logLevelEnd">,
   ) {}
 
-  didBegin({ replay = false } = {}): void {
-    this.analytics.logLevelStart(this.category, this.number, { replay });
+  /** For the first time, or once more after it was lost. */
+  didBegin(): void {
+    this.analytics.logLevelStart(this.category, this.number);
+  }
+
+  /** The player gives the level up, and begins it anew. */
+  didReplay(level: PlayedLevel): void {
+    this.didEnd(level, "replay");
+    this.analytics.logLevelStart(this.category, this.number, { replay: true });
   }
 
   didEnd(level: PlayedLevel, result: "gameover" | "exit" | "replay" | "home", success = false): void {

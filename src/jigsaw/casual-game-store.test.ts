@@ -46,7 +46,7 @@ async function open(
   const reportError = vi.fn();
   const preferences = preferencesOn(texts, clock, reportError);
   const analytics = new AnalyticsUtil({});
-  const logLevelEnd = vi.spyOn(analytics, "logLevelEnd");
+  const logEvent = vi.spyOn(analytics, "logEvent");
   const files = {
     read: async <T, Absent>(key: StoredKey<T, Absent>) => key.absent,
     write: async () => {},
@@ -87,7 +87,7 @@ async function open(
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
   };
   const settled = () => new Promise((resolve) => setImmediate(resolve));
-  return { tasks, store, levels, coins, props, texts, solve, settled, reportError, reports, logLevelEnd };
+  return { tasks, store, levels, coins, props, texts, solve, settled, reportError, reports, logEvent };
 }
 
 const [index3, max3] = ["current_casual_game_index_local_v3", "casual_game_max_index_local_v3"];
@@ -154,10 +154,14 @@ test("a group's reward is paid with its last level, and multiplied later", async
 });
 
 test("hints: three with the first level, and what they fixed is there after a while", async () => {
-  const { store, props, texts, settled } = await open();
+  const { store, props, texts, settled, logEvent } = await open();
   expect(props.hint).toBe(3);
   expect(store.useHintProperty()).toBe(true);
   expect([props.hint, store.hintCount]).toEqual([2, 1]);
+  // One for a video is no earned prop.
+  store.addHint();
+  const earned = logEvent.mock.calls.filter(([name]) => name === "earn_virtual_currency");
+  expect([props.hint, earned.length]).toEqual([3, 1]);
   await settled();
   const later = await open({}, {}, texts);
   expect(later.props.hint).toBe(0);
@@ -203,8 +207,11 @@ test("after the last level the first one comes again, and nothing moves on", asy
 });
 
 test("analytics hears of a level that is left, unless it was won", async () => {
-  const { store, solve, reports, logLevelEnd } = await open();
-  const results = () => logLevelEnd.mock.calls.map(([, number, { result }]) => [number, result]);
+  const { store, solve, reports, logEvent } = await open();
+  const results = () =>
+    logEvent.mock.calls.flatMap(([name, given]) =>
+      name === "level_end" ? [[given?.level, given?.result]] : [],
+    );
   reports.didLeave(store);
   solve();
   reports.didLeave(store);

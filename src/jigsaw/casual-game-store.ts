@@ -93,6 +93,11 @@ export class CasualGameStore implements CasualGameHost {
     this.engine.restart();
   }
 
+  /** For a video. It is used at once, so analytics hears of no prop; but it is the player's if they leave before. */
+  @action addHint(): void {
+    this.services.props.hint += 1;
+  }
+
   /** Answers false where the player has no hint left. */
   @action useHintProperty(): boolean {
     const { props } = this.services;

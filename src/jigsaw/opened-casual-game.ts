@@ -111,7 +111,7 @@ export class OpenedCasualGame {
     return this.oneAtATime(async () => {
       if (services.props.hint < 1) {
         if (!(await takeVideoOffer(services, "casual_hint_btn"))) return;
-        void services.props.rewarded("casual_hint", { hint: 1 });
+        store.addHint();
         // The player is back before the piece goes to its place.
         await pause(services.clock, 600);
       }

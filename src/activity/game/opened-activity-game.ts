@@ -106,9 +106,8 @@ export class OpenedActivityGame implements LevelEvents {
     const choice = await showGameMenuDialog(colorful);
     if (choice === "home") this.leave(level, "home");
     if (choice !== "restart") return;
-    this.reports.didEnd(level, "replay");
+    this.reports.didReplay(level);
     level.restart();
-    this.reports.didBegin({ replay: true });
   }
 
   private leave(level: PlayedLevel, result: "exit" | "home"): void {
@@ -131,7 +130,7 @@ export class OpenedActivityGame implements LevelEvents {
     if (lifecycle.isClosed) return;
     if (!isWon && goesOn) {
       level.restart();
-      this.reports.didBegin({ replay: true });
+      this.reports.didBegin();
       return;
     }
     const { levelState } = controller;
