@@ -15,7 +15,7 @@ export async function download(
   length: number,
   { analytics, clock }: Services,
   onProgress: (received: number) => void,
-): Promise<Uint8Array> {
+): Promise<Uint8Array<ArrayBuffer>> {
   const connection = new AbortController();
   let status = 0;
   let stopWaiting: Cancel = () => {};

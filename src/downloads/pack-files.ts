@@ -1,11 +1,54 @@
-/** Where packs lie on the device, each in a folder of its own. */
-export abstract class PackFiles {
-  /** Fills the folder with these files alone, by their paths in it. Whoever reads meanwhile finds all or none. */
-  abstract write(folder: string, files: ReadonlyMap<string, Uint8Array>): Promise<void>;
-  /** Gives nothing where there is no such file. */
-  abstract read(path: string): Promise<Blob | undefined>;
+import type { Unzipped } from "fflate";
+import type { ReportError } from "../base/report-error";
+import { openPack } from "./open-pack";
+
+/** Where the device keeps packs as they came, by their folders. */
+export interface PackStorage {
+  write(folder: string, archive: Uint8Array): Promise<void>;
+  /** Gives nothing where there is no such pack. */
+  read(folder: string): Promise<Uint8Array<ArrayBuffer> | undefined>;
 }
 
-/** Browsers know every kind of picture by its content, but not drawings. */
-export const toBlob = (path: string, bytes: BlobPart): Blob =>
-  new Blob([bytes], { type: path.endsWith(".svg") ? "image/svg+xml" : "" });
+/** The files of all packs on the device. Their paths begin with the folder of a mode and the id of a pack. */
+export class PackFiles {
+  private readonly packs = new Map<string, Promise<Unzipped | undefined>>();
+
+  constructor(
+    private readonly storage: PackStorage,
+    private readonly reportError: ReportError,
+  ) {}
+
+  /** Refuses a damaged pack. One for which the device has no room lasts until the app ends. */
+  async write(folder: string, archive: Uint8Array<ArrayBuffer>): Promise<void> {
+    const files = await openPack(idOf(folder), archive);
+    this.packs.set(folder, Promise.resolve(files));
+    try {
+      await this.storage.write(folder, archive);
+    } catch (error) {
+      this.reportError(error, `The device can't keep the pack ${folder}`);
+    }
+  }
+
+  /** Gives nothing where there is no such file. */
+  async read(path: string): Promise<Blob | undefined> {
+    const folder = path.split("/", 2).join("/");
+    const pack = this.packs.get(folder) ?? this.load(folder);
+    this.packs.set(folder, pack);
+    const bytes = (await pack)?.[path.slice(folder.length + 1)];
+    // Browsers know every kind of picture by its content, but not drawings.
+    return bytes && new Blob([bytes], { type: path.endsWith(".svg") ? "image/svg+xml" : "" });
+  }
+
+  /** A pack that was damaged on the device counts as missing: it is downloaded anew. */
+  private async load(folder: string): Promise<Unzipped | undefined> {
+    try {
+      const archive = await this.storage.read(folder);
+      return archive && (await openPack(idOf(folder), archive));
+    } catch (error) {
+      this.reportError(error, `The pack ${folder} is unreadable`);
+      return undefined;
+    }
+  }
+}
+
+const idOf = (folder: string) => folder.slice(folder.indexOf("/") + 1);

@@ -1,15 +1,21 @@
 import { Capacitor } from "@capacitor/core";
 import { Injector } from "../base/injector";
 import { NetworkUtils } from "../device/network-utils";
+import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { BrowserDatabase } from "../storage/browser-database";
-import { BrowserPackFiles } from "./browser-pack-files";
+import { BrowserPackStorage } from "./browser-pack-storage";
 import { PackFiles } from "./pack-files";
 import { type PackPlace, type PackServices, PackStore } from "./pack-store";
-import { PhonePackFiles } from "./phone-pack-files";
+import { PhonePackStorage } from "./phone-pack-storage";
 
 export const providePackFiles = (): PackFiles =>
-  Injector.provideOnce(PackFiles, () =>
-    Capacitor.isNativePlatform() ? new PhonePackFiles() : new BrowserPackFiles(new BrowserDatabase()),
+  Injector.provideOnce(
+    PackFiles,
+    () =>
+      new PackFiles(
+        Capacitor.isNativePlatform() ? new PhonePackStorage() : new BrowserPackStorage(new BrowserDatabase()),
+        Injector.provide(CrashlyticsUtils).recordError,
+      ),
   );
 
 /** A mode keeps its one store: whoever wants a pack twice then waits for the same download. */

@@ -9,16 +9,6 @@ import { RemoteZipFileHandler, type RemoteZipFileHandlerState } from "./remote-z
 
 type Answer = (response: ServerResponse) => void;
 
-class MemoryFiles extends PackFiles {
-  readonly folders: Record<string, string[]> = {};
-
-  async write(folder: string, files: ReadonlyMap<string, Uint8Array>): Promise<void> {
-    this.folders[folder] = [...files.keys()];
-  }
-
-  async read(): Promise<undefined> {}
-}
-
 const archiveOf = (...paths: string[]) =>
   zipSync(Object.fromEntries(paths.map((path) => [path, strToU8(path)])), { level: 0 });
 
@@ -33,31 +23,35 @@ async function open(...answers: Answer[]) {
     server.close();
   });
   const url = `http://localhost:${(server.address() as AddressInfo).port}/pack.zip`;
-  const files = new MemoryFiles();
+  const stored = new Map<string, Uint8Array>();
   const clock = new ManualClock();
   const device = { isOnline: true };
   const reportError = vi.fn();
+  const storage = {
+    read: async () => undefined,
+    write: async (folder: string, archive: Uint8Array) => void stored.set(folder, archive),
+  };
   const logEvent = vi.fn();
   const handler = new RemoteZipFileHandler(
     { url, length: archive.length, dir: "packs/1" },
     {
-      files,
+      files: new PackFiles(storage, reportError),
       isNetworkConnected: async () => device.isOnline,
       analytics: { logUserAction: () => {}, logEvent },
       clock,
       reportError,
     },
   );
-  return { handler, folders: files.folders, clock, device, answers, reportError, logEvent, url };
+  return { handler, stored, clock, device, answers, reportError, logEvent, url };
 }
 
 test("whoever wants a pack waits for the same download, which tells how far it is", async () => {
-  const { handler, folders, answers } = await open(sendPack, sendPack);
+  const { handler, stored, answers } = await open(sendPack, sendPack);
   const states: RemoteZipFileHandlerState[] = [];
   observe(handler, "state", ({ newValue }) => states.push(newValue as RemoteZipFileHandlerState));
   await Promise.all([handler.start(), handler.start()]);
 
-  expect(folders).toEqual({ "packs/1": ["config.json", "images/a.png"] });
+  expect([...stored.keys()]).toEqual(["packs/1"]);
   expect(answers).toHaveLength(1);
   const { length } = archive;
   expect(states.slice(0, 2)).toEqual([{ status: "none" }, { status: "downloading" }]);
@@ -88,10 +82,10 @@ test.each<[string, number[], Answer]>([
   ["a broken connection", [200], (response) => response.write(archive.slice(1), () => response.destroy())],
   ["no answer", [0], (response) => response.destroy()],
 ])("%s leaves no file, and the next try succeeds", async (_, statuses, answer) => {
-  const { handler, folders, reportError, logEvent, url } = await open(answer, sendPack);
+  const { handler, stored, reportError, logEvent, url } = await open(answer, sendPack);
   await handler.start();
   expect(handler.state).toEqual({ status: "downloadFailed" });
-  expect(folders).toEqual({});
+  expect(stored.size).toBe(0);
   expect(reportError).toHaveBeenCalledOnce();
   const message = expect.any(String);
   expect(logEvent.mock.calls).toEqual(

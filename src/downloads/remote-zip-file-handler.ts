@@ -4,7 +4,6 @@ import type { ReportError } from "../base/report-error";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { download } from "./download";
 import type { PackFiles } from "./pack-files";
-import { unpack } from "./unpack";
 
 type RemoteZipFileHandlerStatus = "none" | "downloading" | "downloadFailed" | "noInternet" | "finished";
 
@@ -67,7 +66,7 @@ export class RemoteZipFileHandler {
       const archive = await download(url, length, this.services, (received) =>
         this.publish({ status: "downloading", downloadCount: received, downloadTotal: length }),
       );
-      await files.write(dir, unpack(archive));
+      await files.write(dir, archive);
       this.publish({ status: "finished" });
     } catch (error) {
       reportError(error, "RemoteZipFileHandler handle remote zip");

@@ -1,6 +1,4 @@
 import { useEffect, useState } from "react";
-import { Injector } from "../base/injector";
-import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { providePackFiles } from "./provide-packs";
 
 /** The address of a picture that lies in a pack, once it is known. The path begins with the folder of the mode. */
@@ -9,10 +7,9 @@ export function usePackPicture(path: string | undefined): string | undefined {
   useEffect(() => {
     if (!path) return undefined;
     let isWanted = true;
-    providePackFiles()
+    void providePackFiles()
       .read(path)
-      .then((file) => isWanted && file && setPicture({ path, address: URL.createObjectURL(file) }))
-      .catch((error) => Injector.provide(CrashlyticsUtils).recordError(error, `There is no picture ${path}`));
+      .then((file) => isWanted && file && setPicture({ path, address: URL.createObjectURL(file) }));
     return () => {
       isWanted = false;
     };

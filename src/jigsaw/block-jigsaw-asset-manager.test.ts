@@ -37,11 +37,3 @@ test("the next pack is fetched three levels before its first", async () => {
   for (const level of [48, 598]) await manager.preCheckBjAsset(`level_${level}`);
   expect(loaded).toEqual(["51 to 100", "601 to 650"]);
 });
-
-test("a device that can't keep pictures has none to wait for", async () => {
-  const read = () => Promise.reject(new Error("No database"));
-  const reportError = vi.fn();
-  const manager = new BlockJigsawAssetManager({ load: vi.fn(), read }, reportError);
-  expect(await manager.checkBjAsset("level_60")).toBeUndefined();
-  expect(reportError).toHaveBeenCalledOnce();
-});

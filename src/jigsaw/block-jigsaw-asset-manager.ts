@@ -22,14 +22,9 @@ export class BlockJigsawAssetManager {
   async checkBjAsset(key: string): Promise<RemoteZipFileHandler | undefined> {
     const pack = packOf(key);
     if (!pack) return undefined;
-    try {
-      const names = [maskOf(key), borderOf(key)];
-      const files = await Promise.all(names.map((name) => this.packs.read(pack, name)));
-      return files.every(Boolean) ? undefined : this.packs.load(pack);
-    } catch (error) {
-      this.reportError(error, "The device can't keep the pictures of levels");
-      return undefined;
-    }
+    const names = [maskOf(key), borderOf(key)];
+    const files = await Promise.all(names.map((name) => this.packs.read(pack, name)));
+    return files.every(Boolean) ? undefined : this.packs.load(pack);
   }
 
   /** To be called when the player moves on to a level: the next pack comes before it is needed. */
