@@ -171,6 +171,12 @@ test("hints: three with the first level, and what they fixed is there after a wh
 
 test.each([
   { name: "has become another one", change: { id: "jigsaw_2" }, errors: 0 },
+  { name: "had another outline", change: { currentBoardData: ["99", ...Array(7).fill("0")] }, errors: 0 },
+  {
+    name: "was cut into other pieces of the same size",
+    change: { currentCandidateList: ["0-1,1|1,0-0,0", "1-2,2|2,2"] },
+    errors: 0,
+  },
   { name: "has an unreadable piece", change: { currentCandidateList: ["0-1,?-0,0", "1"] }, errors: 1 },
   { name: "has a piece beside the board", change: { currentCandidateList: ["0-1,1-0,3", "1"] }, errors: 1 },
 ])("a saved level that $name begins anew", async ({ change, errors }) => {

@@ -16,6 +16,7 @@ import { CasualGameEngine, type CasualGameHost } from "./engine/casual-game-engi
 import type { LevelCatalogue } from "./level-catalogue";
 import { groupOf } from "./rules/casual-event-config";
 import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
+import { takenUp } from "./rules/taken-up";
 
 interface CasualStoreServices {
   readonly levels: CasualLevelStore;
@@ -74,7 +75,7 @@ export class CasualGameStore implements CasualGameHost {
     const fresh = await this.loadLevel();
     if (!fresh) return;
     if (levels.curCasualIndex === 0) await this.giveFirstHints();
-    this.begin(saved && isSameLevel(saved, fresh) ? saved : fresh);
+    this.begin((saved?.id === fresh.id && takenUp(fresh, saved)) || fresh);
   }
 
   /** The level after the one that was won. */
@@ -176,10 +177,3 @@ export class CasualGameStore implements CasualGameHost {
     void props.rewarded("casual", { hint: 3 });
   }
 }
-
-/** A level may have changed since it was left. */
-const isSameLevel = (saved: CasualGameData, fresh: CasualGameData): boolean =>
-  saved.id === fresh.id &&
-  saved.rows === fresh.rows &&
-  saved.cols === fresh.cols &&
-  saved.currentCandidateList.length === fresh.currentCandidateList.length;

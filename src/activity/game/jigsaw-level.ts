@@ -5,11 +5,11 @@ import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
 import { showLoadFailedDialog } from "../../jigsaw/load-failed";
 import { showRemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
 import type { CasualGameData } from "../../jigsaw/rules/casual-game-data";
+import { takenUp } from "../../jigsaw/rules/taken-up";
 import type { CanvasView } from "../../kit/canvas-preview";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { styleCounter } from "../../skins/style-counter";
 import { colorful } from "../../skins/themes/colorful";
-import type { ActivityGameData } from "../rules/activity-game-data";
 import { JigsawWithBar } from "./jigsaw-with-bar";
 import type { LevelEvents, PlayedLevel } from "./played-level";
 import type { SavedLevel } from "./saved-level";
@@ -67,7 +67,17 @@ export class JigsawLevel implements PlayedLevel {
   async start(): Promise<void> {
     const level = await this.loadLevel();
     if (!level) return;
-    if (!(await this.saved.takeUp((saved) => this.engine.start(takenUp(level, saved))))) this.begin(level);
+    const isTakenUp = await this.saved.takeUp(({ b_d, c_l }) => {
+      const board = b_d.map(BlockData.fromString);
+      const left = takenUp(level, {
+        currentBoardData: board,
+        currentCandidateList: c_l,
+        currentHintList: [],
+      });
+      if (!left) throw new RangeError("The level has changed since");
+      this.engine.start(left);
+    });
+    if (!isTakenUp) this.begin(level);
   }
 
   restart(): void {
@@ -115,11 +125,4 @@ export class JigsawLevel implements PlayedLevel {
     const { currentBoardData: board, currentCandidateList: c_l } = game;
     this.saved.save({ b_d: board.map(String), c_l, c_m: {}, score: 0, step: this.step });
   }
-}
-
-/** A level may have changed since it was left. */
-function takenUp(level: CasualGameData, { b_d, c_l }: ActivityGameData): CasualGameData {
-  if (b_d.length !== level.baseBoardData.length || c_l.length !== level.currentCandidateList.length)
-    throw new RangeError("Board or pieces of another size");
-  return { ...level, currentBoardData: b_d.map(BlockData.fromString), currentCandidateList: c_l };
 }
