@@ -1,7 +1,8 @@
 import { readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 
-const views = /\.(tsx|css)$/;
+/** The list of what rewards hold has the pictures that several views show of them. */
+const views = /\.(tsx|css)$|\/economy\/reward-kinds\.ts$/;
 const addresses = /assets\/images\/[\w/]+\.\w+/g;
 
 /** Code that has been fetched ahead tells which pictures its views and styles name: the page asks for them as well. */

@@ -1,4 +1,5 @@
 import { seededRandom } from "../src/base/random";
+import { GamePropertyConfig } from "../src/config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../src/config/records/game-round-config";
 import { allCurves } from "../src/puzzle/difficulty/all-curves";
 import { endlessDefaultCurve } from "../src/puzzle/difficulty/difficult-curves";
@@ -57,8 +58,7 @@ export function simulateGame({ settings, attention = 1 }: Dealing, seed: number)
       purse: { coins: { balance: 0, buy: async () => false }, props: { rotate: 0, refresh: 0 } },
       tuning: {
         getProgress: (score) => getProgress(GameRoundConfig.fallback, score),
-        getRotatePropertyPrice: () => 10,
-        getRefreshPropertyPrice: () => 60,
+        prices: () => GamePropertyConfig.fallback,
         nextStyle: () => 0,
       },
       holder: { price: 0, status: () => "free", onMoveIn: () => 0 },

@@ -1,5 +1,6 @@
 import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
+import type { GameProp } from "../economy/reward-kinds";
 import { SoundUtil } from "../feedback/sound-util";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { openLate } from "../navigation/open-late";
@@ -36,7 +37,7 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
 }
 
 /** For a player who has run out of a prop and of the coins for it: a video gives one, and the shop has more. */
-const offer = (property: "rotate" | "refresh"): Promise<void> =>
+const offer = (property: GameProp): Promise<void> =>
   openLate(
     Promise.all([
       import("../shop/property-exchange-dialog"),

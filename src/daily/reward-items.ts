@@ -1,8 +1,9 @@
 import { addressOf } from "../base/address-of";
 import type { LevelReward } from "../economy/level-reward";
+import { propPictures, type RewardKind, rewardKinds } from "../economy/reward-kinds";
 
 interface RewardItem {
-  readonly kind: "coin" | "refresh" | "rotate" | "hint";
+  readonly kind: RewardKind;
   readonly amount: number;
   /** For an <img>. */
   readonly picture: string;
@@ -19,17 +20,11 @@ const piles: readonly [coins: number, picture: string][] = [
   [0, "assets/images/purchase/ic_coin_purchase_1.webp"],
 ];
 
-const pictureOf = {
-  coin: (amount: number) => piles.find(([coins]) => amount >= coins)?.[1] ?? "",
-  refresh: () => "assets/images/purchase/ic_coin_purchase_refresh.png",
-  rotate: () => "assets/images/purchase/ic_coin_purchase_rotate.png",
-  hint: () => "assets/images/purchase/ic_coin_purchase_hint.webp",
-};
-
-const kinds = ["coin", "refresh", "rotate", "hint"] as const;
+const pictureOf = (kind: RewardKind, amount: number): string =>
+  kind === "coin" ? (piles.find(([coins]) => amount >= coins)?.[1] ?? "") : propPictures[kind];
 
 /** What a reward holds, piece by piece, as the player sees it. */
 export const rewardItems = (reward: LevelReward): RewardItem[] =>
-  kinds
+  rewardKinds
     .filter((kind) => reward[kind] > 0)
-    .map((kind) => ({ kind, amount: reward[kind], picture: addressOf(pictureOf[kind](reward[kind])) }));
+    .map((kind) => ({ kind, amount: reward[kind], picture: addressOf(pictureOf(kind, reward[kind])) }));

@@ -1,5 +1,6 @@
 import { type InferOutput, nullish, object, pipe, readonly } from "valibot";
 import { whole } from "../base/number-schemas";
+import { rewardKinds } from "./reward-kinds";
 
 export const levelRewardSchema = pipe(
   object({
@@ -39,10 +40,5 @@ const bigRewards = [{ refresh: 3 }, { rotate: 3 }, { coin: 100 }, { coin: 200 }]
 /** Whether the bundle is one of the luck wheel's big prizes. */
 export const isTaskBigReward = (reward: LevelReward): boolean =>
   bigRewards.some(
-    (big) =>
-      reward.coin === big.coin &&
-      reward.refresh === big.refresh &&
-      reward.rotate === big.rotate &&
-      reward.hint === big.hint &&
-      reward.multiple === big.multiple,
+    (big) => reward.multiple === big.multiple && rewardKinds.every((kind) => reward[kind] === big[kind]),
   );

@@ -3,6 +3,7 @@ import { count } from "../base/number-schemas";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { LocalStorage } from "../storage/local-storage";
 import { storedKey } from "../storage/stored-key";
+import { type Prop, props } from "./reward-kinds";
 
 const storedCounts = {
   rotate: storedKey("config_property_rotate", count, 0),
@@ -35,12 +36,9 @@ export class PropertyStore {
   }
 
   /** Takes effect at once where the counts have loaded. `source` says who gives the props. */
-  async rewarded(
-    source: string,
-    counts: Partial<Record<"refresh" | "rotate" | "hint", number>>,
-  ): Promise<void> {
+  async rewarded(source: string, counts: Partial<Record<Prop, number>>): Promise<void> {
     if (!this.isReady) await this.ready;
-    for (const property of ["refresh", "rotate", "hint"] as const) {
+    for (const property of props) {
       const count = counts[property] ?? 0;
       if (count <= 0) continue;
       this.add(property, count);

@@ -1,11 +1,7 @@
 import { action, observableRef } from "mobx";
 import { type InferOutput, object } from "valibot";
 import type { Random } from "../base/random";
-import {
-  GamePropertyConfig,
-  getRefreshPropertyPrice,
-  getRotatePropertyPrice,
-} from "../config/records/game-property-config";
+import { GamePropertyConfig } from "../config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../config/records/game-round-config";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { GameTuning } from "../puzzle/engine/game-tuning";
@@ -50,12 +46,8 @@ export class EndlessTuning implements GameTuning {
     return getProgress(this.terms.rounds, score);
   }
 
-  getRotatePropertyPrice(used: number): number {
-    return getRotatePropertyPrice(this.terms.prices, used);
-  }
-
-  getRefreshPropertyPrice(used: number): number {
-    return getRefreshPropertyPrice(this.terms.prices, used);
+  prices(): GamePropertyConfig {
+    return this.terms.prices;
   }
 
   private todaysTerms(): GameTerms {

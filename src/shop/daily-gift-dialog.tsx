@@ -9,6 +9,7 @@ import { Injector } from "../base/injector";
 import { CoinStore } from "../economy/coin-store";
 import { CurrencyUtils } from "../economy/currency-utils";
 import { PropertyStore } from "../economy/property-store";
+import { propPictures } from "../economy/reward-kinds";
 import { SoundUtil } from "../feedback/sound-util";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
@@ -55,7 +56,12 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
     systemClock.after(200, Injector.provide(SoundUtil).playOnCoin);
     const { coin, rotate } = gift.reward;
     const way = { from, target: counter.current };
-    await AddCoinWidget.runAnimation(page.current, coin ? coinPicture : rotatePicture, coin + rotate, way);
+    await AddCoinWidget.runAnimation(
+      page.current,
+      coin ? coinPicture : propPictures.rotate,
+      coin + rotate,
+      way,
+    );
     await pause(systemClock, 300);
     setFlight((shown) => (shown?.gift === gift ? undefined : shown));
   };
@@ -88,7 +94,7 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
     <div ref={page} className="gifts">
       <div className="gifts-counter">
         {flight?.gift.reward.rotate ? (
-          <WalletCounter picture={rotatePicture} pictureRef={counter}>
+          <WalletCounter picture={propPictures.rotate} pictureRef={counter}>
             {CurrencyUtils.toW(props.rotate)}
           </WalletCounter>
         ) : (
@@ -125,7 +131,6 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
 });
 
 const coinPicture = "assets/images/game_over/coin.webp";
-const rotatePicture = "assets/images/purchase/ic_coin_purchase_rotate.png";
 
 interface FreeGiftButtonProps {
   claimFree: () => Promise<void>;

@@ -4,6 +4,7 @@ import { watchVideo } from "../ads/watch-video";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { PropertyStore } from "../economy/property-store";
+import { type GameProp, propPictures } from "../economy/reward-kinds";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
@@ -21,16 +22,14 @@ import "./property-exchange-dialog.css";
 /** In milliseconds. */
 const lively = { firstPause: 1195, pulse: 530, nextPause: 1770 };
 
-type Property = "rotate" | "refresh";
-
-export const showPropertyExchangeDialog = (property: Property): Promise<void> =>
+export const showPropertyExchangeDialog = (property: GameProp): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>(
     (close) => <PropertyExchangeDialog property={property} close={close} />,
     "property_exchange",
   );
 
 interface PropertyExchangeDialogProps {
-  property: Property;
+  property: GameProp;
   close: () => void;
 }
 
@@ -57,7 +56,7 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
         </h1>
         <DialogCloseButton onTap={close} />
         <div className="dialog-panel">
-          <img src={addressOf(`assets/images/purchase/ic_coin_purchase_${property}.png`)} alt="" />
+          <img src={addressOf(propPictures[property])} alt="" />
           <bdi>+1</bdi>
           <HeartBeat rhythm={lively}>
             <TapEffectBtn onTap={watch}>

@@ -6,6 +6,7 @@ import { Injector } from "../base/injector";
 import { CoinStore } from "../economy/coin-store";
 import { CurrencyUtils } from "../economy/currency-utils";
 import { PropertyStore } from "../economy/property-store";
+import { propPictures } from "../economy/reward-kinds";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { FitText } from "../kit/fit-text";
@@ -17,8 +18,6 @@ import { PurchaseBuyButton } from "./purchase-buy-button";
 import { PurchaseItemContainer } from "./purchase-item-container";
 import { CoinCounter, WalletCounter } from "./wallet-counter";
 import "./purchase-page.css";
-
-const hintPicture = "assets/images/purchase/ic_coin_purchase_hint.webp";
 
 /** The shop, as a page of its own or as one of home's tabs. */
 export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean }) => {
@@ -38,7 +37,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
     if (!page.current || !hintForSale.current || !buyHint()) return;
     setHintsUnderWay(1);
     const way = { from: hintForSale.current, target: hintCounter.current };
-    await AddCoinWidget.runAnimation(page.current, hintPicture, 1, way);
+    await AddCoinWidget.runAnimation(page.current, propPictures.hint, 1, way);
     setHintsUnderWay(0);
   };
 
@@ -48,13 +47,9 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
         leading={needBack && <BackBtnV2 />}
         actions={
           <div className="shop-counters">
-            <WalletCounter picture="assets/images/purchase/ic_coin_purchase_refresh.png">
-              {CurrencyUtils.toW(props.refresh)}
-            </WalletCounter>
-            <WalletCounter picture="assets/images/purchase/ic_coin_purchase_rotate.png">
-              {CurrencyUtils.toW(props.rotate)}
-            </WalletCounter>
-            <WalletCounter picture={hintPicture} pictureRef={hintCounter}>
+            <WalletCounter picture={propPictures.refresh}>{CurrencyUtils.toW(props.refresh)}</WalletCounter>
+            <WalletCounter picture={propPictures.rotate}>{CurrencyUtils.toW(props.rotate)}</WalletCounter>
+            <WalletCounter picture={propPictures.hint} pictureRef={hintCounter}>
               {CurrencyUtils.toW(props.hint - hintsUnderWay)}
             </WalletCounter>
             <CoinCounter balance={coins.balance} />
@@ -66,7 +61,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
         <h2>
           <FitText>{S.coins}</FitText>
         </h2>
-        <PurchaseItemContainer picture={hintPicture} pictureRef={hintForSale} text="+1">
+        <PurchaseItemContainer picture={propPictures.hint} pictureRef={hintForSale} text="+1">
           <PurchaseBuyButton onTap={coins.balance < hintPrice ? undefined : exchange}>
             <img src={addressOf("assets/images/game_over/coin.webp")} alt="" width="22" />
             {hintPrice}

@@ -1,6 +1,7 @@
 import { action, computed, observable, reaction } from "mobx";
 import type { Cancel } from "../base/clock";
 import type { GameServices } from "../classic/game-services";
+import { freeProps } from "../config/records/game-property-config";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { GameHost, Outcome } from "../puzzle/engine/game-host";
@@ -46,8 +47,7 @@ export class GuideStore implements GameHost, GameScreen {
       purse: { coins, props },
       tuning: {
         getProgress: () => 1,
-        getRotatePropertyPrice: () => 0,
-        getRefreshPropertyPrice: () => 0,
+        prices: () => freeProps,
         nextStyle: styleCounter(() => themes.gameTheme, random),
         isWon: () => this.isFilled,
         isNeverLost: true,

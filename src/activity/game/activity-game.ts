@@ -1,6 +1,7 @@
 import { action, observableRef } from "mobx";
 import { type Random, randomItem } from "../../base/random";
 import type { ReportError } from "../../base/report-error";
+import { freeProps } from "../../config/records/game-property-config";
 import { getActivityCurve } from "../../puzzle/difficulty/activity-diff-curve";
 import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
@@ -53,8 +54,7 @@ export class ActivityGame implements GameHost {
       purse,
       tuning: {
         getProgress: () => 1,
-        getRotatePropertyPrice: () => 0,
-        getRefreshPropertyPrice: () => 0,
+        prices: () => freeProps,
         nextStyle,
         isWon: () => this.progress >= 1,
       },

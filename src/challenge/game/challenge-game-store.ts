@@ -5,11 +5,7 @@ import { randomInt } from "../../base/random";
 import type { PlayServices } from "../../classic/game-services";
 import { payBigWipe } from "../../classic/rewards/pay-big-wipe";
 import { GameRebornConfig } from "../../config/records/game-configs";
-import {
-  GamePropertyConfig,
-  getRefreshPropertyPrice,
-  getRotatePropertyPrice,
-} from "../../config/records/game-property-config";
+import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../../puzzle/engine/game-engine";
@@ -86,8 +82,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       tuning: {
         // Only items count here: no drop earns points.
         getProgress: () => 0,
-        getRotatePropertyPrice: (used) => getRotatePropertyPrice(this.prices, used),
-        getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(this.prices, used),
+        prices: () => this.prices,
         nextStyle: styleCounter(() => themes.gameTheme, random),
         isWon: () => (this.isLesson ? this.collected > 0 : this.isWon),
       },

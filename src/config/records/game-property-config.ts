@@ -14,6 +14,9 @@ export const GamePropertyConfig = configRecord(
 );
 export type GamePropertyConfig = ConfigOf<typeof GamePropertyConfig>;
 
+/** For games whose props cost nothing. */
+export const freeProps: GamePropertyConfig = { rotatePrice: [0], refreshPrice: [0] };
+
 export const getRotatePropertyPrice = (config: GamePropertyConfig, usedCount: number): number =>
   priceAt(config.rotatePrice, usedCount);
 

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { pause, systemClock } from "../../base/clock";
+import type { RewardKind } from "../../economy/reward-kinds";
 import { rewardItems } from "../reward-items";
 import { flyGem } from "./gem-flight";
 import { grandReward } from "./task-store";
@@ -10,7 +11,7 @@ interface GrandRewardShowProps {
   scene: "present" | "claim";
   box: { readonly current: Element | null };
   /** Counts what lies here, one item after the other. */
-  count: (item: "coin" | "refresh" | "rotate" | "hint", from: Element) => Promise<void>;
+  count: (item: RewardKind, from: Element) => Promise<void>;
   onEnd: () => void;
 }
 

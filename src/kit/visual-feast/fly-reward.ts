@@ -1,6 +1,7 @@
 import { Injector } from "../../base/injector";
 import type { Point, Rect } from "../../canvas/geometry";
 import type { LevelReward } from "../../economy/level-reward";
+import { propPictures, rewardKinds } from "../../economy/reward-kinds";
 import { SoundUtil } from "../../feedback/sound-util";
 import { AddCoinWidget } from "./add-coin-widget";
 
@@ -10,12 +11,7 @@ interface Way {
   readonly target: Element | Rect | null | undefined;
 }
 
-const pictures = {
-  coin: "assets/images/game_over/coin.webp",
-  rotate: "assets/images/purchase/ic_coin_purchase_rotate.png",
-  refresh: "assets/images/purchase/ic_coin_purchase_refresh.png",
-  hint: "assets/images/purchase/ic_coin_purchase_hint.webp",
-};
+const pictures = { coin: "assets/images/game_over/coin.webp", ...propPictures };
 
 /**
  * Lets a reward that is paid already be heard and seen on its way over the page, one kind after the other. Where there is
@@ -27,7 +23,7 @@ export async function flyReward(
   { from, target }: Way,
 ): Promise<void> {
   if (!page || !from) return;
-  for (const kind of ["coin", "rotate", "refresh", "hint"] as const) {
+  for (const kind of rewardKinds) {
     const amount = reward[kind] ?? 0;
     if (amount <= 0) continue;
     Injector.provide(SoundUtil).playOnCoin();

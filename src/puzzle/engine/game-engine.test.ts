@@ -3,11 +3,7 @@ import { expect, test } from "vitest";
 import { boardOf } from "../../../tests/support/board-of";
 import { seededRandom } from "../../base/random";
 import { parseConfig } from "../../config/config-record";
-import {
-  GamePropertyConfig,
-  getRefreshPropertyPrice,
-  getRotatePropertyPrice,
-} from "../../config/records/game-property-config";
+import { GamePropertyConfig } from "../../config/records/game-property-config";
 import { GameRoundConfig, getProgress } from "../../config/records/game-round-config";
 import { endlessDefaultCurve } from "../difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
@@ -77,8 +73,7 @@ function play({
     purse,
     tuning: {
       getProgress: (points) => getProgress(GameRoundConfig.fallback, points),
-      getRotatePropertyPrice: (used) => getRotatePropertyPrice(prices, used),
-      getRefreshPropertyPrice: (used) => getRefreshPropertyPrice(prices, used),
+      prices: () => prices,
       nextStyle: () => 2,
       isWon,
     },

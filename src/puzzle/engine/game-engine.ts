@@ -1,5 +1,6 @@
 import { action, computed, observable, observableRef, reaction } from "mobx";
 import type { ReportError } from "../../base/report-error";
+import { getRefreshPropertyPrice, getRotatePropertyPrice } from "../../config/records/game-property-config";
 import type { FileLog } from "../../reporting/logger-file";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { boardAfterDrop, getMatched } from "../rules/board-helper";
@@ -87,11 +88,11 @@ export class GameEngine {
   }
 
   @computed get rotatePrice(): number {
-    return this.services.tuning.getRotatePropertyPrice(this.rotatePropertyUsedCount);
+    return getRotatePropertyPrice(this.services.tuning.prices(), this.rotatePropertyUsedCount);
   }
 
   @computed get refreshPrice(): number {
-    return this.services.tuning.getRefreshPropertyPrice(this.refreshPropertyUsedCount);
+    return getRefreshPropertyPrice(this.services.tuning.prices(), this.refreshPropertyUsedCount);
   }
 
   @computed get canPayRotate(): boolean {

@@ -1,3 +1,4 @@
+import type { GameProp } from "../../economy/reward-kinds";
 import type { BoardCells } from "../rules/board-cells";
 import type { Deal } from "../rules/dealer";
 import type { MatchedData } from "../rules/matched-data";
@@ -18,7 +19,7 @@ export interface Drop {
 /** A game ends when it has reached what it is played for, or when nothing that the player holds fits any more. */
 export type Outcome = "won" | "lost";
 
-export type PaidUse = "rotate" | "refresh" | "holder";
+export type PaidUse = GameProp | "holder";
 
 /** Whoever runs a game hears from its engine what they want to know, in this order for one move. */
 export interface GameHost {

@@ -1,11 +1,12 @@
+import type { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { Dealer } from "../rules/dealer";
 
 /** How a mode tunes its games. What it answers must not change while a game runs. */
 export interface GameTuning {
   /** The round, with the share of it that this score has made: 2.5 is halfway through the second round. */
   getProgress(score: number): number;
-  getRotatePropertyPrice(usedCount: number): number;
-  getRefreshPropertyPrice(usedCount: number): number;
+  /** What props cost. */
+  prices(): GamePropertyConfig;
   /** The block style in which the next piece is dealt. */
   nextStyle(): number;
   /** Whether the game has reached what it is played for. Endless games never do. */

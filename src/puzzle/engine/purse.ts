@@ -1,16 +1,16 @@
-type Property = "rotate" | "refresh";
+import type { GameProp } from "../../economy/reward-kinds";
 
 /** What the player can pay with. */
 export interface Purse {
   readonly coins: { readonly balance: number; buy(amount: number, item: string): Promise<boolean> };
-  readonly props: Record<Property, number>;
+  readonly props: Record<GameProp, number>;
 }
 
-export const canPay = ({ coins, props }: Purse, property: Property, price: number): boolean =>
+export const canPay = ({ coins, props }: Purse, property: GameProp, price: number): boolean =>
   props[property] > 0 || coins.balance >= price;
 
 /** A prop pays if there is one, else coins do. Answers the coins that it took. */
-export function pay({ coins, props }: Purse, property: Property, price: number): number {
+export function pay({ coins, props }: Purse, property: GameProp, price: number): number {
   if (props[property] > 0) {
     props[property] -= 1;
     return 0;
