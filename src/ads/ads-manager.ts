@@ -25,7 +25,7 @@ export interface AdsServices extends GateServices, RevenueServices {
   readonly remoteConfig: RemoteConfigUtils;
   readonly settings: Pick<SettingStore, "noRewardAd">;
   readonly analytics: AnalyticsUtil;
-  readonly tracking: Pick<PlatformDataChannel, "initFBAdvertiserTracking">;
+  readonly tracking: Pick<PlatformDataChannel, "initFBAdvertiserTracking" | "getTrackingAuthorizationStatus">;
   readonly consents: Pick<ConsentUtils, "refreshConsents">;
 }
 
@@ -39,6 +39,9 @@ export interface StartDelays {
 const longestInterstitial = 60_000;
 /** In milliseconds: analytics keeps questions about players who have yet to agree to it. */
 const longestWaitForId = 1000;
+
+/** What iOS says of players whom it has yet to ask about tracking. */
+const notAsked = 0;
 
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
@@ -158,8 +161,9 @@ export class AdsManager {
     return watchAd(watch, this.services.clock);
   }
 
-  /** Where the consent form is in use, the service hears nothing of a player who has yet to answer it. */
+  /** The service hears nothing of a player who has yet to answer the consent form, or what iOS asks about tracking. */
   private async mayStart(): Promise<boolean> {
+    if ((await this.services.tracking.getTrackingAuthorizationStatus()) === notAsked) return false;
     const usesForm = this.services.remoteConfig.read(GdprConfig).type === "admob";
     return !usesForm || this.bridge.isConsentSettled();
   }

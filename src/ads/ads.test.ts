@@ -194,6 +194,19 @@ test("a start of the ads that has failed begins again with the next question", a
   expect(bridge.calls[0]).toMatch("rewarded");
 });
 
+test("the ads wait until iOS has asked the player about tracking", async () => {
+  const { bridge, services } = phone;
+  let status = 0;
+  const tracking = { ...services.tracking, getTrackingAuthorizationStatus: async () => status };
+  const initialize = vi.spyOn(bridge, "initialize");
+  const ads = new AdsManager(bridge, { ...services, tracking });
+  const delays = { interDelay: 0, rewardDelay: 0 };
+  expect(await ads.init(delays)).toBe(false);
+  expect(initialize).not.toHaveBeenCalled();
+  status = 2;
+  expect(await ads.init(delays)).toBe(true);
+});
+
 test("interstitials spare new players, and come a minute apart at the most", async () => {
   phone = setUp('{"iad_free_m":3,"iad_bj_min_level":5}');
   const { clock, services, bridge, events } = phone;

@@ -2,6 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { when } from "mobx";
 import { Injector } from "../base/injector";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
+import { NotificationConfig } from "../config/records/app-configs";
 import { deployment } from "../device/deployment";
 import { requestNotifications } from "../device/notification-permission";
 import { PlatformDataChannel } from "../device/platform-data-channel";
@@ -40,7 +41,8 @@ export async function welcome(): Promise<void> {
     hasPolicies,
     showNotice: showPrivacyDialog,
     async requestNotifications() {
-      const state = await requestNotifications(cloud.push !== undefined);
+      const hasReminders = services.remoteConfig.read(NotificationConfig).signIn;
+      const state = await requestNotifications(cloud.push !== undefined, hasReminders);
       cloud.push?.allowMessages(state === "granted");
       return state;
     },

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { phoneWith } from "../../tests/support/phone-with";
 import { requestNotifications } from "./notification-permission";
 
 afterEach(() => vi.unstubAllGlobals());
@@ -21,19 +22,32 @@ test.each([
   "a browser that says $permission is asked $asked times",
   async ({ permission, isTouched, asked, answer }) => {
     const { browser } = setUp(permission, isTouched);
-    expect(await requestNotifications(true)).toBe(answer);
+    expect(await requestNotifications(true, false)).toBe(answer);
     expect(browser.requestPermission).toHaveBeenCalledTimes(asked);
   },
 );
 
 test("a browser is asked in the player's next touch, and only where there are messages", async () => {
   const { page, browser } = setUp("default", false);
-  const answer = requestNotifications(true);
+  const answer = requestNotifications(true, false);
   await Promise.resolve();
   expect(browser.requestPermission).not.toHaveBeenCalled();
   page.dispatchEvent(new Event("click"));
   expect(await answer).toBe("granted");
 
-  expect(await requestNotifications(false)).toBeUndefined();
+  expect(await requestNotifications(false, true)).toBeUndefined();
   expect(browser.requestPermission).toHaveBeenCalledOnce();
+});
+
+test("a phone is asked only where there are messages or reminders", async () => {
+  const requestPermissions = vi.fn(() => ({ display: "denied" }));
+  phoneWith("android", {
+    LocalNotifications: { checkPermissions: () => ({ display: "prompt" }), requestPermissions },
+  });
+  expect(await requestNotifications(false, false)).toBeUndefined();
+  expect(requestPermissions).not.toHaveBeenCalled();
+  expect([await requestNotifications(true, false), await requestNotifications(false, true)]).toEqual([
+    "denied",
+    "denied",
+  ]);
 });

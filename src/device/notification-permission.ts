@@ -1,9 +1,14 @@
 import { Capacitor } from "@capacitor/core";
 
-/** Asks whether the game may notify the player, unless it may already. Browsers can do that only with push messages. */
-export async function requestNotifications(hasPush: boolean): Promise<string | undefined> {
+/**
+ * Asks whether the game may notify the player, unless it may already or has nothing to tell. Browsers know no reminders.
+ */
+export async function requestNotifications(
+  hasPush: boolean,
+  hasReminders: boolean,
+): Promise<string | undefined> {
   const isPhone = Capacitor.isNativePlatform();
-  if (!isPhone && !(hasPush && "Notification" in window)) return undefined;
+  if (!(isPhone ? hasPush || hasReminders : hasPush && "Notification" in window)) return undefined;
   const answer = await (isPhone ? askOnPhone() : askInBrowser());
   return answer === "granted" || answer === "denied" ? answer : "not_determined";
 }

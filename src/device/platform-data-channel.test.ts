@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { phoneWith } from "../../tests/support/phone-with";
 
 test.each([
-  { answer: "authorized", told: ["at_result 3", "at_granted", "tracking on"] },
-  { answer: "denied", told: ["at_result 2", "tracking off"] },
+  { answer: "authorized", told: ["at_result 3", "at_granted", "tracking on", "tracking on", "events on"] },
+  { answer: "denied", told: ["at_result 2", "tracking off", "tracking off", "events on"] },
 ])("iOS asks once whether advertisers may follow the player: $answer", async ({ answer, told }) => {
   const heard: string[] = [];
   let status = "notDetermined";
@@ -18,6 +18,7 @@ test.each([
     FacebookAnalytics: {
       enableAdvertiserTracking: () => heard.push("tracking on"),
       disableAdvertiserTracking: () => heard.push("tracking off"),
+      initAppEvents: () => heard.push("events on"),
     },
   });
   const { PlatformDataChannel } = await import("./platform-data-channel");
@@ -30,5 +31,8 @@ test.each([
     await tracking.requestATTrackingPermission(),
     await tracking.requestATTrackingPermission(),
   ]).toEqual([true, false]);
+  // Consent to the events is no answer to that.
+  const { SocialNetwork } = await import("./cloud/social-network");
+  await new SocialNetwork().allow(true);
   expect(heard).toEqual(told);
 });

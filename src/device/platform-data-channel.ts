@@ -26,11 +26,11 @@ export class PlatformDataChannel {
     if (!this.asks) return false;
     const { authorized, requestPermission } = await import("./ios-tracking");
     const status = await requestPermission();
-    if (status === undefined) return false;
-    this.analytics.logEvent("at_result", { item_name: status });
+    if (status !== undefined) this.analytics.logEvent("at_result", { item_name: status });
     if (status === authorized) this.analytics.logEventEx("at_granted");
+    // Who was asked before may have changed their mind in the phone's settings.
     await this.initFBAdvertiserTracking();
-    return true;
+    return status !== undefined;
   }
 
   /** 0 not determined, 1 restricted, 2 denied, 3 authorised; −1 without an answer. */

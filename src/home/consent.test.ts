@@ -1,12 +1,13 @@
-import { expect, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
-import { preferencesOn } from "../../tests/support/preferences-on";
+import { failTest, preferencesOn } from "../../tests/support/preferences-on";
 import { day } from "../base/clock";
 import type { ConfigRecord } from "../config/config-record";
 import { preferenceKeys } from "../storage/preference-keys";
 import { Consent } from "./consent";
 
 interface Circumstances {
+  isIos?: boolean;
   type?: string;
   formStatus?: number;
   noticeStatus?: number;
@@ -15,7 +16,8 @@ interface Circumstances {
   hasPolicies?: boolean;
 }
 
-async function setUp({
+function setUp({
+  isIos = false,
   type = "admob",
   formStatus = 3,
   noticeStatus = 0,
@@ -30,6 +32,8 @@ async function setUp({
     said.push(text);
     return answer;
   };
+  /** Phones put their own questions once. */
+  const phone = { notifications: "", tracking: 0, isClosedAtQuestion: false };
   const consent = new Consent({
     preferences,
     clock: { now: () => clock.now(), after: (_, callback) => callback() ?? (() => {}) },
@@ -39,62 +43,100 @@ async function setUp({
       setUserProperty: (name, value) => said.push(`${name}=${value}`),
     },
     ads: {
-      requestGdpr: async () => say("form", formStatus),
+      requestGdpr: async () => say("form?", formStatus),
       checkConsentDialogStatus: async () => noticeStatus,
-      afterAcceptPrivacy: async () => say("accepted", undefined),
+      afterAcceptPrivacy: async () => say("ads begin", undefined),
     },
     tracking: {
-      requestATTrackingPermission: async () => say("tracking", false),
-      getTrackingAuthorizationStatus: async () => 3,
+      async requestATTrackingPermission() {
+        if (phone.tracking) return false;
+        if (phone.isClosedAtQuestion) {
+          phone.isClosedAtQuestion = false;
+          return new Promise(() => {});
+        }
+        phone.tracking = 3;
+        return say("tracking?", true);
+      },
+      getTrackingAuthorizationStatus: async () => phone.tracking,
     },
-    allowReports: (isAllowed) => said.push(`reports ${isAllowed ? "allowed" : "refused"}`),
-    isIos: false,
+    allowReports: (isAllowed) => said.push(`reports ${isAllowed ? "begin" : "refused"}`),
+    isIos,
     hasForm,
     hasPolicies,
-    showNotice: async () => say("notice", isKnown),
-    requestNotifications: async () => "granted",
+    showNotice: async () => say("notice?", isKnown),
+    async requestNotifications() {
+      phone.notifications ||= say("notifications?", "granted");
+      return phone.notifications;
+    },
+    reportError: failTest,
   });
+  /** What a start brings, in its order. */
   const settle = async () => {
     said.length = 0;
     await consent.settle();
     await vi.waitFor(() => expect(said).toContain("push_perm=granted"));
     return said.filter((text) => text !== "push_perm=granted");
   };
-  return { clock, preferences, consent, settle };
+  return { clock, preferences, phone, consent, settle };
 }
 
-test.each([
-  [{}, ["form", "gdpr=EXPLICIT_YES", "reports allowed", "accepted"], true],
-  [{ formStatus: 2 }, ["form", "gdpr=GDPR_NOT_APPLIES", "reports allowed", "accepted"], true],
-  [{ formStatus: 1 }, ["form", "reports refused"], true],
-  [{ formStatus: 0 }, ["form", "gdpr=UNKNOWN", "reports refused"], true],
-  [{ formStatus: -100 }, ["form", "gdpr=UNKNOWN", "reports refused"], false],
-  [{ formStatus: -200 }, ["form", "gdpr=UNKNOWN", "reports refused"], false],
-  [{ type: "own" }, ["privacy_dialog_imp", "notice", "tracking", "reports allowed", "accepted"], true],
-  [{ type: "own", noticeStatus: 2 }, ["tracking", "reports allowed", "accepted"], true],
-  [{ type: "own", noticeStatus: -6 }, ["tracking", "reports refused"], false],
-  [{ type: "own", isKnown: false }, ["privacy_dialog_imp", "notice", "tracking", "reports refused"], false],
-  [{ hasForm: false }, ["privacy_dialog_imp", "notice", "tracking", "reports allowed", "accepted"], true],
-  [{ hasForm: false, hasPolicies: false }, ["tracking", "reports refused"], true],
-] as const)("with %o the player meets %o", async (circumstances, expected, isSettled) => {
-  const { consent, settle } = await setUp(circumstances);
-  expect((await settle()).sort()).toEqual([...expected].sort());
-  expect(await consent.isSettled()).toBe(isSettled);
+const ownQuestions = ["notifications?", "tracking?", "at_dialog_show"];
+const yes = [...ownQuestions, "reports begin", "ads begin"];
+const no = [...ownQuestions, "reports refused"];
+const notice = ["privacy_dialog_imp", "notice?"];
+const unclear = ["form?", "gdpr=UNKNOWN"];
+const unclearAgain = [...unclear, "at_result authorized", "at_granted", "reports refused"];
+
+describe.each(["android", "ios"])("on %s", (system) => {
+  const isIos = system === "ios";
+  /** Elsewhere nobody is asked about tracking. */
+  const here = (steps: readonly string[]) => steps.filter((step) => isIos || !/^(tracking|at_)/.test(step));
+
   // What was left unanswered is asked again.
-  const again = await settle();
-  expect(again.some((text) => text === "form" || text === "notice")).toBe(
-    !isSettled && expected.some((text) => text === "form" || text === "notice"),
-  );
+  test.each<[Circumstances, first: string[], second: string[], isSettled: boolean]>([
+    [{ formStatus: 3 }, ["form?", "gdpr=EXPLICIT_YES", ...yes], [], true],
+    [{ formStatus: 2 }, ["form?", "gdpr=GDPR_NOT_APPLIES", ...yes], [], true],
+    [{ formStatus: 1 }, ["form?", ...no], [], true],
+    [{ formStatus: 0 }, [...unclear, ...no], [], true],
+    [{ formStatus: -100 }, [...unclear, ...no], unclearAgain, false],
+    [{ formStatus: -200 }, [...unclear, ...no], unclearAgain, false],
+    [{ type: "own" }, [...notice, ...yes], [], true],
+    [{ type: "own", noticeStatus: 2 }, yes, [], true],
+    [{ type: "own", noticeStatus: -6 }, no, ["reports refused"], false],
+    [{ type: "own", isKnown: false }, [...notice, ...no], [...notice, "reports refused"], false],
+    [{ hasForm: false }, [...notice, ...yes], [], true],
+    [{ hasForm: false, hasPolicies: false }, no, ["reports refused"], true],
+  ])("with %o the first start brings %j, the second %j", async (circumstances, first, second, isSettled) => {
+    const { consent, settle } = setUp({ isIos, ...circumstances });
+    expect(await settle()).toEqual(here(first));
+    expect(await consent.isSettled()).toBe(isSettled);
+    expect(await settle()).toEqual(here(second));
+  });
 });
 
 test("the form comes again after more than its days, also when the clock was set back by so much", async () => {
-  const { clock, preferences, settle } = await setUp({});
+  const { clock, preferences, settle } = setUp({});
   for (const [shownAt, isDue] of [
     [clock.now() - 7 * day, false],
     [clock.now() - 7 * day - 1, true],
     [clock.now() + 7 * day + 1, true],
   ] as const) {
     await preferences.write(preferenceKeys.latestShownFundingChoicesTime, shownAt);
-    expect((await settle()).includes("form")).toBe(isDue);
+    expect((await settle()).includes("form?")).toBe(isDue);
   }
+});
+
+test("whoever closes the app at the question of iOS loses nothing of what they had answered", async () => {
+  const { phone, settle } = setUp({ isIos: true });
+  phone.isClosedAtQuestion = true;
+  void settle();
+  await vi.waitFor(() => expect(phone.isClosedAtQuestion).toBe(false));
+  expect(await settle()).toEqual([
+    "form?",
+    "gdpr=EXPLICIT_YES",
+    "tracking?",
+    "at_dialog_show",
+    "reports begin",
+    "ads begin",
+  ]);
 });

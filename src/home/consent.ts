@@ -1,5 +1,6 @@
 import type { AdsStore } from "../ads/ads-store";
 import { type Clock, day, pause } from "../base/clock";
+import type { ReportError } from "../base/report-error";
 import { GdprConfig } from "../config/records/app-configs";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { PlatformDataChannel } from "../device/platform-data-channel";
@@ -38,8 +39,9 @@ interface ConsentServices {
   readonly hasPolicies: boolean;
   /** Resolves with true when the player has read the notice. */
   readonly showNotice: () => Promise<boolean>;
-  /** Answers with "granted", "denied" and the like; with nothing where the phone has no notifications. */
+  /** Answers with "granted", "denied" and the like; with nothing where there is nothing to notify of. */
   readonly requestNotifications: () => Promise<string | undefined>;
+  readonly reportError: ReportError;
 }
 
 /** What the player agrees to. What they leave unanswered is asked again at the next start. */
@@ -54,15 +56,19 @@ export class Consent {
 
   /** Asks what there is to ask, then for the phone's own permissions. */
   async settle(): Promise<void> {
-    const { preferences, ads, analytics, allowReports, requestNotifications } = this.services;
+    const { preferences, ads, clock, allowReports, isIos } = this.services;
     const needsForm = this.usesForm && (await this.isFormDue());
     const answer = needsForm ? await this.requestForm() : await this.giveNotice();
-    void requestNotifications().then((state) => state && analytics.setUserProperty("push_perm", state));
-    // The form has asked for that already.
-    if (!needsForm) void this.requestTracking();
+    const permissions = this.requestPermissions(needsForm);
+    // Nothing may begin before iOS has asked about tracking. Elsewhere an answer may never come.
+    if (isIos) await permissions;
     if (answer) {
-      const refusal = preferences.write(preferenceKeys.refusedReports, answer === "no");
-      await Promise.all([preferences.write(preferenceKeys.acceptPrivacy, true), refusal]);
+      await Promise.all([
+        needsForm && preferences.write(preferenceKeys.latestShownFundingChoicesTime, clock.now()),
+        preferences.write(preferenceKeys.refusedReports, answer === "no"),
+        // The phones' own code waits for this one, and reads the one before.
+        preferences.write(preferenceKeys.acceptPrivacy, true),
+      ]);
     }
     // Who has answered at an earlier start is known since this one.
     if (answer || !(await preferences.read(preferenceKeys.acceptPrivacy))) allowReports(answer === "yes");
@@ -82,14 +88,11 @@ export class Consent {
   }
 
   private async requestForm(): Promise<Answer> {
-    const { preferences, analytics, ads, clock, isIos } = this.services;
-    if (isIos) analytics.logEvent("at_dialog_show");
+    const { analytics, ads } = this.services;
     const status = await ads.requestGdpr();
     const clearAnswer = clearAnswers.get(status);
     if (status !== notGiven) analytics.setUserProperty("gdpr", clearAnswer ?? "UNKNOWN");
-    if (isIos) void this.reportTracking();
     if (status < 0) return undefined;
-    await preferences.write(preferenceKeys.latestShownFundingChoicesTime, clock.now());
     return clearAnswer ? "yes" : "no";
   }
 
@@ -106,15 +109,26 @@ export class Consent {
     return "yes";
   }
 
-  private async requestTracking(): Promise<void> {
-    const { tracking, analytics } = this.services;
-    if (await tracking.requestATTrackingPermission()) analytics.logEvent("at_dialog_show");
+  private async requestPermissions(isAfterForm: boolean): Promise<void> {
+    const { analytics, clock, requestNotifications, reportError, isIos } = this.services;
+    const state = await requestNotifications().catch(reportError);
+    if (state) {
+      analytics.setUserProperty("push_perm", state);
+      // iOS drops a question that comes while another is closing.
+      await pause(clock, 500);
+    }
+    if (isIos) await this.requestTracking(isAfterForm).catch(reportError);
   }
 
-  private async reportTracking(): Promise<void> {
+  private async requestTracking(isAfterForm: boolean): Promise<void> {
     const { tracking, analytics } = this.services;
-    const status = await tracking.getTrackingAuthorizationStatus();
-    analytics.logEvent("at_result", { item_name: trackingStates[status] ?? "unknown" });
-    if (status === 3) analytics.logEvent("at_granted");
+    if (await tracking.requestATTrackingPermission()) {
+      analytics.logEvent("at_dialog_show");
+    } else if (isAfterForm) {
+      // The form may have asked that itself.
+      const status = await tracking.getTrackingAuthorizationStatus();
+      analytics.logEvent("at_result", { item_name: trackingStates[status] ?? "unknown" });
+      if (status === 3) analytics.logEvent("at_granted");
+    }
   }
 }

@@ -27,7 +27,7 @@ export function adsPhone(configs: Readonly<Record<string, string>> = {}) {
       read: ({ key, schema }: ConfigRecord<unknown>) => parseConfig(schema, configs[key] ?? "{}"),
     } as RemoteConfigUtils,
     settings: { noRewardAd: false },
-    tracking: { initFBAdvertiserTracking: async () => true },
+    tracking: { initFBAdvertiserTracking: async () => true, getTrackingAuthorizationStatus: async () => 3 },
     consents: { refreshConsents: async () => "" },
     attribution: { trackAdRevenue },
     reportError: failTest,

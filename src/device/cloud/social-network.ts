@@ -1,12 +1,17 @@
+import { Capacitor } from "@capacitor/core";
 import { FacebookAnalytics } from "@capgo/capacitor-facebook-analytics";
 import type { EventParameters, SocialEvents } from "./cloud-services";
 import type { Switchable } from "./held-service";
 
 export class SocialNetwork implements SocialEvents, Switchable {
   async allow(isAllowed: boolean): Promise<void> {
-    if (!isAllowed) return FacebookAnalytics.disableAdvertiserTracking();
-    await FacebookAnalytics.enableAdvertiserTracking();
-    await FacebookAnalytics.initAppEvents();
+    // iOS asks players about that itself: `ios-tracking.ts` passes on what they say.
+    if (Capacitor.getPlatform() === "android") {
+      await (isAllowed
+        ? FacebookAnalytics.enableAdvertiserTracking()
+        : FacebookAnalytics.disableAdvertiserTracking());
+    }
+    if (isAllowed) await FacebookAnalytics.initAppEvents();
   }
 
   logEvent = (event: string, params: EventParameters, valueToSum?: number) =>
