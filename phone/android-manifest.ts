@@ -7,6 +7,8 @@ const file = "android/app/src/main/AndroidManifest.xml";
 /** By the tag that has them. */
 const attributes = [
   ["manifest", "xmlns:tools", "http://schemas.android.com/tools"],
+  // Newer systems turn all but games on large screens.
+  ["application", "android:appCategory", "game"],
   ["application", "android:dataExtractionRules", "@xml/backup"],
   ["application", "android:fullBackupContent", "@xml/old_backup"],
   ["activity", "android:screenOrientation", "portrait"],

@@ -1,8 +1,9 @@
 import { copyFileSync, cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { setManifest } from "./android-manifest";
 import { edit, replaced, writeOwnPart } from "./edit";
+import { copyCode } from "./native-code";
 import { androidPictures } from "./pictures";
-import { type Service, servicesOf } from "./services";
+import { type Service, services, servicesOf } from "./services";
 import type { PhoneSettings } from "./settings";
 
 export const place = "android/, for Android Studio";
@@ -65,8 +66,10 @@ function setLooks({ background }: PhoneSettings): void {
 
 function setCode(present: readonly Service[]): void {
   const [, home = ""] = /namespace = "(.*)"/.exec(readFileSync(`${app}/build.gradle`, "utf8")) ?? [];
+  const code = `${app}/src/main/java/${home.replaceAll(".", "/")}`;
+  const activity = `${code}/MainActivity.java`;
   writeOwnPart(
-    `${app}/src/main/java/${home.replaceAll(".", "/")}/MainActivity.java`,
+    activity,
     "screen",
     "EdgeToEdge.enable(this);",
     `        // The game measures its texts by the screen, whatever size the phone is set to.
@@ -76,6 +79,21 @@ function setCode(present: readonly Service[]): void {
             .setSystemBarsBehavior(
                 androidx.core.view.WindowInsetsControllerCompat.BEHAVIOR_SHOW_TRANSIENT_BARS_BY_SWIPE
             );`,
+  );
+  const hasSocial = present.includes(services.social);
+  copyCode("SocialEvents.java", code, hasSocial, home);
+  writeOwnPart(
+    activity,
+    "social events",
+    "super.onCreate(savedInstanceState);",
+    hasSocial ? "        SocialEvents.awaitConsent(this);" : "",
+  );
+  // Its plugin keeps the network's code to itself.
+  writeOwnPart(
+    `${app}/build.gradle`,
+    "social events",
+    "dependencies {",
+    hasSocial ? "    implementation 'com.facebook.android:facebook-core:18.+'" : "",
   );
   const kept = present.flatMap(({ kept = [] }) => kept).map((name) => `-keep class ${name}.** { *; }`);
   const place = "# Add project specific ProGuard rules here.";

@@ -1,4 +1,6 @@
+import { writeFileSync } from "node:fs";
 import { build, loadConfigFromFile, type Plugin } from "vite";
+import { drawOldWebViewPage, oldWebViewPage } from "./old-web-view";
 import type { PhoneSettings } from "./settings";
 
 /** What browsers need for their way over the network. A phone's app has all its files with it. */
@@ -16,7 +18,8 @@ const startPicture: Plugin = {
 };
 
 /** Builds the game as browsers get it, but for what only they need, and with packs unless a site has them. */
-export async function buildGame(folder: string, { env, accountFile }: PhoneSettings): Promise<void> {
+export async function buildGame(folder: string, settings: PhoneSettings): Promise<void> {
+  const { platform, env, accountFile } = settings;
   // What browsers need to know of the cloud services, phones read out of their file.
   process.env.VITE_FIREBASE = accountFile ? "phone" : "";
   const { config } = (await loadConfigFromFile({ command: "build", mode: "production" })) ?? {};
@@ -29,4 +32,5 @@ export async function buildGame(folder: string, { env, accountFile }: PhoneSetti
     plugins: [startPicture, ...plugins.filter(({ name }) => !isLeftOut(name))],
     build: { ...config?.build, outDir: folder, emptyOutDir: true },
   });
+  if (platform === "android") writeFileSync(`${folder}/${oldWebViewPage}`, drawOldWebViewPage(settings));
 }

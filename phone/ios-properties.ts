@@ -50,6 +50,8 @@ function infoOf(settings: PhoneSettings): Properties {
     CFBundleDisplayName: settings.name,
     // iOS tells the page of the player's language only if the app says that it speaks it.
     CFBundleLocalizations: locales.map((locale) => locale.replace("_", "-")),
+    // Secure connections and the phone's own safe need no permission to be exported.
+    ITSAppUsesNonExemptEncryption: false,
     UIRequiresFullScreen: true,
     UIStatusBarHidden: true,
     UISupportedInterfaceOrientations: portrait,

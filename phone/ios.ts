@@ -1,7 +1,7 @@
-import { copyFileSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
-import { preferenceKeys } from "../src/storage/preference-keys";
+import { copyFileSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { edit, replaced, writeOwnPart } from "./edit";
 import { setProperties } from "./ios-properties";
+import { copyCode } from "./native-code";
 import { firstPaint, iosPictures } from "./pictures";
 import { followsPlayers, type Service, services, servicesOf } from "./services";
 import type { PhoneSettings } from "./settings";
@@ -64,22 +64,17 @@ function setStartPicture({ background }: PhoneSettings): void {
 
 function setCode(settings: PhoneSettings, present: readonly Service[]): void {
   const { accountFile } = settings;
-  const [answered, refused] = [preferenceKeys.acceptPrivacy.name, preferenceKeys.refusedReports.name];
-  const copyCode = (name: string, isThere: boolean) => {
-    const code = readFileSync(`phone/native/${name}`, "utf8");
-    if (isThere)
-      writeFileSync(`${app}/${name}`, code.replace("ANSWERED", answered).replace("REFUSED", refused));
-    else rmSync(`${app}/${name}`, { force: true });
-  };
-  copyCode("PushMessages.swift", accountFile !== undefined);
   const hasSocial = present.includes(services.social);
-  copyCode("SocialEvents.swift", hasSocial);
+  copyCode("PushMessages.swift", app, accountFile !== undefined);
+  copyCode("SocialEvents.swift", app, hasSocial);
   writeOwnPart(
     `${app}/AppDelegate.swift`,
     "social events",
     "[UIApplication.LaunchOptionsKey: Any]?) -> Bool {",
     hasSocial ? "        awaitConsentToSocialEvents()" : "",
   );
+  // What the wrapper's own view says of that doesn't reach iOS through the view around it.
+  writeOwnPart(`${app}/App.swift`, "status bar", ".ignoresSafeArea()", "                .statusBarHidden()");
 
   const accounts = `${app}/GoogleService-Info.plist`;
   if (accountFile) copyFileSync(accountFile, accounts);

@@ -2,6 +2,7 @@ import { spawnSync } from "node:child_process";
 import { existsSync, writeFileSync } from "node:fs";
 import * as android from "./android";
 import * as ios from "./ios";
+import { oldestWebView, oldWebViewPage } from "./old-web-view";
 import { services, servicesOf } from "./services";
 import { type PhoneSettings, type Platform, readSettings } from "./settings";
 
@@ -57,6 +58,10 @@ const wrapperOf = (settings: PhoneSettings) => ({
   appId: settings.id,
   appName: settings.name,
   backgroundColor: settings.background,
+  ...(settings.platform === "android" && {
+    android: { minWebViewVersion: oldestWebView },
+    server: { errorPath: oldWebViewPage },
+  }),
   includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
   plugins: {
     // Whoever has the game before them sees no messages over it.

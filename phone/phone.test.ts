@@ -11,6 +11,7 @@ const deployment = {
   VITE_SERVER: "https://play.example",
   VITE_SHARE_SITE: "https://share.example",
   VITE_POLICY_SITE: "https://policies.example",
+  VITE_ADS: "none",
   // Packs of its own would take a while.
   VITE_PACKS: "https://packs.example",
   PHONE_ID: "org.example.blocks",
@@ -84,6 +85,11 @@ test.concurrent(
     const permissions = elements("uses-permission").filter((permission) => !permission["tools:node"]);
     expect(permissions).toEqual([{ name: "android.permission.INTERNET" }]);
     expect(elements("activity")).toMatchObject([{ name: ".MainActivity", screenOrientation: "portrait" }]);
+    expect(elements("application")).toMatchObject([{ appCategory: "game" }]);
+    // A web view that can't play the game gets a page of its own.
+    const wrapper = JSON.parse(clone.read(`${main}/assets/capacitor.config.json`));
+    expect(clone.read("vite.config.ts")).toContain(`"chrome${wrapper.android.minWebViewVersion}"`);
+    expect(game).toContain(wrapper.server.errorPath);
 
     const gradle = `${app}/build.gradle`;
     clone.write(gradle, clone.read(gradle).replace("buildTypes {", "signingConfigs { ours {} }\n$&"));
@@ -102,9 +108,15 @@ test.concurrent(
       firebase_crashlytics_collection_enabled: "false",
       firebase_messaging_auto_init_enabled: "false",
       "com.facebook.sdk.ApplicationId": "fb1234",
+      "com.facebook.sdk.AutoInitEnabled": "false",
       "com.facebook.sdk.AutoLogAppEventsEnabled": "false",
       "com.google.android.gms.ads.APPLICATION_ID": "consent~1",
     });
+    const code = `${main}/java/org/example/blocks`;
+    expect(clone.read(`${code}/MainActivity.java`)).toContain("SocialEvents.awaitConsent(this);");
+    expect(clone.read(`${code}/SocialEvents.java`)).toMatch(
+      /^package org\.example\.blocks;.*"pref_accepted_privacy".*"pref_refused_reports"/s,
+    );
     expect(elements("data")).toEqual([{ scheme: "https", host: "share.example" }]);
     const pictures = clone.at(`${main}/res/drawable-xxxhdpi`);
     expect(await sizeOf(`${pictures}/icon_emblem.png`)).toBe("432×432, transparent");
@@ -130,6 +142,7 @@ test.concurrent(
       FacebookAppID: "1234",
       FacebookAutoLogAppEventsEnabled: false,
       GADApplicationIdentifier: "consent~2",
+      ITSAppUsesNonExemptEncryption: false,
       NSUserTrackingUsageDescription: expect.any(String),
       UISupportedInterfaceOrientations: ["UIInterfaceOrientationPortrait"],
       CFBundleLocalizations: expect.arrayContaining(["en", "pt-BR"]),
@@ -143,6 +156,8 @@ test.concurrent(
     );
     expect(clone.read(xcode)).toMatch(/PRODUCT_BUNDLE_IDENTIFIER = org.example.blocks;/);
     expect(clone.read(xcode)).toContain("PushMessages.swift in Sources");
+    expect(clone.read(xcode)).toContain("IPHONEOS_DEPLOYMENT_TARGET = 16.0;");
+    expect(clone.read(`${app}/App.swift`)).toMatch(/CapacitorView\(\)[^}]*\.statusBarHidden\(\)/);
     expect(await sizeOf(clone.at(`${app}/Assets.xcassets/AppIcon.appiconset/icon.png`))).toBe("1024×1024");
 
     clone.write(

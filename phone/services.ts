@@ -65,6 +65,7 @@ export const services = {
       // Android would read the bare digits as a number.
       "com.facebook.sdk.ApplicationId": `fb${env.VITE_SOCIAL_APP_ID}`,
       "com.facebook.sdk.ClientToken": env.VITE_SOCIAL_CLIENT_TOKEN,
+      "com.facebook.sdk.AutoInitEnabled": false,
       "com.facebook.sdk.AutoLogAppEventsEnabled": false,
       "com.facebook.sdk.AdvertiserIDCollectionEnabled": false,
     }),

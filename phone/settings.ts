@@ -51,6 +51,9 @@ export function gapsIn({ platform, id, env }: PhoneSettings): string[] {
     "PHONE_ID: the stores refuse the id of an example": id.startsWith("com.example."),
     "VITE_SERVER: there are no accounts and leaderboards": !env.VITE_SERVER,
     "VITE_SHARE_SITE: players share a link that leads nowhere": !env.VITE_SHARE_SITE,
+    "VITE_POLICY_SITE: the stores refuse apps without a privacy policy": !env.VITE_POLICY_SITE,
+    "VITE_ADS: cards with the game's own icon take the place of ads, and look unfinished to a store":
+      !env.VITE_ADS || env.VITE_ADS === "stand-in",
     [`${consentApp}: the ads can't ask for consent`]: env.VITE_ADS === "mediation" && !env[consentApp],
   };
   return Object.entries(gaps).flatMap(([gap, isOpen]) => (isOpen ? [gap] : []));
