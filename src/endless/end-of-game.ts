@@ -10,8 +10,8 @@ export async function endOfGame(played: PlayedGame): Promise<void> {
   const { store, game, lifecycle } = played;
   const { ads } = played.services;
   const { round } = store.engine;
-  if (ads.hasAds && store.canRevive && (await showReviveDialog("endless_revive", { round }))) {
-    store.countRevive();
+  if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {
+    store.play.countRevive();
     await game.revive();
     return;
   }
@@ -22,7 +22,7 @@ export async function endOfGame(played: PlayedGame): Promise<void> {
   const celebrates = store.beatenBest === "total" && !hasClimbed;
   await lookBack(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
   // The next game has begun.
-  if (!store.gameOver) void ads.showInterstitial("endless_over_restart");
+  if (!store.play.gameOver) void ads.showInterstitial("endless_over_restart");
 }
 
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */

@@ -80,7 +80,7 @@ class OpenedGame {
         onHolderLocked: () => this.lifecycle.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
         onGameOver: () => {
-          store.onGameOver();
+          store.play.onGameOver();
           logAdAtGameOver();
           services.analytics.logEvent("rad_g_over_noiml");
         },
@@ -97,7 +97,7 @@ class OpenedGame {
       playInFront(lifecycle, game, store),
       reaction(
         // Between its last dialogs, a finished game is in front for a moment.
-        () => store.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
+        () => store.play.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
         (isDue) => {
           if (isDue) void endOfGame(this);
         },

@@ -132,7 +132,7 @@ test("an app that is killed before the player sees the end shows it next time, a
 
   const second = await open(texts);
   expect(earned(second)).toEqual([true, 903, "total", 9, 903]);
-  second.store.onGameOver();
+  second.store.play.onGameOver();
   second.store.finishGame();
   second.store.pause();
   await vi.waitFor(() => expect(second.stored("current_game_v1")).toBeNull());
@@ -145,8 +145,8 @@ test("a new game leaves nothing of the old one, and a late end of that one doesn
   const { store, stored } = await open(saved(lastMove));
   move(store);
   store.reStartGame();
-  store.onGameOver();
-  expect([store.gameOver, store.engine.isOver, store.engine.score]).toEqual([false, false, 0]);
+  store.play.onGameOver();
+  expect([store.play.gameOver, store.engine.isOver, store.engine.score]).toEqual([false, false, 0]);
   move(store);
   await vi.waitFor(() => expect(stored("current_game_v1").step).toBe(1));
 });
@@ -202,7 +202,7 @@ test("the first lost game is told as such, and only in the foreground its time r
   expect(store.playTime.total).toBe(4000);
 
   move(store);
-  store.onGameOver();
+  store.play.onGameOver();
   store.finishGame();
   await vi.waitFor(() => expect(events()).toContain("level_end"));
   expect(events()).toEqual(
@@ -232,16 +232,16 @@ test("rounds and prices that arrive during a game hold from the next one on, als
 test("a lost game goes on when its player has earned that, three times on one page", async () => {
   const { store, stored, events } = await open(saved(lastMove));
   move(store);
-  store.onGameOver();
-  expect([store.gameOver, store.canRevive]).toEqual([true, true]);
-  store.countRevive();
+  store.play.onGameOver();
+  expect([store.play.gameOver, store.play.canRevive]).toEqual([true, true]);
+  store.play.countRevive();
   store.engine.reborn();
-  expect([store.gameOver, store.engine.isOver]).toEqual([false, false]);
+  expect([store.play.gameOver, store.engine.isOver]).toEqual([false, false]);
   await vi.waitFor(() => expect(stored("current_game_v1").currentBoardData[45]).toBe("0"));
   expect(events()).not.toContain("game_over");
 
-  store.countRevive();
-  expect(store.canRevive).toBe(true);
-  store.countRevive();
-  expect(store.canRevive).toBe(false);
+  store.play.countRevive();
+  expect(store.play.canRevive).toBe(true);
+  store.play.countRevive();
+  expect(store.play.canRevive).toBe(false);
 });

@@ -1,9 +1,9 @@
-import { action, observable, reaction, runInAction } from "mobx";
+import { action, observable, runInAction } from "mobx";
 import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
+import { ClassicPlay } from "../classic/classic-play";
 import type { GameServices, PlayServices } from "../classic/game-services";
 import { payBigWipe } from "../classic/rewards/pay-big-wipe";
-import { GameRebornConfig } from "../config/records/game-configs";
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
@@ -47,6 +47,7 @@ interface TakenUp {
 /** One endless game with everything around its engine: taken up, saved after every move, ended, begun anew. */
 export class GameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
+  readonly play: ClassicPlay;
   readonly holder: CandidateHolder;
   readonly bests: BestScores;
   readonly playTime: PlayTime;
@@ -55,17 +56,13 @@ export class GameStore implements GameHost, GameScreen {
   shownShapes: CandidateShownChecker | undefined;
   isFirstEndlessGame = false;
   @observable accessor loaded = false;
-  /** The canvas has shown the end of the game. */
-  @observable accessor gameOver = false;
   /** The player is being told how it went. */
   @observable accessor isFinished = false;
 
   private readonly reports: PlayReports;
   private readonly tuning: EndlessTuning;
-  private readonly unfollow: () => void;
   /** The player's record as the game found it. */
   recordBefore: FirestoreUser | undefined;
-  private rebornCount = 0;
   /** What the game was begun or taken up with. */
   private begun = emptyGame;
 
@@ -85,18 +82,15 @@ export class GameStore implements GameHost, GameScreen {
       reportError,
       loggerFile,
     });
+    this.play = new ClassicPlay(this.engine, services);
     this.bests = new BestScores(this.engine, ranking, preferences);
     this.playTime = new PlayTime(clock);
     this.levels = new LevelReports(this, services);
     this.reports = new PlayReports(this, services);
-    this.unfollow = reaction(
-      () => this.engine.wantsRotate,
-      (wants) => preferences.write(preferenceKeys.isCandidateCanRotate, wants),
-    );
   }
 
   dispose(): void {
-    this.unfollow();
+    this.play.dispose();
     this.engine.dispose();
   }
 
@@ -176,10 +170,6 @@ export class GameStore implements GameHost, GameScreen {
     return this.bests.showBestScoreAnim !== undefined;
   }
 
-  get taskDoneCount(): number {
-    return this.services.tasks.taskDoneCount;
-  }
-
   get speaksPraise(): boolean {
     return this.services.remoteConfig.getString("game_score_audio") === "1";
   }
@@ -223,22 +213,6 @@ export class GameStore implements GameHost, GameScreen {
     void claimCups(this.services, score, `${this.begun.id}-${step}`);
   }
 
-  /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
-  @action onGameOver(): void {
-    this.gameOver = this.engine.isOver;
-  }
-
-  /** The page's revives count together, whichever of its games they saved. */
-  get canRevive(): boolean {
-    return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
-  }
-
-  /** The player has earned that the lost game goes on. */
-  @action countRevive(): void {
-    this.rebornCount += 1;
-    this.gameOver = false;
-  }
-
   /** Called when the player is told how the game went. Until then it waits for them, even if the app is killed. */
   @action finishGame(): void {
     this.isFinished = true;
@@ -263,14 +237,14 @@ export class GameStore implements GameHost, GameScreen {
     void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
     this.recordBefore = this.services.ranking.user;
-    this.gameOver = false;
+    this.play.gameOver = false;
     this.isFinished = false;
     this.bests.begin(announced);
     this.engine.start(data);
   }
 
   private save(): void {
-    if (this.gameOver) return;
+    if (this.play.gameOver) return;
     void this.services.preferences.write(currentGame, { ...this.begun, ...this.engine.save() });
     this.reports.save();
   }

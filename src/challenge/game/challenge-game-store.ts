@@ -1,10 +1,10 @@
-import { action, computed, observable, reaction } from "mobx";
+import { action, computed, observable } from "mobx";
 import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
+import { ClassicPlay } from "../../classic/classic-play";
 import type { PlayServices } from "../../classic/game-services";
 import { payBigWipe } from "../../classic/rewards/pay-big-wipe";
-import { GameRebornConfig } from "../../config/records/game-configs";
 import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
@@ -44,6 +44,7 @@ const freeHolder: HolderRules = {
 /** One game of a day's challenge: it is won when enough items have left the board. It isn't kept for later. */
 export class ChallengeGameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
+  readonly play: ClassicPlay;
   readonly holder = freeHolder;
   /** Of the lesson. */
   readonly target = lessonTarget;
@@ -56,14 +57,10 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   @observable accessor loaded = false;
   /** Paid already, but not yet on the counter: the player has still to see how they get there. */
   @observable accessor coinsOnTheWay = 0;
-  /** The canvas has shown that the game is lost. */
-  @observable accessor gameOver = false;
   private prices = GamePropertyConfig.fallback;
-  private rebornCount = 0;
   private cancelLesson: Cancel = () => {};
   /** Whether the player has pieces turned by taps, as in the endless game. */
   private turnsPieces = true;
-  private readonly unfollow: () => void;
 
   constructor(
     private readonly services: PlayServices,
@@ -72,7 +69,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     /** Enough lines went at once for a coin each. */
     private readonly onBigWipe: (wiped: WipedData) => void,
   ) {
-    const { coins, props, themes, random, clock, preferences, reportError, loggerFile } = services;
+    const { coins, props, themes, random, clock, reportError, loggerFile } = services;
     this.itemPictures = new Map([[item, monthItem(day)]]);
     this.playTime = new PlayTime(clock);
     this.reports = new ChallengeReports(this, services);
@@ -91,15 +88,12 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       reportError,
       loggerFile,
     });
-    this.unfollow = reaction(
-      () => this.engine.wantsRotate,
-      (wants) => preferences.write(preferenceKeys.isCandidateCanRotate, wants),
-    );
+    this.play = new ClassicPlay(this.engine, services);
   }
 
   dispose(): void {
     this.cancelLesson();
-    this.unfollow();
+    this.play.dispose();
     this.engine.dispose();
   }
 
@@ -113,24 +107,6 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   get nextMove(): "place" | undefined {
     return this.markedCells && "place";
-  }
-
-  get taskDoneCount(): number {
-    return this.services.tasks.taskDoneCount;
-  }
-
-  get canRevive(): boolean {
-    return this.rebornCount < this.services.remoteConfig.read(GameRebornConfig).count;
-  }
-
-  get wasRevived(): boolean {
-    return this.rebornCount > 0;
-  }
-
-  /** The player has earned that the lost game goes on. */
-  @action countRevive(): void {
-    this.rebornCount += 1;
-    this.gameOver = false;
   }
 
   async startGame(): Promise<void> {
@@ -166,7 +142,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     if (this.isLesson || !this.loaded) this.engine.wantsRotate = this.turnsPieces;
     this.isLesson = false;
     this.collected = 0;
-    this.gameOver = false;
+    this.play.gameOver = false;
     this.playTime.reset();
     this.engine.start({ ...emptyGame, currentBoardData: this.startBoard() });
     this.loaded = true;
@@ -198,11 +174,6 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   @action countCoins(): void {
     this.coinsOnTheWay = 0;
-  }
-
-  /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
-  @action onGameOver(): void {
-    this.gameOver = this.engine.isOver;
   }
 
   didWipe(wiped: WipedData, combo: number): void {

@@ -91,7 +91,7 @@ class OpenedChallenge {
       {
         onClickGameBtn: (type) => void pressGameBtn(type, this.store, this.lifecycle),
         onGameOver: () => {
-          this.store.onGameOver();
+          this.store.play.onGameOver();
           logAdAtGameOver();
         },
       },
@@ -115,7 +115,7 @@ class OpenedChallenge {
         (isWon) => isWon && void this.celebrate(),
       ),
       reaction(
-        () => store.gameOver && !store.isWon && lifecycle.isInFront,
+        () => store.play.gameOver && !store.isWon && lifecycle.isInFront,
         (isLost) => isLost && void this.console(),
         { delay: 500 },
       ),
@@ -153,8 +153,8 @@ class OpenedChallenge {
 
   private async console(): Promise<void> {
     const { store, game, services } = this;
-    if (services.ads.hasAds && store.canRevive && (await showReviveDialog("daily_revive"))) {
-      store.countRevive();
+    if (services.ads.hasAds && store.play.canRevive && (await showReviveDialog("daily_revive"))) {
+      store.play.countRevive();
       await game.revive();
       return;
     }

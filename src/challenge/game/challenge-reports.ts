@@ -4,7 +4,7 @@ import { preferenceKeys } from "../../storage/preference-keys";
 
 interface DailyGame extends ReportedGame {
   readonly isWon: boolean;
-  readonly wasRevived: boolean;
+  readonly play: { readonly wasRevived: boolean };
   readonly collected: number;
 }
 
@@ -20,12 +20,12 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
 
   async didEnd(): Promise<void> {
     const { analytics, preferences } = this.services;
-    const { isWon, wasRevived } = this.game;
+    const { isWon, play } = this.game;
     const state = this.state();
     const { duration, step, score } = state;
     const { rotate_used, short_of_rotate } = state.parameters;
     const success = Number(isWon);
-    if (!wasRevived) this.log("game_duration", { duration, step, rotate_used, short_of_rotate });
+    if (!play.wasRevived) this.log("game_duration", { duration, step, rotate_used, short_of_rotate });
     if (isWon) analytics.logEvent("daily_end");
     analytics.logEventEx("game_success", { itemCategory: this.category, value: success });
     this.log("game_over", { duration, step });

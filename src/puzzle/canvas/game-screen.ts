@@ -14,8 +14,6 @@ export interface GameScreen {
   readonly isCelebrating?: boolean;
   /** The cells that a lesson wants to see filled. */
   readonly markedCells?: ReadonlySet<number>;
-  /** The day's tasks whose prizes wait for the player. */
-  readonly taskDoneCount?: number;
   /** What the player owns already but hasn't seen arrive: the counter leaves it out. */
   readonly coinsOnTheWay?: number;
   /** What is collected in this mode, by its id; elsewhere it has the skin's look. */

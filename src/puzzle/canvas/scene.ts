@@ -20,6 +20,8 @@ export interface Scene {
   readonly theme: GameTheme;
   readonly looks: BlockLooks;
   readonly stage: Stage;
+  /** Of the day: the prizes that wait for the player. */
+  readonly tasks: { readonly taskDoneCount: number };
   readonly sounds: SoundUtil;
   readonly vibration: VibrateUtil;
   readonly random: Random;

@@ -10,7 +10,7 @@ import { CurrencyUtils } from "../../../economy/currency-utils";
 import type { Scene } from "../scene";
 import menuIcon from "./menu-icon.svg?raw";
 
-export type BarScene = Pick<Scene, "engine" | "events" | "screen" | "stage" | "theme">;
+export type BarScene = Pick<Scene, "engine" | "events" | "screen" | "stage" | "tasks" | "theme">;
 
 const margin = 6;
 

@@ -36,7 +36,7 @@ export class TaskBtn extends GameButton {
   }
 
   private get waiting(): number {
-    return this.scene.screen.taskDoneCount ?? 0;
+    return this.scene.tasks.taskDoneCount;
   }
 
   /** It swells, turns twice, and shrinks again. */
