@@ -1,15 +1,12 @@
 import { pause, systemClock } from "../base/clock";
-
-interface PlayedGame {
-  readonly objects: { readonly dragging: { readonly isTouched: boolean } } | undefined;
-}
+import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 
 /** In milliseconds. */
 const patience = 100;
 
 /** Waits for a moment to tell the player something. There is none where something else has come up. */
 export async function freeMoment(
-  game: PlayedGame,
+  game: Pick<PuzzleGame, "objects">,
   goesOn: () => boolean,
   isCelebrating: () => boolean = () => false,
 ): Promise<boolean> {

@@ -3,10 +3,10 @@ import { lookBack } from "../classic/look-back";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
-import type { PlayedGame } from "./rewards/round-up";
+import type { OpenedGame } from "./opened-game";
 
 /** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
-export async function endOfGame(played: PlayedGame): Promise<void> {
+export async function endOfGame(played: OpenedGame): Promise<void> {
   const { store, game, lifecycle } = played;
   const { ads } = played.services;
   const { round } = store.engine;
@@ -26,7 +26,7 @@ export async function endOfGame(played: PlayedGame): Promise<void> {
 }
 
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
-async function showClimb({ store, lifecycle }: PlayedGame): Promise<boolean> {
+async function showClimb({ store, lifecycle }: OpenedGame): Promise<boolean> {
   const { beatenBest, recordBefore, engine } = store;
   if (beatenBest !== "total" || !recordBefore) return false;
   try {

@@ -1,29 +1,10 @@
-import { reaction, when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
-import { logAdAtGameOver } from "../ads/log-ad-btn";
-import { Injector } from "../base/injector";
-import { freeMoment } from "../classic/free-moment";
-import { gameServices } from "../classic/game-services";
-import { pressGameBtn } from "../classic/press-game-btn";
-import { MiddleOffer } from "../classic/rewards/middle-offer";
 import { MiddleOfferView } from "../classic/rewards/middle-offer-view";
-import { showWipeCoins } from "../classic/rewards/wipe-coins";
-import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { GameView } from "../kit/game-view";
-import { playInFront } from "../kit/play-in-front";
 import { type LoadWidget, useDebugWidget } from "../kit/use-debug-widget";
-import { LifecycleStore } from "../navigation/lifecycle-store";
-import { routePaths } from "../navigation/route-paths";
-import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
-import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
-import { openShop } from "../shop/open-shop";
 import { BestScoreAnimation } from "./best-score-animation";
-import { endOfGame } from "./end-of-game";
-import { GameStore } from "./game-store";
-import { warmUp } from "./rehearsal/warm-up";
-import { celebrateRound } from "./rewards/round-up";
-import { shakePage } from "./shake-page";
+import { OpenedGame } from "./opened-game";
 
 export type EndlessDebugProps = Pick<OpenedGame, "store" | "game">;
 
@@ -53,88 +34,3 @@ export const GamePage = observer(({ loadDebug }: { loadDebug: LoadWidget<Endless
     </GameView>
   );
 });
-
-/** One opened page: a game, its canvas, and where its moments lead. */
-class OpenedGame {
-  readonly services = gameServices();
-  readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.endless.base);
-  readonly store = new GameStore(this.services, {
-    onRoundCompleted: (completed) => {
-      this.lastRound = celebrateRound(this, completed);
-    },
-    onBigWipe: (wiped) => showWipeCoins(this.game, this.page(), this.offer, wiped),
-  });
-  readonly game: PuzzleGame<ClassicParts>;
-  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
-
-  /** Until the player has seen all that a completed round brings. */
-  private lastRound = Promise.resolve();
-
-  constructor(readonly page: () => HTMLElement | null) {
-    const { store, services } = this;
-    this.game = new PuzzleGame(
-      store.engine,
-      store,
-      {
-        onClickGameBtn: (type) => void pressGameBtn(type, store, this.lifecycle),
-        onHolderLocked: () => this.lifecycle.isInFront && openShop(),
-        onMultiLineWipe: (lines) => shakePage(page(), lines),
-        onGameOver: () => {
-          store.play.onGameOver();
-          logAdAtGameOver();
-          services.analytics.logEvent("rad_g_over_noiml");
-        },
-      },
-      classicFurniture(services),
-      services,
-    );
-  }
-
-  /** Starts the game, and answers how to end it with its page. */
-  play(): () => void {
-    const { store, game, lifecycle, services } = this;
-    const reactions = [
-      playInFront(lifecycle, game, store),
-      reaction(
-        // Between its last dialogs, a finished game is in front for a moment.
-        () => store.play.gameOver && !store.isFinished && !store.isCelebrating && lifecycle.isInFront,
-        (isDue) => {
-          if (isDue) void endOfGame(this);
-        },
-        { delay: 100 },
-      ),
-      offerTaskGuide(game, () => this.isPlayerFree()),
-      // From now on a piece can be dragged.
-      when(
-        () => store.loaded && game.objects !== undefined,
-        () => {
-          performance.mark("playable");
-          void warmUp(services);
-          void services.ads.showInterstitial("endless_new");
-        },
-      ),
-    ];
-    void store.startGame();
-    const removeBanner = services.ads.addBanner("endless_game", () => lifecycle.isInFront);
-    return () => {
-      removeBanner();
-      this.offer.dispose();
-      for (const stop of reactions) stop();
-      game.dispose();
-      store.dispose();
-    };
-  }
-
-  /** Whoever has just beaten a best is happy. */
-  async askForRating(): Promise<void> {
-    const { askForRating } = await import("../daily/rating/ask-for-rating");
-    if (await this.isPlayerFree()) await askForRating();
-  }
-
-  private async isPlayerFree(): Promise<boolean> {
-    const { store, game, lifecycle } = this;
-    const goesOn = () => lifecycle.isInFront && !store.engine.isOver;
-    if (goesOn()) await this.lastRound;
-    return freeMoment(game, goesOn, () => store.isCelebrating);
-  }
-}

@@ -2,17 +2,17 @@ import { reaction } from "mobx";
 import type { Cancel } from "../base/clock";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 
-interface PlayedGame {
-  interruptDragging(): void;
-}
-
 interface GameTime {
   resume(): void;
   pause(): void;
 }
 
 /** A game's time runs while the player sees its page. Whatever covers that lays a held piece back, and stops the time. */
-export const playInFront = (lifecycle: LifecycleStore, game: PlayedGame, time: GameTime): Cancel =>
+export const playInFront = (
+  lifecycle: LifecycleStore,
+  game: { interruptDragging(): void },
+  time: GameTime,
+): Cancel =>
   reaction(
     () => lifecycle.isInFront,
     (inFront) => {

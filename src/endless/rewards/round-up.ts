@@ -1,22 +1,10 @@
 import { pause } from "../../base/clock";
-import type { GameServices } from "../../classic/game-services";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import type { LifecycleStore } from "../../navigation/lifecycle-store";
-import type { ClassicParts } from "../../puzzle/canvas/classic-furniture";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
-import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
-import type { CompletedRound, GameStore } from "../game-store";
+import type { CompletedRound } from "../game-store";
+import type { OpenedGame } from "../opened-game";
 import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";
-
-/** An opened page. */
-export interface PlayedGame {
-  readonly store: GameStore;
-  readonly game: PuzzleGame<ClassicParts>;
-  readonly services: GameServices;
-  readonly page: () => HTMLElement | null;
-  readonly lifecycle: LifecycleStore;
-}
 
 // In milliseconds.
 /** The drop that completed the round has its moment first, or the best that it beat. */
@@ -26,7 +14,7 @@ const bannerTime = 2100;
 const patience = 100;
 
 /** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
-export async function celebrateRound(played: PlayedGame, { round, coins }: CompletedRound): Promise<void> {
+export async function celebrateRound(played: OpenedGame, { round, coins }: CompletedRound): Promise<void> {
   const { store, game, services } = played;
   const { clock, ads } = services;
   game.objects?.parts.bar.celebrateRound(round);
@@ -48,7 +36,7 @@ export async function celebrateRound(played: PlayedGame, { round, coins }: Compl
   await flyReward(played.page(), { coin: coins }, { from, target: coin });
 }
 
-async function announce({ game, services }: PlayedGame): Promise<void> {
+async function announce({ game, services }: OpenedGame): Promise<void> {
   const { objects } = game;
   if (!objects) return;
   const { scene, parts } = objects;

@@ -1,0 +1,144 @@
+import { reaction, when } from "mobx";
+import { logAdAtGameOver } from "../../ads/log-ad-btn";
+import { pause, systemClock } from "../../base/clock";
+import { Injector } from "../../base/injector";
+import { freeMoment } from "../../classic/free-moment";
+import { gameServices } from "../../classic/game-services";
+import { lookBack } from "../../classic/look-back";
+import { pressGameBtn } from "../../classic/press-game-btn";
+import { showReviveDialog } from "../../classic/revive/revive-dialog";
+import { MiddleOffer } from "../../classic/rewards/middle-offer";
+import { showWipeCoins } from "../../classic/rewards/wipe-coins";
+import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
+import { warmUp } from "../../endless/rehearsal/warm-up";
+import { playInFront } from "../../kit/play-in-front";
+import { LifecycleStore } from "../../navigation/lifecycle-store";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { provideChallengeStore } from "../provide-challenge-store";
+import { monthItem } from "../rules/challenge-pictures";
+import { ChallengeGameStore, target } from "./challenge-game-store";
+import { showChallengeResult } from "./challenge-result-dialog";
+import { showDailyBeginDialog } from "./daily-begin-dialog";
+import { type DailyParts, dailyFurniture } from "./daily-furniture";
+
+// In milliseconds.
+const beforeGreeting = 600;
+const afterWin = 700;
+
+/** One opened page: a day's game, its canvas, and where its moments lead. */
+export class OpenedChallenge {
+  readonly services = gameServices();
+  readonly lifecycle: LifecycleStore;
+  readonly store: ChallengeGameStore;
+  readonly game: PuzzleGame<DailyParts>;
+  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
+
+  constructor(
+    date: string,
+    readonly page: () => HTMLElement | null,
+  ) {
+    const { services } = this;
+    this.lifecycle = Injector.provideParams(LifecycleStore, routePaths.challenge.path({}, date));
+    this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date), (wiped) =>
+      showWipeCoins(this.game, page(), this.offer, wiped),
+    );
+    this.game = new PuzzleGame(
+      this.store.engine,
+      this.store,
+      {
+        onClickGameBtn: (type) => void pressGameBtn(type, this.store, this.lifecycle),
+        onGameOver: () => {
+          this.store.play.onGameOver();
+          logAdAtGameOver();
+        },
+      },
+      dailyFurniture(this.store, services),
+      services,
+    );
+  }
+
+  play(): () => void {
+    const { store, game, lifecycle, services } = this;
+    const reactions = [
+      playInFront(lifecycle, game, store.playTime),
+      // The first time, the lesson says it.
+      reaction(
+        () => store.loaded && !store.isLesson && game.objects !== undefined,
+        (isReady) => isReady && void this.greet(),
+        { delay: beforeGreeting },
+      ),
+      reaction(
+        () => store.isWon,
+        (isWon) => isWon && void this.celebrate(),
+      ),
+      reaction(
+        () => store.play.gameOver && !store.isWon && lifecycle.isInFront,
+        (isLost) => isLost && void this.console(),
+        { delay: 500 },
+      ),
+      offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
+      when(
+        () => store.loaded && game.isShown,
+        () => void warmUp(services),
+      ),
+    ];
+    void store.startGame();
+    void services.ads.showInterstitial("daily_new");
+    const removeBanner = services.ads.addBanner("daily_game", () => lifecycle.isInFront);
+    return () => {
+      removeBanner();
+      this.offer.dispose();
+      for (const stop of reactions) stop();
+      game.dispose();
+      store.dispose();
+    };
+  }
+
+  private async greet(): Promise<void> {
+    const { places } = this.game;
+    if (places && this.lifecycle.isInFront)
+      await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
+  }
+
+  private async celebrate(): Promise<void> {
+    // The last items fly home first.
+    await pause(systemClock, afterWin);
+    await this.game.celebrateWin();
+    await pause(systemClock, afterWin);
+    await this.showResult();
+  }
+
+  private async console(): Promise<void> {
+    const { store, game, services } = this;
+    if (services.ads.hasAds && store.play.canRevive && (await showReviveDialog("daily_revive"))) {
+      store.play.countRevive();
+      await game.revive();
+      return;
+    }
+    void store.reports.didEnd();
+    await this.showResult();
+  }
+
+  private async showResult(): Promise<void> {
+    const { store, game, services, lifecycle } = this;
+    // The player may have gone home in the middle of the celebration.
+    if (lifecycle.isClosed) return;
+    const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
+    if (choice === "restart") {
+      store.begin();
+      void store.reports.didBegin();
+      void services.ads.showInterstitial("daily_over_restart");
+      return;
+    }
+    void Injector.provide(RouteUtils).push(routePaths.home.path());
+    if (choice === "home") void services.ads.showInterstitial("daily_over_home");
+  }
+}
+
+/** As in "20240507". Any other text means today. */
+function dayOf(date: string): number {
+  const [, year, month, day] = /^(\d{4})(\d{2})(\d{2})$/.exec(date) ?? [];
+  return year ? new Date(Number(year), Number(month) - 1, Number(day)).getTime() : systemClock.now();
+}
