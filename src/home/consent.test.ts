@@ -106,7 +106,7 @@ describe.each(["android", "ios"])("on %s", (system) => {
     [{ type: "own", isKnown: false }, [...notice, ...no], [...notice, "reports refused"], false],
     [{ hasForm: false }, [...notice, ...yes], [], true],
     [{ hasForm: false, hasPolicies: false }, no, ["reports refused"], true],
-  ])("with %o the first start brings %j, the second %j", async (circumstances, first, second, isSettled) => {
+  ])("two starts with %o bring what they should", async (circumstances, first, second, isSettled) => {
     const { consent, settle } = setUp({ isIos, ...circumstances });
     expect(await settle()).toEqual(here(first));
     expect(await consent.isSettled()).toBe(isSettled);
