@@ -6,7 +6,7 @@ import { getActivityCurve } from "../../puzzle/difficulty/activity-diff-curve";
 import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../../puzzle/engine/game-engine";
-import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
+import type { GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import type { Purse } from "../../puzzle/engine/purse";
@@ -14,7 +14,7 @@ import { BlockData } from "../../puzzle/rules/block-data";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import { Dealer } from "../../puzzle/rules/dealer";
 import { emptyGame } from "../../puzzle/rules/game-data";
-import { collectedItems, withItems } from "../../puzzle/rules/items";
+import { type CollectedItem, withItems } from "../../puzzle/rules/items";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { FileLog } from "../../reporting/logger-file";
 import { type BALevel, startBoard } from "../rules/activity";
@@ -98,9 +98,9 @@ export class ActivityGame implements GameHost {
     };
   }
 
-  didDrop(drop: Drop): void {
+  didCollect(items: readonly CollectedItem[]): void {
     const remaining = new Map(this.remaining);
-    for (const { id } of collectedItems(drop)) remaining.set(id, Math.max(0, (remaining.get(id) ?? 0) - 1));
+    for (const { id } of items) remaining.set(id, Math.max(0, (remaining.get(id) ?? 0) - 1));
     this.remaining = remaining;
   }
 

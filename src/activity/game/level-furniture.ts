@@ -4,6 +4,7 @@ import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
 import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
 import type { Scene } from "../../puzzle/canvas/scene";
 import type { Drop } from "../../puzzle/engine/game-host";
+import { collectedItems } from "../../puzzle/rules/items";
 import type { ActivityGame } from "./activity-game";
 import { CollectionGoal } from "./collection-goal";
 import { LevelBar } from "./level-bar";
@@ -84,7 +85,7 @@ class Collecting {
     if (!drop.wiped.willWipe) return;
     sounds.playOnScoreAudio1();
     if (drop.wiped.lineCount > 1) vibration.onWipe();
-    this.flights.showDrop(drop);
+    this.flights.show(collectedItems(drop));
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -116,6 +116,18 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
 
 const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };
 
+test("a revive collects what it clears, which can win the day", async () => {
+  const { store, rewarded } = await open();
+  const currentBoardData = lost.currentBoardData.map((cell) =>
+    cell.isFilled ? BlockData.collection(1, 1) : cell,
+  );
+  store.engine.start({ ...lost, currentBoardData });
+  expect(store.engine.outcome).toBe("lost");
+  store.engine.reborn();
+  expect([store.collected, store.engine.outcome]).toEqual([32, "won"]);
+  expect(rewarded.mock.calls).toEqual([[target, "daily_challenge"]]);
+});
+
 test.each([
   {
     name: "left",

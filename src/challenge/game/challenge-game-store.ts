@@ -9,7 +9,7 @@ import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../../puzzle/engine/game-engine";
-import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
+import type { GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import type { HolderRules } from "../../puzzle/engine/holder-rules";
 import { ladenDealer } from "../../puzzle/engine/laden-dealer";
@@ -17,7 +17,7 @@ import { BlockData } from "../../puzzle/rules/block-data";
 import { type BoardCells, emptyBoard } from "../../puzzle/rules/board-cells";
 import { Dealer } from "../../puzzle/rules/dealer";
 import { emptyGame } from "../../puzzle/rules/game-data";
-import { collectedItems, withItems } from "../../puzzle/rules/items";
+import { type CollectedItem, withItems } from "../../puzzle/rules/items";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import { styleCounter } from "../../skins/style-counter";
 import { preferenceKeys } from "../../storage/preference-keys";
@@ -148,8 +148,8 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.loaded = true;
   }
 
-  didDrop(drop: Drop): void {
-    this.collected += collectedItems(drop).length;
+  didCollect(items: readonly CollectedItem[]): void {
+    this.collected += items.length;
   }
 
   didEnd(outcome: Outcome): void {

@@ -1,9 +1,10 @@
 import type { GameObj } from "../../canvas/game-obj";
+import { bombTime } from "../../puzzle/canvas/board/board-wipes";
 import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
 import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
 import type { Scene } from "../../puzzle/canvas/scene";
 import type { Drop } from "../../puzzle/engine/game-host";
-import { collectedItems } from "../../puzzle/rules/items";
+import { type CollectedItem, collectedItems } from "../../puzzle/rules/items";
 import type { DailyBar } from "./daily-bar";
 
 /** In milliseconds: the first item reaches the bar. */
@@ -26,9 +27,13 @@ export class DailyPraise implements GameObj {
 
   showDrop(drop: Drop): void {
     this.praise.showDrop(drop);
-    this.flights.showDrop(drop);
-    const { length } = collectedItems(drop);
-    this.services.clock.after(arrival, () => this.scene.vibration.onJewelCollection(length));
+    const items = collectedItems(drop);
+    this.flights.show(items);
+    this.services.clock.after(arrival, () => this.scene.vibration.onJewelCollection(items.length));
+  }
+
+  showRevive(items: readonly CollectedItem[]): void {
+    this.flights.show(items, bombTime);
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -34,6 +34,7 @@ export class OpenedChallenge {
   readonly store: ChallengeGameStore;
   readonly game: PuzzleGame<DailyParts>;
   readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
+  private revival = Promise.resolve();
 
   constructor(
     date: string,
@@ -103,8 +104,9 @@ export class OpenedChallenge {
   }
 
   private async celebrate(): Promise<void> {
-    // The last items fly home first.
+    // The last items fly home first, also those that a revive has set free.
     await pause(systemClock, afterWin);
+    await this.revival;
     await this.game.celebrateWin();
     await pause(systemClock, afterWin);
     await this.showResult();
@@ -114,7 +116,7 @@ export class OpenedChallenge {
     const { store, game, services } = this;
     if (services.ads.hasAds && store.play.canRevive && (await showReviveDialog("daily_revive"))) {
       store.play.countRevive();
-      await game.revive();
+      this.revival = game.revive();
       return;
     }
     void store.reports.didEnd();

@@ -1,6 +1,7 @@
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point, Rect } from "../../canvas/geometry";
 import type { Drop } from "../engine/game-host";
+import type { CollectedItem } from "../rules/items";
 import type { Scene } from "./scene";
 
 /** Where things stand on the canvas, for what flies to them or celebrates around them. */
@@ -24,7 +25,11 @@ export interface GameParts {
   readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board" | "propRow"> };
   readonly props?: CanvasPart | undefined;
   /** Answers drops, over everything else. */
-  readonly praise: GameObj & { showDrop(drop: Drop): void };
+  readonly praise: GameObj & {
+    showDrop(drop: Drop): void;
+    /** A revive has set them free. */
+    showRevive?(items: readonly CollectedItem[]): void;
+  };
   /** Lies over all of it, a lesson for one. */
   readonly overlay?: GameObj;
 }

@@ -162,7 +162,11 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** The lost game goes on. Resolves when the player has seen what made room. */
   async revive(): Promise<void> {
-    await new Promise<void>((resolve) => this.objects?.board.startRebornBombAnimation(resolve));
+    await new Promise<void>((resolve) => {
+      if (!this.objects) return;
+      const { board, parts } = this.objects;
+      parts.praise.showRevive?.(board.startRebornBombAnimation(resolve));
+    });
   }
 
   /** A mode that can be won celebrates it. Resolves when the board has gone. */

@@ -9,6 +9,7 @@ import { endlessDefaultCurve } from "../difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { canMatch } from "../rules/board-helper";
+import { middleOutwards } from "../rules/board-middle";
 import { Dealer } from "../rules/dealer";
 import { emptyGame, type GameData } from "../rules/game-data";
 import { MatchedData } from "../rules/matched-data";
@@ -226,8 +227,8 @@ test("a revive makes room in the middle, and the game goes on", () => {
   const { engine, heard } = play({ board: columns, tray: [bar, "0-1", "0-1", bar] });
   expect(heard).toEqual([]);
   expect(engine.outcome).toBe("lost");
-  const cleared = engine.reborn();
-  expect(cleared.every((index) => !engine.board[index]?.isFilled)).toBe(true);
+  engine.reborn();
+  expect(middleOutwards.every((index) => !engine.board[index]?.isFilled)).toBe(true);
   expect(engine.outcome).toBeUndefined();
 });
 

@@ -7,6 +7,7 @@ import { boardAfterDrop, getMatched } from "../rules/board-helper";
 import { middleOutwards } from "../rules/board-middle";
 import type { Deal } from "../rules/dealer";
 import type { GameData } from "../rules/game-data";
+import { type CollectedItem, collectedItems, itemsOn } from "../rules/items";
 import type { MatchedData } from "../rules/matched-data";
 import { WipedData } from "../rules/wiped-data";
 import { engineStatus } from "./engine-status";
@@ -154,6 +155,7 @@ export class GameEngine {
 
     const drop = { before, matched, wiped, combo: this.combo, points };
     this.host.didDrop?.(drop);
+    this.host.didCollect?.(collectedItems(drop));
     if (wiped.willWipe) this.host.didWipe?.(wiped, this.combo);
     if (this.round > round) this.host.didCompleteRound?.(round);
     this.settle();
@@ -194,12 +196,14 @@ export class GameEngine {
     this.settle();
   }
 
-  /** A lost game goes on with room in the middle of its board. Answers which cells were cleared, in their order. */
-  @action reborn(): readonly number[] {
+  /** A lost game goes on with room in the middle of its board. Answers the items that lay there. */
+  @action reborn(): readonly CollectedItem[] {
+    const items = itemsOn(this.board, middleOutwards);
     this.outcome = undefined;
     this.board = this.board.map((cell, index) => (middleOutwards.includes(index) ? cell.wipeOnce() : cell));
+    this.host.didCollect?.(items);
     this.settle();
-    return middleOutwards;
+    return items;
   }
 
   /** Takes everything off the board of a game that was won. */

@@ -1,6 +1,7 @@
 import type { GameProp } from "../../economy/reward-kinds";
 import type { BoardCells } from "../rules/board-cells";
 import type { Deal } from "../rules/dealer";
+import type { CollectedItem } from "../rules/items";
 import type { MatchedData } from "../rules/matched-data";
 import type { WipedData } from "../rules/wiped-data";
 
@@ -26,6 +27,8 @@ export interface GameHost {
   /** The coins are 0 where a prop or an allowance paid. */
   didPay?(use: PaidUse, coins: number): void;
   didDrop?(drop: Drop): void;
+  /** A wipe or a revive has taken these off the board. */
+  didCollect?(items: readonly CollectedItem[]): void;
   didWipe?(wiped: WipedData, combo: number): void;
   didCompleteRound?(round: number): void;
   /** The tray was filled: because it was used up, or by the refresh prop. */

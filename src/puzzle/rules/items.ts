@@ -29,9 +29,15 @@ interface WipingDrop {
 
 /** The items that a drop has wiped, on the board and on the piece itself. */
 export const collectedItems = ({ before, matched, wiped }: WipingDrop): readonly CollectedItem[] =>
-  before.flatMap((cell, index): CollectedItem | [] => {
+  before.flatMap((cell, index) => {
     const { row, col } = positionOf(index);
     if (!wiped.contains(row, col)) return [];
-    const { type, count, extra } = matched.containsAndNotEmpty(row, col) ? matched.cellAt(row, col) : cell;
-    return type === "coin" && count === 1 ? { id: extra, index } : [];
+    return itemIn(matched.containsAndNotEmpty(row, col) ? matched.cellAt(row, col) : cell, index);
   });
+
+/** The items that leave a board when these cells of it are wiped. */
+export const itemsOn = (board: BoardCells, indices: readonly number[]): readonly CollectedItem[] =>
+  indices.flatMap((index) => itemIn(board[index] ?? BlockData.empty, index));
+
+const itemIn = ({ type, count, extra }: BlockData, index: number): CollectedItem | [] =>
+  type === "coin" && count === 1 ? { id: extra, index } : [];

@@ -2,6 +2,8 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Drop } from "../../engine/game-host";
 import { type BoardCells, positionOf } from "../../rules/board-cells";
+import { middleOutwards } from "../../rules/board-middle";
+import type { CollectedItem } from "../../rules/items";
 import type { Scene } from "../scene";
 import { lineLook } from "./board-drop-preview";
 import { type LeavingCell, WipeAnimation } from "./wipe-animation";
@@ -9,6 +11,9 @@ import { wipeParticlePicture } from "./wipe-particle-picture";
 import { wipeSparks } from "./wipe-sparks";
 
 const secondsPerStep = 0.03;
+/** In seconds: when a bomb reaches a cell. */
+export const bombTime = ({ index }: Pick<CollectedItem, "index">): number =>
+  secondsPerStep * middleOutwards.indexOf(index);
 /** The last sparks of a bomb have all but gone after this. */
 const bombRest = 0.897;
 
@@ -40,10 +45,12 @@ export class BoardWipes {
     this.start(leaving);
   }
 
-  bomb(onFinish: () => void): void {
+  bomb(onFinish: () => void): readonly CollectedItem[] {
     const { engine } = this.scene;
     const before = engine.board;
-    this.clearInTurn(before, engine.reborn(), bombRest, onFinish);
+    const items = engine.reborn();
+    this.clearInTurn(before, middleOutwards, bombRest, onFinish);
+    return items;
   }
 
   clearAll(onFinish: () => void): void {

@@ -39,7 +39,7 @@ function show(...rows: readonly string[]) {
       engine.board = engine.board.map((cell, index) =>
         middleOutwards.includes(index) ? cell.wipeOnce() : cell,
       );
-      return middleOutwards;
+      return [];
     },
     clearBoard: () => {
       engine.board = emptyBoard;

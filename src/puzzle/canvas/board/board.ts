@@ -5,6 +5,7 @@ import type { Drop } from "../../engine/game-host";
 import type { TrayPiece } from "../../engine/tray-piece";
 import type { BlockData } from "../../rules/block-data";
 import { getMatchedData } from "../../rules/board-helper";
+import type { CollectedItem } from "../../rules/items";
 import type { MatchedData } from "../../rules/matched-data";
 import type { Scene } from "../scene";
 import type { Candidate } from "../tray/candidate";
@@ -86,9 +87,9 @@ export class Board implements GameObj {
     this.veil.open(onFinish);
   }
 
-  /** The lost game goes on: a bomb clears the board's middle, in the engine too. */
-  startRebornBombAnimation(onFinish: () => void): void {
-    this.wipes.bomb(onFinish);
+  /** The lost game goes on: a bomb clears the board's middle, in the engine too. Answers the items that lay there. */
+  startRebornBombAnimation(onFinish: () => void): readonly CollectedItem[] {
+    return this.wipes.bomb(onFinish);
   }
 
   /** A solved board goes cell by cell, in the engine too. */

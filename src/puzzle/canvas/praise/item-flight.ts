@@ -14,6 +14,8 @@ interface FlyingItem {
   readonly item: CollectedItem;
   readonly from: Rect;
   readonly target: Rect;
+  /** In seconds. */
+  readonly start: number;
 }
 
 /** What a drop has collected, on its way to where it is counted. */
@@ -26,26 +28,27 @@ export class ItemFlight implements GameToast {
     collected: readonly CollectedItem[],
     targetOf: (id: number) => Rect | undefined,
     readonly onEnd: () => void,
+    startOf = (_: CollectedItem, place: number) => place * rhythm,
   ) {
     const cells = scene.layout.cellRects;
-    this.items = collected.flatMap((item): FlyingItem | [] => {
+    this.items = collected.flatMap((item, place): FlyingItem | [] => {
       const from = cells[item.index];
       const target = targetOf(item.id);
-      return from && target ? { item, from, target } : [];
+      return from && target ? { item, from, target, start: startOf(item, place) } : [];
     });
-    this.seconds = flight + rhythm * Math.max(0, this.items.length - 1);
+    this.seconds = flight + Math.max(0, ...this.items.map(({ start }) => start));
   }
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
-    for (const [place, { item, from, target }] of this.items.entries()) {
-      const share = clamp((progress * this.seconds - place * rhythm) / flight, 0, 1);
+    for (const { item, from, target, start } of this.items) {
+      const share = clamp((progress * this.seconds - start) / flight, 0, 1);
       if (share === 1) continue;
       const way = ease(share);
-      const [start, end] = [centreOf(from), centreOf(target)];
+      const [cell, counter] = [centreOf(from), centreOf(target)];
       // It jumps up from its cell before it goes.
       const centre = {
-        x: lerp(start.x, end.x, way),
-        y: lerp(start.y, end.y, way) - 30 * Math.sin(Math.PI * share),
+        x: lerp(cell.x, counter.x, way),
+        y: lerp(cell.y, counter.y, way) - 30 * Math.sin(Math.PI * share),
       };
       const width = lerp(1.1 * from.width, target.width, way);
       this.scene.looks.render(canvas, BlockData.collection(item.id, 1), rectAround(centre, width));

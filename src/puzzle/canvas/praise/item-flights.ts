@@ -1,8 +1,7 @@
 import type { GameObj } from "../../../canvas/game-obj";
 import { GameToasts } from "../../../canvas/game-toast";
 import type { Rect } from "../../../canvas/geometry";
-import type { Drop } from "../../engine/game-host";
-import { collectedItems } from "../../rules/items";
+import type { CollectedItem } from "../../rules/items";
 import type { Scene } from "../scene";
 import { ItemFlight } from "./item-flight";
 
@@ -15,7 +14,7 @@ interface ItemCounter {
   land?(): void;
 }
 
-/** Lets what each drop collects fly to where it is counted. */
+/** Lets what was collected fly to where it is counted. */
 export class ItemFlights implements GameObj {
   private readonly flights: GameToasts;
 
@@ -26,8 +25,8 @@ export class ItemFlights implements GameObj {
     this.flights = new GameToasts(scene.stage, () => false);
   }
 
-  showDrop(drop: Drop): void {
-    const items = collectedItems(drop);
+  /** One after the other, unless they have a time of their own, in seconds. */
+  show(items: readonly CollectedItem[], startOf?: (item: CollectedItem) => number): void {
     if (items.length === 0) return;
     const { scene, counter } = this;
     counter.takeOff?.();
@@ -37,6 +36,7 @@ export class ItemFlights implements GameObj {
         items,
         (item) => counter.placeOf?.(item),
         () => counter.land?.(),
+        startOf,
       ),
     );
   }
