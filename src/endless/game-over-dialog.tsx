@@ -17,7 +17,6 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
-import { RankingStore } from "../player/ranking-store";
 import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
@@ -118,8 +117,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
 
 function endOf({ engine, playTime, beatenBest: best }: GameStore) {
   const { score } = engine;
-  const { highest } = Injector.provide(RankingStore).endlessHistory;
-  const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random, score, highest.score);
+  const title = best ? bestScoreTitles[best] : getGameOverRandomTitle(Math.random);
   const { isDifficultDebugMode, difficultCurve } = testerOverrides.current ?? {};
   const dealing =
     isDifficultDebugMode &&

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { randomPraise } from "../../classic/game-over-titles";
+import { getGameOverRandomTitle } from "../../classic/game-over-titles";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BorderedText } from "../../kit/bordered-text";
 import { CanvasPreview } from "../../kit/canvas-preview";
@@ -78,5 +78,5 @@ function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
 function endOf({ progress, target, remains }: EndedLevel) {
   const isWon = progress >= 1;
   const consolation = progress > 0.5 ? S.activity_over_title : S.activity_over_title1;
-  return { isWon, target, remains, title: isWon ? randomPraise(Math.random) : consolation };
+  return { isWon, target, remains, title: isWon ? getGameOverRandomTitle(Math.random) : consolation };
 }
