@@ -33,10 +33,7 @@ const severalLines: readonly PraiseForDrop[] = [
 
 export function praiseForDrop({ wiped, combo }: Pick<Drop, "wiped" | "combo">): PraiseForDrop {
   const praise = severalLines[Math.min(wiped.lineCount, 5) - 2] ?? singleLine;
-  if (combo < 2) return praise;
-  // Three lines are rarer than a chain, and are heard as such.
-  const sound = wiped.lineCount < 3 ? "playOnScoreAudioCombo" : praise.sound;
-  return { ...praise, burst: comboBurst(combo), sound };
+  return combo < 2 ? praise : { ...praise, burst: comboBurst(combo), sound: "playOnScoreAudioCombo" };
 }
 
 function comboBurst(combo: number): string {

@@ -86,7 +86,13 @@ test.each([
   [1, 1, 0, "", ["playOnScoreAudio1"]],
   [3, 1, 0, "game_score great", ["playOnScoreAudio3", "onWipe", "3 lines"]],
   [2, 2, 0, "game_score_combo good combo", ["playOnScoreAudioCombo1", "onWipe", "2 lines"]],
-  [5, 12, 99, "game_score_excellent amazing + 9 9 combo x 1 1", ["playOnScoreAudio3", "onWipe", "5 lines"]],
+  [
+    5,
+    12,
+    99,
+    "game_score_excellent amazing + 9 9 combo x 1 1",
+    ["playOnScoreAudioCombo11", "onWipe", "5 lines"],
+  ],
 ])("%i lines in a combo of %i, worth %i points, show %s", (lines, combo, points, shown, noticed) => {
   const game = play();
   game.praise.showDrop(dropped(lines, combo, points));
@@ -117,7 +123,7 @@ test("praise stays away while a new best is celebrated, and while the player aim
 test("a spoken word and its picture come together", () => {
   const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
   praise.showDrop(dropped(3, 2, 120));
-  expect(noticed).toEqual(["playOnScoreAudio3"]);
+  expect(noticed).toEqual(["playOnScoreAudioCombo1"]);
   wind(0.59);
   expect(look()).toBe("");
   clock.wind(600);
