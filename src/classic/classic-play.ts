@@ -1,19 +1,25 @@
 import { action, observable, reaction } from "mobx";
-import { GameRebornConfig } from "../config/records/game-configs";
+import { GameRebornConfig, GameWipeCoinConfig } from "../config/records/game-configs";
 import type { GameEngine } from "../puzzle/engine/game-engine";
+import type { WipedData } from "../puzzle/rules/wiped-data";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { PlayServices } from "./game-services";
 
-/** What all classic games of one page share: their revives count together, and taps turn pieces as the player likes. */
+/**
+ * What all classic games of one page share: their revives count together, taps turn pieces as the player likes, and coins
+ * are on the counter once they have been seen to get there.
+ */
 export class ClassicPlay {
   /** The canvas has shown that the game is lost. */
   @observable accessor gameOver = false;
+  /** Paid already, but not yet on the counter. */
+  @observable accessor coinsOnTheWay = 0;
   readonly dispose: () => void;
   private rebornCount = 0;
 
   constructor(
     private readonly engine: GameEngine,
-    private readonly services: Pick<PlayServices, "preferences" | "remoteConfig">,
+    private readonly services: Pick<PlayServices, "preferences" | "remoteConfig" | "coins">,
   ) {
     this.dispose = reaction(
       () => engine.wantsRotate,
@@ -38,5 +44,23 @@ export class ClassicPlay {
   @action countRevive(): void {
     this.rebornCount += 1;
     this.gameOver = false;
+  }
+
+  /** The coins are the player's from now on. Whoever has shown their way counts them. */
+  @action pay(coins: number, source: string): void {
+    this.coinsOnTheWay += coins;
+    void this.services.coins.rewarded(coins, source);
+  }
+
+  @action countCoins(coins: number): void {
+    this.coinsOnTheWay -= coins;
+  }
+
+  /** Enough lines at once are worth a coin each. Answers whether these were. */
+  payBigWipe({ lineCount }: Pick<WipedData, "lineCount">): boolean {
+    const { enable, wipeThreshold } = this.services.remoteConfig.read(GameWipeCoinConfig);
+    if (!enable || lineCount < wipeThreshold) return false;
+    this.pay(lineCount, "wipe_reward");
+    return true;
   }
 }

@@ -8,9 +8,9 @@ const patience = 100;
 export async function freeMoment(
   game: Pick<PuzzleGame, "objects">,
   goesOn: () => boolean,
-  isCelebrating: () => boolean = () => false,
+  isBusy: () => boolean = () => false,
 ): Promise<boolean> {
-  while (goesOn() && (isCelebrating() || game.objects?.dragging.isTouched)) {
+  while (goesOn() && (isBusy() || game.objects?.dragging.isTouched)) {
     await pause(systemClock, patience);
   }
   return goesOn();

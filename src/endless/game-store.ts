@@ -3,7 +3,6 @@ import { PlayTime } from "../base/play-time";
 import { randomInt } from "../base/random";
 import { ClassicPlay } from "../classic/classic-play";
 import type { GameServices, PlayServices } from "../classic/game-services";
-import { payBigWipe } from "../classic/rewards/pay-big-wipe";
 import type { GameRoundConfig } from "../config/records/game-round-config";
 import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
@@ -187,12 +186,12 @@ export class GameStore implements GameHost, GameScreen {
   didWipe(wiped: WipedData, combo: number): void {
     this.reports.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
-    if (payBigWipe(this.services, wiped)) this.progress.onBigWipe?.(wiped);
+    if (this.play.payBigWipe(wiped)) this.progress.onBigWipe?.(wiped);
   }
 
   didCompleteRound(round: number): void {
     const coins = 5 + randomInt(this.services.random, 4);
-    void this.services.coins.rewarded(coins, "round_normal_reward");
+    this.play.pay(coins, "round_normal_reward");
     this.services.tasks.updateRoundTask();
     this.progress.onRoundCompleted?.({ round, coins });
   }

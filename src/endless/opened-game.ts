@@ -27,10 +27,15 @@ export class OpenedGame {
     onRoundCompleted: (completed) => {
       this.lastRound = celebrateRound(this, completed);
     },
-    onBigWipe: (wiped) => showWipeCoins(this.game, this.page(), this.offer, wiped),
+    onBigWipe: (wiped) => void showWipeCoins(this.game, this.page(), this.offer, wiped),
   });
   readonly game: PuzzleGame<ClassicParts>;
-  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
+  readonly offer = new MiddleOffer(
+    this.services,
+    this.store.play,
+    // The banner of a new round has the player's eyes to itself.
+    () => this.lifecycle.isInFront && !this.game.objects?.parts.bar.completedRound,
+  );
 
   /** Until the player has seen all that a completed round brings. */
   private lastRound = Promise.resolve();

@@ -4,7 +4,6 @@ import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
 import { ClassicPlay } from "../../classic/classic-play";
 import type { PlayServices } from "../../classic/game-services";
-import { payBigWipe } from "../../classic/rewards/pay-big-wipe";
 import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
@@ -55,8 +54,6 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   /** The player learns what to collect. */
   @observable accessor isLesson = false;
   @observable accessor loaded = false;
-  /** Paid already, but not yet on the counter: the player has still to see how they get there. */
-  @observable accessor coinsOnTheWay = 0;
   private prices = GamePropertyConfig.fallback;
   private cancelLesson: Cancel = () => {};
   /** Whether the player has pieces turned by taps, as in the endless game. */
@@ -167,19 +164,14 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   /** A won day is worth its items in coins, and as many again for a video. */
-  @action payDay(): void {
-    this.coinsOnTheWay += target;
-    void this.services.coins.rewarded(target, "daily_challenge");
-  }
-
-  @action countCoins(): void {
-    this.coinsOnTheWay = 0;
+  payDay(): void {
+    this.play.pay(target, "daily_challenge");
   }
 
   didWipe(wiped: WipedData, combo: number): void {
     if (this.isLesson) return;
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
-    if (payBigWipe(this.services, wiped)) this.onBigWipe(wiped);
+    if (this.play.payBigWipe(wiped)) this.onBigWipe(wiped);
   }
 
   @action private beginLesson(): void {

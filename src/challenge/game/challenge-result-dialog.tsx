@@ -67,10 +67,11 @@ function Won({ game, counter, close }: WonProps) {
       isClaiming.current = await takeVideoOffer(appServices(), "daily_challenge");
       if (!isClaiming.current) return;
       game.payDay();
-      setCoins(game.coinsOnTheWay);
     }
-    await flyReward(page.current, { coin: game.coinsOnTheWay }, { from: picture.current, target: counter });
-    game.countCoins();
+    const coin = withVideo ? 2 * target : target;
+    setCoins(coin);
+    await flyReward(page.current, { coin }, { from: picture.current, target: counter });
+    game.play.countCoins(coin);
     close(withVideo ? "home after a video" : "home");
   };
   return (

@@ -33,7 +33,7 @@ export class OpenedChallenge {
   readonly lifecycle: LifecycleStore;
   readonly store: ChallengeGameStore;
   readonly game: PuzzleGame<DailyParts>;
-  readonly offer = new MiddleOffer(this.services, () => this.lifecycle.isInFront);
+  readonly offer: MiddleOffer;
   private revival = Promise.resolve();
 
   constructor(
@@ -42,9 +42,13 @@ export class OpenedChallenge {
   ) {
     const { services } = this;
     this.lifecycle = Injector.provideParams(LifecycleStore, routePaths.challenge.path({}, date));
-    this.store = new ChallengeGameStore(services, provideChallengeStore(), dayOf(date), (wiped) =>
-      showWipeCoins(this.game, page(), this.offer, wiped),
+    this.store = new ChallengeGameStore(
+      services,
+      provideChallengeStore(),
+      dayOf(date),
+      (wiped) => void showWipeCoins(this.game, page(), this.offer, wiped),
     );
+    this.offer = new MiddleOffer(services, this.store.play, () => this.lifecycle.isInFront);
     this.game = new PuzzleGame(
       this.store.engine,
       this.store,

@@ -30,6 +30,7 @@ export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleO
   const take = async (watch: () => Promise<number>) => {
     const coin = await watch();
     await flyReward(page(), { coin }, { from: centreOf(row), target: places.coin });
+    offer.play.countCoins(coin);
   };
   const style = {
     "--top": `${row.top}px`,

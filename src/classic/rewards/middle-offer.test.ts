@@ -25,9 +25,9 @@ function open(watched: 1 | -1 | -2 = 1) {
       clock,
       ads,
       analytics,
-      coins: { rewarded } as never,
       remoteConfig: { read: ({ fallback }: { fallback: unknown }) => fallback } as never,
     },
+    { pay: rewarded, countCoins() {} },
     () => player.sees,
   );
   const load = () =>

@@ -4,9 +4,10 @@ import { reportAdBtn } from "../../ads/log-ad-btn";
 import { takeVideoOffer } from "../../ads/watch-video";
 import { type Cancel, second } from "../../base/clock";
 import { GameWipeCoinConfig } from "../../config/records/game-configs";
+import type { ClassicPlay } from "../classic-play";
 import type { GameServices } from "../game-services";
 
-type OfferServices = Pick<GameServices, "analytics" | "coins" | "remoteConfig" | "clock"> & {
+type OfferServices = Pick<GameServices, "analytics" | "remoteConfig" | "clock"> & {
   readonly ads: Pick<
     AdsStore,
     "hasAds" | "isInterstitialLoaded" | "isRewardVideoOnlyLoaded" | "watchRewardAdV2"
@@ -36,6 +37,7 @@ export class MiddleOffer {
 
   constructor(
     private readonly services: OfferServices,
+    readonly play: Pick<ClassicPlay, "pay" | "countCoins">,
     /** A free video comes, and the time of an offer runs, only while the player sees it. */
     private readonly isSeen: () => boolean,
   ) {
@@ -82,7 +84,7 @@ export class MiddleOffer {
     this.cancelTick();
     const isEarned = await takeVideoOffer(this.services, "wipe_reward_btn");
     if (isEarned) {
-      void this.services.coins.rewarded(coins, "wipe_reward_btn");
+      this.play.pay(coins, "wipe_reward_btn");
       this.dismissWipe();
     } else this.runOut();
     return isEarned ? coins : 0;
@@ -90,7 +92,7 @@ export class MiddleOffer {
 
   async watchForFree(): Promise<number> {
     const isEarned = await takeVideoOffer(this.services, "free_ad_btn");
-    if (isEarned) void this.services.coins.rewarded(freeVideoCoins, "free_ad_btn");
+    if (isEarned) this.play.pay(freeVideoCoins, "free_ad_btn");
     this.endFreeVideo();
     this.scheduleFreeVideo(freeVideoAfter.video);
     return isEarned ? freeVideoCoins : 0;

@@ -7,24 +7,26 @@ import type { MiddleOffer } from "./middle-offer";
 const coin = "assets/images/game_over/coin.webp";
 
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
-export function showWipeCoins(
+export async function showWipeCoins(
   game: PuzzleGame,
   page: HTMLElement | null,
   offer: MiddleOffer,
   wiped: WipedData,
-): void {
+): Promise<void> {
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
-  if (!objects || !places || !page) return;
-  const { layout } = objects.scene;
-  const { boardRect, cellWidth } = layout;
-  const from = middleOfWipe(layout, wiped);
-  // The praise stands there, and reaches two cells down.
-  const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
-  void AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
-  // The offer is there with the next frame.
-  requestAnimationFrame(() => {
-    const target = page.querySelector(".middle-offer-coin");
-    if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
-  });
+  if (objects && places && page) {
+    const { layout } = objects.scene;
+    const { boardRect, cellWidth } = layout;
+    const from = middleOfWipe(layout, wiped);
+    // The praise stands there, and reaches two cells down.
+    const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
+    // The offer is there with the next frame.
+    requestAnimationFrame(() => {
+      const target = page.querySelector(".middle-offer-coin");
+      if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
+    });
+    await AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
+  }
+  offer.play.countCoins(wiped.lineCount);
 }

@@ -5,7 +5,6 @@ import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
-import { CoinStore } from "../../economy/coin-store";
 import { CurrencyUtils } from "../../economy/currency-utils";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
@@ -26,6 +25,8 @@ interface RoundReward {
   readonly config: GameRoundConfig;
   /** Where the chest stands on the game's canvas. */
   readonly box: Rect | undefined;
+  /** The player has earned more of them. */
+  multiply(multiple: number): void;
 }
 
 /** Shows what a completed round has paid, and multiplies it for a video. Resolves when the player goes on. */
@@ -46,7 +47,11 @@ interface RoundRewardDialogProps {
   close: () => void;
 }
 
-function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: RoundRewardDialogProps) {
+function RoundRewardDialog({
+  reward: { coins, config, box, multiply },
+  reports,
+  close,
+}: RoundRewardDialogProps) {
   const [multiple, setMultiple] = useState(1);
   const [aimed, aim] = useState(2);
   const [isOpen, open] = useState(false);
@@ -63,7 +68,7 @@ function RoundRewardDialog({ reward: { coins, config, box }, reports, close }: R
       setWatching(false);
       return;
     }
-    void Injector.provide(CoinStore).rewarded(coins * (aimed - 1), "round_extra_reward");
+    multiply(aimed);
     reports.didWatch();
     setMultiple(aimed);
     await flyReward(page.current, { coin: shower }, { from: pointer.current, target: coin.current });

@@ -1,4 +1,5 @@
 import { pause } from "../../base/clock";
+import { freeMoment } from "../../classic/free-moment";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
 import type { CompletedRound } from "../game-store";
@@ -7,25 +8,29 @@ import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";
 
 // In milliseconds.
-/** The drop that completed the round has its moment first, or the best that it beat. */
-const firstMoment = { praise: 900, celebration: 2700 };
+/** The drop that completed the round has its moment first. */
+const firstMoment = 900;
 /** Until the score panel shows the new multiple. */
 const bannerTime = 2100;
-const patience = 100;
 
 /** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
 export async function celebrateRound(played: OpenedGame, { round, coins }: CompletedRound): Promise<void> {
-  const { store, game, services } = played;
-  const { clock, ads } = services;
+  const { store, game, services, lifecycle } = played;
+  const { engine } = store;
+  const { clock, ads, vibration } = services;
   game.objects?.parts.bar.celebrateRound(round);
-  await pause(clock, store.isCelebrating ? firstMoment.celebration : firstMoment.praise);
-  // Nobody loses the piece that they hold.
-  while (game.objects?.dragging.isTouched) await pause(clock, patience);
-
-  if (played.lifecycle.isInFront && !store.engine.isOver) {
-    const { rounds } = store;
+  await pause(clock, firstMoment);
+  let paid = coins;
+  const goesOn = () => !lifecycle.isClosed && !engine.isOver && engine.round > round;
+  // It waits behind whatever covers the game.
+  if (await freeMoment(game, goesOn, () => store.isCelebrating || !lifecycle.isInFront)) {
+    vibration.onEnd();
     if (ads.hasAds) {
-      const reward = { coins, config: rounds, box: game.places?.rewardBox };
+      const multiply = (multiple: number) => {
+        store.play.pay(coins * (multiple - 1), "round_extra_reward");
+        paid = coins * multiple;
+      };
+      const reward = { coins, config: store.rounds, box: game.places?.rewardBox, multiply };
       await showRoundRewardDialog(reward, new RoundReports(round, services));
     }
     await announce(played);
@@ -33,7 +38,8 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
   game.objects?.parts.bar.endCelebration(round);
   const { rewardBox, coin } = game.places ?? {};
   const from = rewardBox && { x: rewardBox.left, y: rewardBox.top };
-  await flyReward(played.page(), { coin: coins }, { from, target: coin });
+  await flyReward(played.page(), { coin: paid }, { from, target: coin });
+  store.play.countCoins(paid);
 }
 
 async function announce({ game, services }: OpenedGame): Promise<void> {

@@ -15,7 +15,7 @@ export interface GameScreen {
   /** The cells that a lesson wants to see filled. */
   readonly markedCells?: ReadonlySet<number>;
   /** What the player owns already but hasn't seen arrive: the counter leaves it out. */
-  readonly coinsOnTheWay?: number;
+  readonly play?: { readonly coinsOnTheWay: number };
   /** What is collected in this mode, by its id; elsewhere it has the skin's look. */
   readonly itemPictures?: ReadonlyMap<number, string>;
   /** Words of praise are spoken too. */

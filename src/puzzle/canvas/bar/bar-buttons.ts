@@ -30,7 +30,7 @@ export class CoinBtn extends GameButton {
   private readonly text: CustomTextConfig;
   private readonly balance = computed(() => {
     const { engine, screen } = this.scene;
-    return CurrencyUtils.toW(engine.purse.coins.balance - (screen.coinsOnTheWay ?? 0));
+    return CurrencyUtils.toW(engine.purse.coins.balance - (screen.play?.coinsOnTheWay ?? 0));
   });
 
   constructor(
