@@ -17,6 +17,7 @@ function learn(texts = new MemoryTexts()) {
   const analytics = new AnalyticsUtil({});
   const events = vi.spyOn(analytics, "logEvent");
   const onComplete = vi.fn();
+  const onWipe = vi.fn();
   const guide = new GuideStore(
     {
       preferences: preferencesOn(texts),
@@ -24,6 +25,7 @@ function learn(texts = new MemoryTexts()) {
       coins: { balance: 0, buy: async () => true } as never,
       props: { rotate: 2, refresh: 0 } as never,
       themes: { gameTheme: colorful } as never,
+      vibration: { onWipe } as never,
       clock,
       random: seededRandom(1),
       reportError: (error) => {
@@ -39,12 +41,13 @@ function learn(texts = new MemoryTexts()) {
   };
   const told = () => events.mock.calls.map(([name]) => name);
   const saved = (name: string) => vi.waitFor(() => JSON.parse(texts.texts.get(name) ?? ""));
-  return { guide, clock, fillGap, told, onComplete, saved };
+  return { guide, clock, fillGap, told, onComplete, onWipe, saved };
 }
 
 test("each filled gap leads to the next lesson, and the last one to an easy first game", async () => {
-  const { guide, clock, fillGap, told, onComplete, saved } = learn();
+  const { guide, clock, fillGap, told, onComplete, onWipe, saved } = learn();
   fillGap();
+  expect(onWipe).toHaveBeenCalledOnce();
   clock.wind(1296);
   expect([guide.step, guide.nextMove, guide.markedCells.size]).toEqual([0, undefined, 0]);
   clock.wind(1);

@@ -7,13 +7,22 @@ import { GameEngine } from "../puzzle/engine/game-engine";
 import type { GameHost, Outcome } from "../puzzle/engine/game-host";
 import type { TrayDealer } from "../puzzle/engine/game-tuning";
 import { currentGame, emptyGame } from "../puzzle/rules/game-data";
+import type { WipedData } from "../puzzle/rules/wiped-data";
 import { styleCounter } from "../skins/style-counter";
 import { preferenceKeys } from "../storage/preference-keys";
 import { firstTray, type Lesson, lessons } from "./lessons";
 
 type GuideServices = Pick<
   GameServices,
-  "preferences" | "analytics" | "coins" | "props" | "themes" | "clock" | "random" | "reportError"
+  | "preferences"
+  | "analytics"
+  | "coins"
+  | "props"
+  | "themes"
+  | "vibration"
+  | "clock"
+  | "random"
+  | "reportError"
 >;
 
 /** In milliseconds: the lines that a lesson wiped have their moment before the next one comes. */
@@ -96,8 +105,10 @@ export class GuideStore implements GameHost, GameScreen {
     this.complete();
   }
 
-  didWipe(): void {
+  didWipe({ lineCount }: WipedData): void {
     this.isFilled = true;
+    // Several lines are felt in every game.
+    if (lineCount === 1) this.services.vibration.onWipe();
   }
 
   didEnd(outcome: Outcome): void {
