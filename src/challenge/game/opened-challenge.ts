@@ -4,7 +4,6 @@ import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { freeMoment } from "../../classic/free-moment";
 import { gameServices } from "../../classic/game-services";
-import { lookBack } from "../../classic/look-back";
 import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { MiddleOffer } from "../../classic/rewards/middle-offer";
@@ -14,14 +13,13 @@ import { warmUp } from "../../endless/rehearsal/warm-up";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
-import { RouteUtils } from "../../navigation/route-utils";
 import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { ChallengeGameStore, target } from "./challenge-game-store";
-import { showChallengeResult } from "./challenge-result-dialog";
 import { showDailyBeginDialog } from "./daily-begin-dialog";
 import { type DailyParts, dailyFurniture } from "./daily-furniture";
+import { endOfChallenge } from "./end-of-challenge";
 
 // In milliseconds.
 const beforeGreeting = 600;
@@ -113,7 +111,7 @@ export class OpenedChallenge {
     await this.revival;
     await this.game.celebrateWin();
     await pause(systemClock, afterWin);
-    await this.showResult();
+    await endOfChallenge(this);
   }
 
   private async console(): Promise<void> {
@@ -124,22 +122,7 @@ export class OpenedChallenge {
       return;
     }
     void store.reports.didEnd();
-    await this.showResult();
-  }
-
-  private async showResult(): Promise<void> {
-    const { store, game, services, lifecycle } = this;
-    // The player may have gone home in the middle of the celebration.
-    if (lifecycle.isClosed) return;
-    const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
-    if (choice === "restart") {
-      store.begin();
-      void store.reports.didBegin();
-      void services.ads.showInterstitial("daily_over_restart");
-      return;
-    }
-    void Injector.provide(RouteUtils).push(routePaths.home.path());
-    if (choice === "home") void services.ads.showInterstitial("daily_over_home");
+    await endOfChallenge(this);
   }
 }
 

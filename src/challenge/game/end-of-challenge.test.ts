@@ -1,0 +1,20 @@
+import { expect, test, vi } from "vitest";
+import { ManualClock } from "../../../tests/support/manual-clock";
+import { Injector } from "../../base/injector";
+import { RouteStore } from "../../navigation/route-store";
+import { RouteUtils } from "../../navigation/route-utils";
+import { endOfChallenge } from "./end-of-challenge";
+
+test("whoever follows a link from a day's result stays where it leads", async () => {
+  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const push = vi.fn();
+  Injector.singleton(RouteUtils, { push } as never);
+  const lifecycle = { isClosed: false };
+  const ads = { watchInterstitial: async () => true };
+  const end = endOfChallenge({ store: {}, game: {}, services: { ads }, lifecycle } as never);
+  expect(routes.top?.request.name).toBe("Dialog_game_over");
+  lifecycle.isClosed = true;
+  routes.pop();
+  await end;
+  expect(push).not.toHaveBeenCalled();
+});

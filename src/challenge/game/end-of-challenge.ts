@@ -1,0 +1,23 @@
+import { Injector } from "../../base/injector";
+import { lookBack } from "../../classic/look-back";
+import { routePaths } from "../../navigation/route-paths";
+import { RouteUtils } from "../../navigation/route-utils";
+import { showChallengeResult } from "./challenge-result-dialog";
+import type { OpenedChallenge } from "./opened-challenge";
+
+/** The player looks back at the day's game. Then they begin it anew, or go home. */
+export async function endOfChallenge({ store, game, services, lifecycle }: OpenedChallenge): Promise<void> {
+  // They may have gone home in the middle of the celebration.
+  if (lifecycle.isClosed) return;
+  const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
+  // A link has led them elsewhere.
+  if (lifecycle.isClosed) return;
+  if (choice === "restart") {
+    store.begin();
+    void store.reports.didBegin();
+    void services.ads.showInterstitial("daily_over_restart");
+    return;
+  }
+  void Injector.provide(RouteUtils).push(routePaths.home.path());
+  if (choice === "home") void services.ads.showInterstitial("daily_over_home");
+}
