@@ -114,7 +114,7 @@ export const routes: readonly Route[] = [
     path: routePaths.achievement,
     ...lazyPage(async () => {
       const { AwardsPage } = await import("../activity/awards-page");
-      return ({ parameters }) => <AwardsPage needBack={parameters.get("needBack") === "true"} />;
+      return () => <AwardsPage needBack />;
     }),
   },
   ...testersPages,

@@ -9,7 +9,7 @@ import { S } from "../../texts/s";
 export const AchievementBtn = () => (
   <TapEffectBtn
     aria-label={S.achievement_title}
-    onTap={() => void Injector.provide(RouteUtils).push(routePaths.achievement.path({ needBack: "true" }))}
+    onTap={() => void Injector.provide(RouteUtils).push(routePaths.achievement.path())}
   >
     <img src={addressOf("assets/images/main/ic_main_tab_achievement.webp")} alt="" width="35" height="35" />
   </TapEffectBtn>
