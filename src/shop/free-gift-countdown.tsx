@@ -11,7 +11,7 @@ export const FreeGiftCountdown = ({ target }: { target: number }) => (
     <CountDownWidget target={target} onFinished={() => void purchaseStore().refresh()}>
       {(left) => {
         const seconds = Math.max(0, left / 1000);
-        return S.purchase_free_left_time(twoDigits(seconds / 60), twoDigits(seconds % 60));
+        return <time>{S.purchase_free_left_time(twoDigits(seconds / 60), twoDigits(seconds % 60))}</time>;
       }}
     </CountDownWidget>
   </InnerShadowButton>
