@@ -6,15 +6,13 @@ import { ImageContainer } from "../kit/image-container";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
-import { RankingStore } from "../player/ranking-store";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import "./classic-btn.css";
 
-/** The way into the classic game, with the score to beat. */
+/** The way into the classic game. */
 export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
-  const best = Injector.provide(RankingStore).endlessHistory.highest.score;
   return (
     <HeartBeat pulses={isNext}>
       <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>
@@ -22,11 +20,6 @@ export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
           <BlockRoundedButtonContainer text={S.game_classic} />
           <ImageContainer item={blockStyleTypes[0]} className="classic-block" />
           <ImageContainer item={blockStyleTypes.at(-1) ?? blockStyleTypes[0]} className="classic-block" />
-          {best > 0 && (
-            <span className="classic-best">
-              <span>{S.game_over_best}</span> {best}
-            </span>
-          )}
         </span>
       </TapEffectBtn>
     </HeartBeat>
