@@ -8,9 +8,6 @@ import { provideSignInStore } from "./provide-sign-in-store";
 /** Home's way to the reward of the day. A red dot says that it waits. */
 export const SignInBtn = observer(() => {
   const [store] = useState(provideSignInStore);
-  const open = () => {
-    store.markShown();
-    return openLate(import("./sign-in-dialog"), ({ showSignInDialog }) => showSignInDialog("user"));
-  };
+  const open = () => openLate(import("./sign-in-dialog"), ({ showSignInDialog }) => showSignInDialog("user"));
   return <HomeIconBtn picture="sign" label={S.daily} hasNews={!store.todaySignIn} onTap={open} />;
 });

@@ -44,6 +44,8 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
     analytics.logEventEx("signin_dlg_imp", { itemCategory: from });
     analytics.logEvent("daily_prompt_imp");
   }, [store, from, analytics]);
+  // It may lie open past midnight.
+  useEffect(() => store.markShown(), [store, store.nextRewardAt]);
 
   const onClickClaim = async (withVideo: boolean) => {
     const streak = store.continuesSignInDays;

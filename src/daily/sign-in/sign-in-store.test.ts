@@ -40,7 +40,16 @@ test.each([
     next: 100,
   },
   { name: "two days ago", last: at(3, 23, 59), streak: 3, withVideo: false, paid: 10, days: 1, next: 20 },
-  { name: "a year ahead", last: at(370, 9), streak: 3, withVideo: false, paid: 10, days: 1, next: 20 },
+  { name: "three weeks ahead", last: at(26, 9), streak: 1, withVideo: false, paid: 10, days: 1, next: 20 },
+  {
+    name: "a damaged number of days",
+    last: at(4, 9),
+    streak: 1e15,
+    withVideo: false,
+    paid: 100,
+    days: 1001,
+    next: 100,
+  },
   { name: "today", last: at(5, 0), streak: 3, withVideo: true, paid: 0, days: 3, next: 0 },
 ])("last claimed $name: $paid coins", async ({ last, streak, withVideo, paid, days, next }) => {
   const { store, coins, remind, texts } = start(last, streak, at(5, 0, 1));
@@ -57,7 +66,7 @@ test("a clock that is wrong for a while pays no day twice, and costs nobody thei
   const visits = [
     { day: 5, paid: 100, streak: 5 },
     { day: 4, paid: 0, streak: 5 },
-    { day: -3, paid: 0, streak: 5 },
+    { day: -3, paid: 10, streak: 1 },
     { day: 8, paid: 10, streak: 1 },
     { day: 5, paid: 0, streak: 5 },
     { day: 6, paid: 100, streak: 6 },
@@ -69,7 +78,7 @@ test("a clock that is wrong for a while pays no day twice, and costs nobody thei
     return { day, paid: store.signIn(false), streak: store.continuesSignInDays };
   });
   expect(seen).toEqual(visits);
-  expect(coins.rewarded).toHaveBeenCalledTimes(4);
+  expect(coins.rewarded).toHaveBeenCalledTimes(5);
 });
 
 test("a video that goes on past midnight earns the reward for which it was begun, and the streak goes on", async () => {

@@ -21,8 +21,8 @@ export const dayRewards = [10, 20, 30, 40, 100] as const;
 /** A claim with a video pays so many times the coins. */
 export const videoMultiple = 2;
 
-/** In days. A clock that is so far behind the first claim was set back; one that is further behind was ahead then. */
-const longestSetback = 30;
+/** In days: more are not believed of a phone's storage. */
+const longestStreak = 1000;
 
 /**
  * The reward for coming back each day. A calendar day without a claim begins the streak anew. Each day pays once, and
@@ -76,7 +76,7 @@ export class SignInStore {
     return reward;
   }
 
-  /** The player has opened the dialog: it doesn't open by itself today. */
+  /** The player has the dialog before them: it doesn't open by itself today. */
   markShown(): void {
     this.shownAt = this.services.clock.now();
   }
@@ -97,10 +97,8 @@ export class SignInStore {
   @action private lookAt(now: number): void {
     if (!this.isReady) return;
     const today = DateUtil.dayNumber(now);
-    const first = Math.min(...this.days);
-    const day = first - today <= longestSetback ? Math.max(first, today) : today;
-    this.todaySignIn = this.days.has(day);
-    this.continuesSignInDays = this.daysInARow(this.todaySignIn ? day : day - 1);
+    this.todaySignIn = this.days.has(today);
+    this.continuesSignInDays = this.daysInARow(this.todaySignIn ? today : today - 1);
     this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
   }
 
@@ -124,7 +122,8 @@ export class SignInStore {
     ]);
     this.isReady = true;
     const last = DateUtil.dayNumber(time);
-    this.days = new Set(days ?? Array.from({ length: time === 0 ? 0 : streak }, (_, ago) => last - ago));
+    const length = time === 0 ? 0 : Math.min(streak, longestStreak);
+    this.days = new Set(days ?? Array.from({ length }, (_, ago) => last - ago));
     this.refresh();
   }
 }
