@@ -1,5 +1,12 @@
+import { parse } from "valibot";
 import { expect, test } from "vitest";
-import { claimReward, closedChests, getNotOpenRewardIndex, openReward } from "./daily-reward-result";
+import {
+  claimReward,
+  closedChests,
+  dailyRewardContent,
+  getNotOpenRewardIndex,
+  openReward,
+} from "./daily-reward-result";
 
 test.each([
   [0, [10, 40, 60]],
@@ -14,4 +21,13 @@ test.each([
 test("a chest waits between drawing and opening", () => {
   const drawn = claimReward(closedChests, 1, () => 0);
   expect([closedChests, drawn, openReward(drawn, 1)].map(getNotOpenRewardIndex)).toEqual([-1, 1, -1]);
+});
+
+test("a chest that was drawn pays no second time where nobody knows any more whether it was opened", () => {
+  const opened = openReward(
+    claimReward(closedChests, 0, () => 0),
+    0,
+  );
+  const stored = { ...opened, isOpenedList: [null, null, null] };
+  expect(parse(dailyRewardContent.schema, stored)).toEqual(opened);
 });

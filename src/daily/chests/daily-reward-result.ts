@@ -1,15 +1,32 @@
-import { array, boolean, type InferOutput, length, nullable, nullish, object, pipe } from "valibot";
+import {
+  array,
+  boolean,
+  type InferOutput,
+  length,
+  nullable,
+  nullish,
+  object,
+  pipe,
+  transform,
+} from "valibot";
 import type { Random } from "../../base/random";
 import { levelRewardSchema, rewardOf } from "../../economy/level-reward";
 import { storedKey } from "../../storage/stored-key";
 
 /** One entry for each of the three chests. */
-const dailyRewardResultSchema = object({
-  /** What the chest holds, once it is drawn. */
-  rewards: nullish(pipe(array(nullable(levelRewardSchema)), length(3)), [null, null, null]),
-  /** The chest has been opened, and has paid. */
-  isOpenedList: nullish(pipe(array(boolean()), length(3)), [false, false, false]),
-});
+const dailyRewardResultSchema = pipe(
+  object({
+    /** What the chest holds, once it is drawn. */
+    rewards: nullish(pipe(array(nullable(levelRewardSchema)), length(3)), [null, null, null]),
+    /** The chest has been opened, and has paid. */
+    isOpenedList: nullish(pipe(array(nullable(boolean())), length(3)), [false, false, false]),
+  }),
+  transform(({ rewards, isOpenedList }) => ({
+    rewards,
+    // Where nobody knows, a chest pays no second time.
+    isOpenedList: isOpenedList.map((isOpened, index) => isOpened ?? rewards[index] !== null),
+  })),
+);
 
 /** The chests of a day. Each one is closed, then drawn, then opened. */
 export type DailyRewardResult = Readonly<InferOutput<typeof dailyRewardResultSchema>>;
