@@ -1,8 +1,11 @@
 import { Capacitor } from "@capacitor/core";
 
-/** Lets the player rate the app in the phone's store. Browsers have none. */
+/** Browsers have none. */
+export const hasStore = (): boolean => Capacitor.isNativePlatform();
+
+/** Lets the player rate the app in the phone's store. */
 export async function rateApp(): Promise<void> {
-  if (!Capacitor.isNativePlatform()) return;
+  if (!hasStore()) return;
   const { InAppReview } = await import("@capacitor-community/in-app-review");
   await InAppReview.requestReview();
 }

@@ -3,7 +3,7 @@ import { Injector } from "../../base/injector";
 import { readAppInfo } from "../../device/app-info";
 import { deployment } from "../../device/deployment";
 import { DevicesUtils } from "../../device/devices-utils";
-import { rateApp } from "../../device/store-rating";
+import { hasStore, rateApp } from "../../device/store-rating";
 import { showCommonToast } from "../../kit/toast";
 import { RankingStore } from "../../player/ranking-store";
 import { CrashlyticsUtils } from "../../reporting/crashlytics-utils";
@@ -14,8 +14,12 @@ import { feedbackLink, formatContactContent } from "./feedback-mail";
 import { startRatingGuide } from "./rating-guide";
 import { showRatingDialog, showThankYouDialog } from "./rating-guide-dialog";
 
-/** Asks for a rating if it is time to. Called in moments in which the player is happy. */
-export const askForRating = (): Promise<boolean> =>
+/**
+ * Asks for a rating if it is time to, and if there is somebody to answer to: a store, or an address for feedback. Called
+ * in moments in which the player is happy.
+ */
+export const askForRating = async (): Promise<boolean> =>
+  (hasStore() || deployment.supportAddress !== "") &&
   startRatingGuide({
     ...appServices(),
     askForStars: () => showRatingDialog((comment) => void contactSupport(comment)),

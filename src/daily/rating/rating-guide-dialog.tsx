@@ -36,16 +36,18 @@ interface RatingGuideDialogProps {
 
 function RatingGuideDialog({ close, onComment }: RatingGuideDialogProps) {
   const [stars, setStars] = useState(0);
+  const [mayComment, setMayComment] = useState(false);
   const [comment, setComment] = useState("");
   const rate = (stars: number) => {
     setStars(stars);
     if (stars === 5 || !deployment.supportAddress) close(stars);
+    else setMayComment(true);
   };
   const submit = () => {
     if (comment) onComment(comment);
     close(stars);
   };
-  if (stars === 0) {
+  if (!mayComment) {
     return (
       <Card close={() => close()}>
         <h1>{S.HowRatingUs}</h1>
