@@ -12,7 +12,7 @@ import { RankingStore } from "../player/ranking-store";
 import { S } from "../texts/s";
 import { AvatarPicker } from "./avatar-picker";
 import { getRandomAvatarKey } from "./avatars";
-import { readNickname, shortened } from "./nickname";
+import { readNickname, surplusBefore } from "./nickname";
 import { UserAvatarWidget } from "./user-avatar-widget";
 import "./edit-person-info-dialog.css";
 
@@ -24,13 +24,10 @@ export const showEditPersonInfoDialog = (): Promise<void> =>
 
 function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
   const ranking = Injector.provide(RankingStore);
-  const [typed, setTyped] = useState(ranking.user?.userName ?? "");
   const [avatar, setAvatar] = useState(() => ranking.user?.userIcon || getRandomAvatarKey(Math.random));
   const field = useRef<HTMLInputElement>(null);
   const confirm = () => {
-    // The empty field says itself what belongs there.
-    if (!typed.trim()) return field.current?.focus();
-    const name = readNickname(typed);
+    const name = readNickname(field.current?.value ?? "");
     if (!name) {
       showCommonToast(S.input_nickname_wrong);
       return;
@@ -48,15 +45,14 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
       <label className="profile-name">
         <input
           ref={field}
-          value={typed}
+          defaultValue={ranking.user?.userName}
           placeholder={S.personal_profile_nickname}
           autoComplete="off"
           enterKeyHint="done"
           dir="auto"
           // A keyboard that is still composing a character must not be interrupted.
-          onInput={({ currentTarget: { value }, isComposing }) =>
-            setTyped(isComposing ? value : shortened(value))
-          }
+          onInput={({ currentTarget, isComposing }) => isComposing || refuseSurplus(currentTarget)}
+          onCompositionEnd={({ currentTarget }) => refuseSurplus(currentTarget)}
           onKeyDown={({ key, currentTarget }) => key === "Enter" && currentTarget.blur()}
         />
         <img src={addressOf("assets/images/ranking/ic_change_name_pen.webp")} alt="" />
@@ -69,4 +65,10 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
       </TapEffectBtn>
     </ThemeDialogContainer>
   );
+}
+
+/** A name has as much room in the field as others will see of it. */
+function refuseSurplus(field: HTMLInputElement): void {
+  const caret = field.selectionEnd ?? field.value.length;
+  field.setRangeText("", caret - surplusBefore(caret, field.value), caret, "end");
 }

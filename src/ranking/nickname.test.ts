@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readNickname, shortened } from "./nickname";
+import { readNickname, surplusBefore } from "./nickname";
 
 test.each([
   ["  Ada  L. ", "Ada  L."],
@@ -12,6 +12,8 @@ test.each([
   expect(readNickname(typed ?? "")).toBe(name);
 });
 
-test("the twenty-first character is refused, and none is cut in half", () => {
-  expect(shortened("🎉".repeat(21))).toBe("🎉".repeat(20));
+test("the twenty-first character is refused where it was typed, and none is cut in half", () => {
+  const full = "🎉".repeat(19);
+  expect([surplusBefore(3, `Ada${full}`), surplusBefore(40, `${full}🎉`)]).toEqual([2, 0]);
+  expect(readNickname(`${full}🎉🎉`)).toBe(`${full}🎉`);
 });
