@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { highlightWords } from "./highlight-words";
+import { highlightWords, onOneLine } from "./highlight-words";
 
 test("tokens give way to highlighted words", () => {
   expect(highlightWords("%block% into a\n%line%!", { block: "Block", line: "Line" })).toEqual([
@@ -7,5 +7,13 @@ test("tokens give way to highlighted words", () => {
     { text: " into a\n" },
     { text: "Line", token: "line" },
     { text: "!" },
+  ]);
+});
+
+test("lines are joined without gluing words together, nor tearing them apart", () => {
+  expect(["en una\n%line%", "en una \n%line%", "%line%\nに配置"].map(onOneLine)).toEqual([
+    "en una %line%",
+    "en una %line%",
+    "%line%に配置",
   ]);
 });

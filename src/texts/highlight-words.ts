@@ -15,3 +15,7 @@ export function highlightWords<Token extends string>(
     .map((part, index) => (index % 2 ? { text: words[part as Token], token: part as Token } : { text: part }))
     .filter((piece) => piece.text !== "");
 }
+
+/** Some languages write their words without blanks. Of the others, some have none where a line ends. */
+export const onOneLine = (text: string): string =>
+  text.replaceAll(/(\w?)\n/g, (_, letter: string) => letter && `${letter} `);

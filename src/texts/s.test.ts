@@ -26,6 +26,9 @@ test("every catalogue has the keys, placeholders and tokens of the English texts
   expect(Object.keys(catalogues)).toHaveLength(78);
   for (const [file, catalogue] of Object.entries(catalogues)) {
     expect(Object.keys(catalogue), file).toEqual(Object.keys(en));
+    expect(catalogue.sharePuzzleSubject, `${file} says that the game is free`).toMatch(
+      /\S Nuvettas|Nuvettas \S/,
+    );
     for (const [key, text] of Object.entries(en)) {
       expect(marks(catalogue[key]), `${key} in ${file}`).toEqual(marks(text));
     }

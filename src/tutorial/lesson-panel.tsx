@@ -3,6 +3,7 @@ import type { CSSProperties } from "react";
 import type { Rect } from "../canvas/geometry";
 import { FitParagraph } from "../kit/fit-paragraph";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { onOneLine } from "../texts/highlight-words";
 import { S } from "../texts/s";
 import type { GuideStore } from "./guide-store";
 import { Highlighted } from "./highlighted";
@@ -50,7 +51,7 @@ function textOf(step: number) {
   return (
     <>
       <small>{S.user_guide_hint_endless}</small>
-      <Highlighted text={S.user_guide_hint_text_1.replaceAll("\n", "")} words={words} />
+      <Highlighted text={onOneLine(S.user_guide_hint_text_1)} words={words} />
     </>
   );
 }
