@@ -21,7 +21,7 @@ test("the page may reach the sites that its deployment names, and no others", ()
     "https://play.example",
     "https://packs.example:8443",
   ]);
-  expect(sourcesIn(content, "frame-src")).toEqual(["'self'", "https://policies.example"]);
+  expect(sourcesIn(content, "frame-src")).toEqual(["'self'", "mailto:", "https://policies.example"]);
   expect(content).not.toMatch(/share|forms/);
 });
 

@@ -63,7 +63,8 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
       ...(deployment.VITE_REMOTE_CONFIG ? ["https:"] : []),
       ...cloud.connect,
     ].join(" "),
-    ["frame-src 'self'", ...sites("VITE_POLICY_SITE")].join(" "),
+    // The policies name an address for mails.
+    ["frame-src 'self' mailto:", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",
     "worker-src 'self'",
     "base-uri 'none'",

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { LauncherUtils } from "../device/launcher-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { S } from "../texts/s";
@@ -13,16 +14,33 @@ export const H5Page = ({ title, url }: { title: string; url: string }) => (
   </main>
 );
 
-/** Without a network, browsers would put a page of their own there. */
+/** Without a network, browsers would put a page of their own there. Links to other sites open in the browser. */
 function PolicyFrame({ title, url }: { title: string; url: string }) {
   const [canLoad, setCanLoad] = useState(navigator.onLine);
+  const [refusals, setRefusals] = useState(0);
   useEffect(() => {
     const load = () => setCanLoad(true);
     window.addEventListener("online", load);
     return () => window.removeEventListener("online", load);
   }, []);
+  useEffect(() => {
+    // A link that doesn't ask for a window of its own is refused by the page's policy, and leaves an empty frame.
+    const leadOut = ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
+      if (effectiveDirective !== "frame-src" || !navigator.userActivation?.isActive) return;
+      setRefusals((count) => count + 1);
+      if (blockedURI.startsWith("http")) void LauncherUtils.launchURL(blockedURI, false);
+    };
+    document.addEventListener("securitypolicyviolation", leadOut);
+    return () => document.removeEventListener("securitypolicyviolation", leadOut);
+  }, []);
   return canLoad ? (
-    <iframe title={title} src={url} sandbox="allow-scripts" referrerPolicy="no-referrer" />
+    <iframe
+      key={refusals}
+      title={title}
+      src={url}
+      sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
+      referrerPolicy="no-referrer"
+    />
   ) : (
     <p>{S.load_failed_network}</p>
   );

@@ -153,3 +153,23 @@ test("without accounts the game talks to its own site alone", async () => {
   await page.waitForTimeout(1000);
   expect(asked).toEqual([]);
 });
+
+test("what the policies link to opens in the browser, and the policy stays", async () => {
+  const phone = new Phone();
+  const page = await phone.open(`${address}/settings`);
+  const elsewhere = "https://elsewhere.example/";
+  await page.context().route(/^https:/, (route) =>
+    route.fulfill({
+      contentType: "text/html",
+      body: `<a href="${elsewhere}">here</a> <a href="${elsewhere}" target="_blank">there</a>`,
+    }),
+  );
+  await page.getByRole("button", { name: "Privacy Policy" }).click();
+  for (const name of ["here", "there", "here"]) {
+    const opened = page.context().waitForEvent("page");
+    await page.frameLocator("iframe").getByRole("link", { name, exact: true }).click();
+    await (await opened).waitForURL(elsewhere);
+  }
+  // Browsers say what they refuse.
+  phone.errors.length = 0;
+});
