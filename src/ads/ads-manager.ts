@@ -199,7 +199,7 @@ export class AdsManager {
       void this.interstitial.load();
     });
     timers.delayed(
-      rewardDelay,
+      this.bridge.hasVideosAtOnce ? 0 : rewardDelay,
       action(() => {
         this.rewarded = new FullScreenAd("rewarded", this.bridge, this.services);
         void this.rewarded.load();

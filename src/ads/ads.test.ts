@@ -266,14 +266,14 @@ test("a banner shows while its page wants it, once the service has started", asy
 });
 
 test("where cards stand in for videos, each is followed to its end, and nothing else interrupts a game", async () => {
-  const { clock, services, events, wait } = phone;
+  const { services, events, wait } = phone;
   const endings = [true, false, new Error("no card")];
   const showCard = async () => {
     const ending = endings.shift();
     if (typeof ending !== "boolean") throw ending;
     return ending;
   };
-  const ads = new AdsManager(new StandInAds(clock, showCard), services);
+  const ads = new AdsManager(new StandInAds(showCard), services);
   await ads.init({ interDelay: 0, rewardDelay: 0 });
   const results: number[] = [];
   while (endings.length > 0) {

@@ -17,7 +17,7 @@ export async function openAds(cloud: CloudServices, services: OpeningServices): 
   const bridge =
     import.meta.env.VITE_ADS === "mediation"
       ? (await import("./phones/open-phone-ads")).openPhoneAds(clock)
-      : new StandInAds(clock, showStandInCard);
+      : new StandInAds(showStandInCard);
   return new AdsManager(bridge, {
     ...services,
     attribution: cloud.attribution,

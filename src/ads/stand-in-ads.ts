@@ -1,9 +1,5 @@
-import { type Clock, pause } from "../base/clock";
 import { AdListeners } from "./ad-listeners";
 import { type AdsBridge, type AdUnit, adState } from "./ads-bridge";
-
-/** In milliseconds. */
-const loadTime = 800;
 
 /** Shows something in place of a video, and resolves when that has gone: with true when it was seen to its end. */
 type ShowCard = () => Promise<boolean>;
@@ -16,11 +12,9 @@ export class StandInAds implements AdsBridge {
   private readonly states = new Map<number, number>();
   private readonly listeners = new AdListeners();
   readonly listen = this.listeners.add;
+  readonly hasVideosAtOnce = true;
 
-  constructor(
-    private readonly clock: Clock,
-    private readonly showCard: ShowCard,
-  ) {}
+  constructor(private readonly showCard: ShowCard) {}
 
   initialize = async () => true;
   setKeywords = async () => {};
@@ -38,11 +32,8 @@ export class StandInAds implements AdsBridge {
   async load(ad: AdUnit): Promise<boolean> {
     if (ad.kind !== "rewarded") return true;
     if (this.states.has(ad.id)) return false;
-    this.states.set(ad.id, adState.loading);
-    void pause(this.clock, loadTime).then(() => {
-      this.states.set(ad.id, adState.loaded);
-      this.listeners.tell(ad, { event: "onAdLoaded" });
-    });
+    this.states.set(ad.id, adState.loaded);
+    this.listeners.tell(ad, { event: "onAdLoaded" });
     return true;
   }
 

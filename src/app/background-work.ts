@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { reaction, when } from "mobx";
-import { pause, systemClock } from "../base/clock";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
@@ -41,11 +41,10 @@ export function tellOfMissingCode(page: Window): void {
   });
 }
 
-/** The start picture turns into the first page. What only comes later must not take the network from that. */
+/** The start picture turns into the first page. */
 export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promise<void> {
   await when(() => routes.top?.arrived === true);
   app.inert = false;
-  await pause(systemClock, 1000);
 }
 
 /** Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. */

@@ -1,7 +1,7 @@
 import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
-import { systemClock } from "../base/clock";
+import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
@@ -89,13 +89,17 @@ export async function startUp(element: HTMLElement): Promise<void> {
   void step("log", () => Log.init(Injector.provide(SettingStore)));
   void step("lifecycle", () => followLifecycle(cloud));
   await step("first page", () => showFirstPage(element, routes));
+  void step("welcome", async () => {
+    await hasPlayed;
+    void Injector.provide(AdsStore).init();
+    await (await import("./welcome")).welcome();
+  });
+  // What only comes later must not take the network from what the player sees.
+  await pause(systemClock, 1000);
   void step("ahead", fetchAhead).then(() => step("offline", keepOffline));
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("vibration", prepareToVibrate);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
-  await hasPlayed;
-  void Injector.provide(AdsStore).init();
-  await step("welcome", async () => (await import("./welcome")).welcome());
 }
 
 const leadThroughFirstPlay = () =>
