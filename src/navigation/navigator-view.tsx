@@ -15,8 +15,8 @@ import { arrivalOf } from "./arrival";
 import { type RouteEntry, RouteStore } from "./route-store";
 import "./navigator-view.css";
 
-/** In milliseconds: a touch that follows another one so soon is meant for what lay there before. */
-const doubleTap = 300;
+/** In milliseconds: a touch that comes so soon is meant for what lay there before. */
+const reactionTime = 300;
 
 const OwnRoute = createContext<RouteEntry | undefined>(undefined);
 
@@ -36,15 +36,6 @@ export function useIsInFront(): boolean {
 
 /** Draws the open routes one over the other. */
 export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
-  const lastTouch = useRef(0);
-  useEffect(() => {
-    const note = () => {
-      lastTouch.current = systemClock.now();
-    };
-    window.addEventListener("pointerup", note, { capture: true });
-    return () => window.removeEventListener("pointerup", note, { capture: true });
-  }, []);
-
   const covering = routes.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
   return routes.shown.map((entry, index) => (
     <RouteView
@@ -52,7 +43,6 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
       entry={entry}
       isTop={entry === routes.top}
       covered={index < covering}
-      lastTouch={lastTouch}
       close={() => routes.popIfAllowed()}
     />
   ));
@@ -62,20 +52,21 @@ interface RouteViewProps {
   entry: RouteEntry;
   isTop: boolean;
   covered: boolean;
-  lastTouch: { readonly current: number };
   close: () => void;
 }
 
-const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteViewProps) => {
+const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) => {
   const { barrier, transition, content } = entry.request;
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
-  const [isAwake, setAwake] = useState(false);
+  // What the app opens with is awake at once.
+  const [isAwake, setAwake] = useState(entry.settled);
   // What lies hidden from the start, as home does under a page that was opened by a link, has time.
   const wasMade = useRef(false);
   wasMade.current ||= !covered || entry.prepared;
   const isMade = wasMade.current;
-  const inUse = isTop && isAwake && entry.arrived;
+  const isSeen = isTop && entry.arrived;
+  const inUse = isSeen && isAwake && entry.settled;
 
   // A dialog that follows another one must not let light in between.
   useLayoutEffect(() => {
@@ -83,14 +74,13 @@ const RouteView = observer(({ entry, isTop, covered, lastTouch, close }: RouteVi
   }, [entry, isMade]);
 
   useEffect(() => {
-    if (!isTop) return;
-    const asleep = Math.max(0, lastTouch.current + doubleTap - systemClock.now());
-    const cancel = systemClock.after(asleep, () => setAwake(true));
+    if (!isSeen) return;
+    const cancel = systemClock.after(reactionTime, () => setAwake(true));
     return () => {
       cancel();
       setAwake(false);
     };
-  }, [isTop, lastTouch]);
+  }, [isSeen]);
 
   // Keyboards and screen readers go where the player looks, and come back to where they were.
   useEffect(() => {
