@@ -68,7 +68,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
   await store.startGame();
   const stored = (name: string) => JSON.parse(texts.texts.get(name) ?? "null");
   const events = () => logEvent.mock.calls.map(([name]) => name);
-  return { store, texts, coins, ranking, reports, stored, events };
+  return { store, texts, coins, ranking, reports, stored, events, logEvent };
 }
 
 const piecesOf = (store: GameStore) => store.engine.pieces.map(String);
@@ -189,6 +189,19 @@ test("a completed round pays five to eight coins", async () => {
   await Promise.resolve();
   expect(coins.balance).toBeGreaterThanOrEqual(5);
   expect(coins.balance).toBeLessThanOrEqual(8);
+});
+
+test.each([
+  ["the one that lessons leave", { step: 0, isFirst: true }, "first"],
+  ["that of a left game", { step: 4, isFirst: true }, "prop"],
+  ["that of a later game, left at once", { step: 0, isFirst: false }, "prop"],
+])("analytics hears which tray is taken up: %s", async (_, { step, isFirst }, type) => {
+  const texts = saved({ step, currentCandidateList: ["1-1", "1-1,1", "1-1", "0-1"] });
+  texts.texts.set("first_play_endless", `${isFirst}`);
+  texts.texts.set("active_days_accumulate", '["0"]');
+  const { logEvent } = await open(texts, new Map([["analysis_config", '{"candidates_refresh":1}']]));
+  const told = { type, step, level: 1, candidates: expect.stringMatching(/^[^;]+;[^;]+;[^;]+$/) };
+  await vi.waitFor(() => expect(logEvent).toHaveBeenCalledWith("candidates_refresh", told));
 });
 
 test("the first lost game is told as such, and only in the foreground its time runs", async () => {

@@ -116,8 +116,10 @@ export class GameStore implements GameHost, GameScreen {
     this.isFirstEndlessGame = isFirst;
     runInAction(() => {
       this.engine.wantsRotate = wantsRotate;
-      if (saved) this.begin(saved, { announced, terms });
-      else this.beginAnew();
+      if (saved) {
+        this.begin(saved, { announced, terms });
+        this.reports.didTakeUp();
+      } else this.beginAnew();
       this.loaded = true;
     });
     void this.levels.didBegin();

@@ -5,7 +5,12 @@ import type { GuideStore } from "./guide-store";
 
 const textOf = ({ x, y }: Point) => `Offset(${x.toFixed(1)}, ${y.toFixed(1)})`;
 
-/** Tells analytics of each touch on the lessons, to find out where new players get lost. */
+interface TaughtGame extends Pick<GuideStore, "nextMove" | "engine"> {
+  /** Of the lessons; nothing once the player is on their own. */
+  readonly step: number | undefined;
+}
+
+/** Tells analytics of the touches on the lessons, to find out where new players get lost. */
 export class DragReports implements CanvasGame {
   private path: Point[] = [];
   private start: Point | undefined;
@@ -13,8 +18,10 @@ export class DragReports implements CanvasGame {
 
   constructor(
     private readonly game: CanvasGame,
-    private readonly guide: Pick<GuideStore, "step" | "nextMove" | "engine">,
+    private readonly guide: TaughtGame,
     private readonly analytics: Pick<AnalyticsUtil, "logEventEx">,
+    /** Of the day's lesson, only the drags that something has interrupted are told. */
+    private readonly mode: "endless" | "daily" = "endless",
   ) {}
 
   get layers() {
@@ -40,12 +47,14 @@ export class DragReports implements CanvasGame {
   }
 
   onPanEnd(): void {
-    this.report();
+    if (this.mode === "endless") this.report();
+    this.forget();
     this.game.onPanEnd();
   }
 
   onPanCancel(): void {
     this.report();
+    this.forget();
     this.game.onPanCancel();
   }
 
@@ -56,9 +65,10 @@ export class DragReports implements CanvasGame {
 
   private report(): void {
     const { step, nextMove, engine } = this.guide;
+    if (step === undefined) return;
     this.analytics.logEventEx(`guide_drag_${step + 1}`, {
       parameters: {
-        mode: "endless",
+        mode: this.mode,
         drag_start: this.start && textOf(this.start),
         drag_down: this.tapped && textOf(this.tapped),
         drag_update: this.path.slice(-5).map(textOf).join(""),
@@ -71,6 +81,9 @@ export class DragReports implements CanvasGame {
         is_rotate_pressed: String(engine.wantsRotate),
       },
     });
+  }
+
+  private forget(): void {
     this.start = undefined;
     this.tapped = undefined;
     this.path = [];

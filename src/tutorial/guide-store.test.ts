@@ -22,6 +22,7 @@ function learn(texts = new MemoryTexts()) {
     {
       preferences: preferencesOn(texts),
       analytics,
+      remoteConfig: { read: ({ fallback }: { fallback: unknown }) => fallback } as never,
       coins: { balance: 0, buy: async () => true } as never,
       props: { rotate: 2, refresh: 0 } as never,
       themes: { gameTheme: colorful } as never,
@@ -69,6 +70,8 @@ test("each filled gap leads to the next lesson, and the last one to an easy firs
     "tutorial_complete_2",
     "tutorial_complete_3",
     "guide_rotate_clk",
+    "guide_rotate_start",
+    "rotate_used",
     "tutorial_complete_4",
     "tutorial_complete",
   ]);

@@ -1,10 +1,12 @@
 import { action, computed, observable, reaction } from "mobx";
 import type { Cancel } from "../base/clock";
 import type { GameServices } from "../classic/game-services";
+import { DetailReports } from "../classic/reports/detail-reports";
+import { MoveReports } from "../classic/reports/move-reports";
 import { freeProps } from "../config/records/game-property-config";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
 import { GameEngine } from "../puzzle/engine/game-engine";
-import type { GameHost, Outcome } from "../puzzle/engine/game-host";
+import type { Drop, GameHost, Outcome, PaidUse } from "../puzzle/engine/game-host";
 import type { TrayDealer } from "../puzzle/engine/game-tuning";
 import { currentGame, emptyGame } from "../puzzle/rules/game-data";
 import type { WipedData } from "../puzzle/rules/wiped-data";
@@ -16,6 +18,7 @@ type GuideServices = Pick<
   GameServices,
   | "preferences"
   | "analytics"
+  | "remoteConfig"
   | "coins"
   | "props"
   | "themes"
@@ -44,13 +47,17 @@ export class GuideStore implements GameHost, GameScreen {
   private isFilled = false;
   private cancelNext: Cancel = () => {};
   private readonly unfollow: () => void;
+  private readonly moves: MoveReports;
+  private readonly details: DetailReports;
 
   constructor(
     private readonly services: GuideServices,
     /** The player knows how to play, or doesn't want to be told. */
     private readonly onComplete: () => void,
   ) {
-    const { analytics, coins, props, themes, random, reportError } = services;
+    const { preferences, analytics, remoteConfig, coins, props, themes, random, reportError } = services;
+    this.moves = new MoveReports("endless", this, services);
+    this.details = new DetailReports(preferences, analytics, remoteConfig, true);
     this.engine = new GameEngine(this, {
       dealer: lessonsBringTheirPieces,
       purse: { coins, props },
@@ -105,6 +112,18 @@ export class GuideStore implements GameHost, GameScreen {
     this.complete();
   }
 
+  didPay(use: PaidUse, coins: number): void {
+    this.moves.didPay(use, coins);
+  }
+
+  didTurn(): void {
+    this.services.analytics.logEvent("guide_rotate_start");
+  }
+
+  didDrop({ matched }: Drop): void {
+    void this.moves.didDrop().then(() => this.details.didDrop(matched, this.engine.step));
+  }
+
   didWipe({ lineCount }: WipedData): void {
     this.isFilled = true;
     // Several lines are felt in every game.
@@ -135,6 +154,7 @@ export class GuideStore implements GameHost, GameScreen {
       currentBoardData: this.lesson.board,
       currentCandidateList: this.lesson.tray,
     });
+    void this.details.didRefill(this.engine.pieces, "guide", this.engine.step);
   }
 
   private complete(): void {

@@ -6,7 +6,7 @@ import { getActivityCurve } from "../../puzzle/difficulty/activity-diff-curve";
 import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../../puzzle/engine/game-engine";
-import type { GameHost, Outcome } from "../../puzzle/engine/game-host";
+import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import type { Purse } from "../../puzzle/engine/purse";
@@ -32,7 +32,7 @@ interface ActivityGameServices {
   readonly loggerFile?: FileLog;
 }
 
-type ActivityGameEvents = Pick<GameHost, "didWipe" | "didSettle" | "didEnd">;
+type ActivityGameEvents = Pick<GameHost, "didDrop" | "didWipe" | "didSettle" | "didEnd">;
 
 /** How the level stands, as it is saved. */
 type SavedState = Pick<ActivityGameData, "b_d" | "c_l" | "c_m" | "score" | "step">;
@@ -102,6 +102,10 @@ export class ActivityGame implements GameHost {
     const remaining = new Map(this.remaining);
     for (const { id } of items) remaining.set(id, Math.max(0, (remaining.get(id) ?? 0) - 1));
     this.remaining = remaining;
+  }
+
+  didDrop(drop: Drop): void {
+    this.events.didDrop?.(drop);
   }
 
   didWipe(wiped: WipedData, combo: number): void {

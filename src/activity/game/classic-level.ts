@@ -1,6 +1,7 @@
 import { action, observable } from "mobx";
 import { pause } from "../../base/clock";
 import type { GameServices } from "../../classic/game-services";
+import { MoveReports } from "../../classic/reports/move-reports";
 import type { CanvasView } from "../../kit/canvas-preview";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -23,6 +24,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   readonly game: PuzzleGame<LevelParts>;
   @observable accessor isOpening = false;
   readonly played: ActivityGame;
+  private readonly moves: MoveReports;
 
   constructor(
     private readonly saved: SavedLevel,
@@ -36,13 +38,16 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
       saved.level,
       { ...services, purse: { coins, props }, nextStyle: styleCounter(() => colorful, random) },
       {
+        didDrop: () => void this.moves.didDrop(),
         didWipe: (wiped, combo) => {
+          this.moves.didWipe(wiped, combo);
           if (type === "score") services.tasks.updateWipeTask(combo, wiped.lineCount);
         },
         didSettle: () => this.save(),
         didEnd: (outcome) => this.end(outcome),
       },
     );
+    this.moves = new MoveReports("activity", this.played, services);
     this.game = new PuzzleGame(
       this.played.engine,
       this,
@@ -103,6 +108,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
 
   @action restart(): void {
     this.saved.time.reset();
+    this.moves.reset();
     this.isOpening = true;
     this.played.start();
   }

@@ -30,6 +30,7 @@ async function open({ isFirst = false } = {}) {
     read: ({ fallback }: { fallback: unknown }) => fallback,
     observeString: () => {},
     observeInt: () => {},
+    reInit: async () => {},
   };
   const store = new ChallengeGameStore(
     {
@@ -124,7 +125,7 @@ test("a revive collects what it clears, which can win the day", async () => {
   store.engine.start({ ...lost, currentBoardData });
   expect(store.engine.outcome).toBe("lost");
   store.engine.reborn();
-  expect([store.collected, store.engine.outcome]).toEqual([32, "won"]);
+  expect([store.collected, store.engine.outcome]).toEqual([target, "won"]);
   expect(rewarded.mock.calls).toEqual([[target, "daily_challenge"]]);
 });
 

@@ -4,11 +4,12 @@ import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
 import { ClassicPlay } from "../../classic/classic-play";
 import type { PlayServices } from "../../classic/game-services";
+import { MoveReports } from "../../classic/reports/move-reports";
 import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../../puzzle/engine/game-engine";
-import type { GameHost, Outcome } from "../../puzzle/engine/game-host";
+import type { GameHost, Outcome, PaidUse } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import type { HolderRules } from "../../puzzle/engine/holder-rules";
 import { ladenDealer } from "../../puzzle/engine/laden-dealer";
@@ -49,6 +50,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   readonly target = lessonTarget;
   readonly playTime: PlayTime;
   readonly reports: ChallengeReports;
+  private readonly moves: MoveReports;
   readonly itemPictures: ReadonlyMap<number, string>;
   @observable accessor collected = 0;
   /** The player learns what to collect. */
@@ -70,6 +72,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.itemPictures = new Map([[item, monthItem(day)]]);
     this.playTime = new PlayTime(clock);
     this.reports = new ChallengeReports(this, services);
+    this.moves = new MoveReports("daily", this, services);
     this.engine = new GameEngine(this, {
       dealer: this.dealer(),
       purse: { coins, props },
@@ -100,6 +103,10 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   get markedCells(): ReadonlySet<number> | undefined {
     return this.isLesson && this.collected === 0 ? lessonGap : undefined;
+  }
+
+  get step(): number | undefined {
+    return this.isLesson ? 0 : undefined;
   }
 
   get nextMove(): "place" | undefined {
@@ -141,12 +148,21 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.collected = 0;
     this.play.gameOver = false;
     this.playTime.reset();
+    this.moves.reset();
     this.engine.start({ ...emptyGame, currentBoardData: this.startBoard() });
     this.loaded = true;
   }
 
+  didPay(use: PaidUse, coins: number): void {
+    this.moves.didPay(use, coins);
+  }
+
+  didDrop(): void {
+    void this.moves.didDrop();
+  }
+
   didCollect(items: readonly CollectedItem[]): void {
-    this.collected += items.length;
+    this.collected = Math.min(target, this.collected + items.length);
   }
 
   didEnd(outcome: Outcome): void {
@@ -170,6 +186,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
 
   didWipe(wiped: WipedData, combo: number): void {
     if (this.isLesson) return;
+    this.moves.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
     if (this.play.payBigWipe(wiped)) this.onBigWipe(wiped);
   }

@@ -22,7 +22,7 @@ export const ChallengePage = observer(({ date, loadDebug }: ChallengePageProps) 
   const { store, game, lifecycle, services } = opened;
   return (
     <GameView
-      game={game}
+      game={opened.reported}
       ground={services.themes.gameTheme.gameBgColor}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}

@@ -1,5 +1,5 @@
-import { GameReports, type ReportedGame, type ReportServices } from "../../classic/game-reports";
-import { isFirstTime } from "../../classic/player-counts";
+import { GameReports, type ReportedGame, type ReportServices } from "../../classic/reports/game-reports";
+import { isFirstTime } from "../../classic/reports/player-counts";
 import { preferenceKeys } from "../../storage/preference-keys";
 
 interface DailyGame extends ReportedGame {

@@ -14,6 +14,7 @@ import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
 import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
+import { DragReports } from "../../tutorial/drag-reports";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { ChallengeGameStore, target } from "./challenge-game-store";
@@ -31,6 +32,7 @@ export class OpenedChallenge {
   readonly lifecycle: LifecycleStore;
   readonly store: ChallengeGameStore;
   readonly game: PuzzleGame<DailyParts>;
+  readonly reported: DragReports;
   readonly offer: MiddleOffer;
   private revival = Promise.resolve();
 
@@ -60,6 +62,7 @@ export class OpenedChallenge {
       dailyFurniture(this.store, services),
       services,
     );
+    this.reported = new DragReports(this.game, this.store, services.analytics, "daily");
   }
 
   play(): () => void {
@@ -106,6 +109,7 @@ export class OpenedChallenge {
   }
 
   private async celebrate(): Promise<void> {
+    logAdAtGameOver();
     // The last items fly home first, also those that a revive has set free.
     await pause(systemClock, afterWin);
     await this.revival;

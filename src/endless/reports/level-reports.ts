@@ -1,5 +1,5 @@
-import { GameReports, type ReportedGame, type ReportServices } from "../../classic/game-reports";
 import type { GameServices } from "../../classic/game-services";
+import { GameReports, type ReportedGame, type ReportServices } from "../../classic/reports/game-reports";
 import type { TrayPiece } from "../../puzzle/engine/tray-piece";
 import { getOriginCandidate } from "../../puzzle/rules/shape-catalogue";
 
@@ -8,6 +8,7 @@ type LevelServices = ReportServices & Pick<GameServices, "ranking" | "difficulty
 interface EndlessGame extends ReportedGame {
   readonly engine: ReportedGame["engine"] & { readonly tray: readonly TrayPiece[] };
   readonly isFirstEndlessGame: boolean;
+  readonly play: { readonly wasRevived: boolean };
 }
 
 /** So many of a player's first games are told one by one. */
@@ -19,13 +20,13 @@ export class LevelReports extends GameReports<EndlessGame, LevelServices> {
 
   async didEnd(): Promise<void> {
     const { analytics, ranking, difficulty } = this.services;
-    const { isFirstEndlessGame } = this.game;
+    const { isFirstEndlessGame, play } = this.game;
     const state = this.state();
     const { duration, step, score, parameters } = state;
     const { level, name } = ranking.levelInfo;
     const curve = difficulty.candidateDifficultyScoreConfigs.name;
 
-    this.log("game_duration", { duration, step, name: curve, ...parameters });
+    if (!play.wasRevived) this.log("game_duration", { duration, step, name: curve, ...parameters });
     analytics.logEvent("post_score", { score, level, character: name });
     this.reportLeftPieces();
     this.log("game_over", { duration, step, name: curve });

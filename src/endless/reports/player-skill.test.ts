@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
+import { SkilledUserDetector } from "../../classic/reports/skilled-user-detector";
 import { CandidateData } from "../../puzzle/rules/candidate-data";
 import type { GeneratorResult } from "../../puzzle/rules/candidates-generator";
 import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
-import { SkilledUserDetector } from "./skilled-user-detector";
 
 test.each<[string, [step: number, lines: number, isCombo: boolean][], number]>([
   ["two lines at once", [[12, 2, false]], 1],

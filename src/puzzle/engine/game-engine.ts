@@ -184,6 +184,7 @@ export class GameEngine {
   @action turn(piece: TrayPiece): void {
     piece.shape = piece.shape.rotate();
     for (const other of this.pieces) if (other !== piece) other.turnBack();
+    this.host.didTurn?.();
     this.settle();
   }
 

@@ -26,6 +26,8 @@ export type PaidUse = GameProp | "holder";
 export interface GameHost {
   /** The coins are 0 where a prop or an allowance paid. */
   didPay?(use: PaidUse, coins: number): void;
+  /** The player has turned a piece in the tray. */
+  didTurn?(): void;
   didDrop?(drop: Drop): void;
   /** A wipe or a revive has taken these off the board. */
   didCollect?(items: readonly CollectedItem[]): void;

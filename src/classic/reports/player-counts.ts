@@ -1,5 +1,5 @@
-import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import type { StoredKey } from "../storage/stored-key";
+import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import type { StoredKey } from "../../storage/stored-key";
 
 export type CountPreferences = Pick<SharedPreferenceHelper, "update">;
 

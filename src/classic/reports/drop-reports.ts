@@ -1,6 +1,6 @@
-import { type CountPreferences, countOn, isFirstTime } from "../../classic/player-counts";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
+import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
 
 type DropAnalytics = Pick<
   AnalyticsUtil,
@@ -18,6 +18,7 @@ const isMilestone = (count: number): boolean => count % (count <= 200 ? 10 : 100
 /** Tells analytics how many pieces a new player has placed by now. */
 export class DropReports {
   constructor(
+    private readonly mode: string,
     private readonly preferences: CountPreferences,
     private readonly analytics: DropAnalytics,
   ) {}
@@ -29,7 +30,7 @@ export class DropReports {
     const count = await countOn(this.preferences, preferenceKeys.gameAccumulateStepCount, lastCount);
     if (count === undefined) return;
     this.logSocialEvent(count);
-    if (isMilestone(count)) this.analytics.logEventEx(`place_block_${count}`, { itemCategory: "endless" });
+    if (isMilestone(count)) this.analytics.logEventEx(`place_block_${count}`, { itemCategory: this.mode });
   }
 
   private logSocialEvent(count: number): void {

@@ -7,12 +7,17 @@ import { preferenceKeys } from "../../storage/preference-keys";
 import { gameLevelEndless } from "../../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
+/** How the tray was filled: to fit the board or at random, from a saved game, for a lesson, or for the first game. */
+type RefillType = "dynamic" | "random" | "prop" | "guide" | "first";
+
 /** Tells analytics each move of those players whose first days are looked at closely. */
 export class DetailReports {
   constructor(
     private readonly preferences: SharedPreferenceHelper,
     private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
     private readonly remoteConfig: Pick<RemoteConfigUtils, "read">,
+    /** Lessons have no number. */
+    private readonly isLesson = false,
   ) {}
 
   async didDrop({ row, col, shape }: MatchedData, step: number): Promise<void> {
@@ -28,7 +33,7 @@ export class DetailReports {
     });
   }
 
-  async didRefill(pieces: readonly TrayPiece[], type: "dynamic" | "random", step: number): Promise<void> {
+  async didRefill(pieces: readonly TrayPiece[], type: RefillType, step: number): Promise<void> {
     const candidates = pieces.filter((piece) => !piece.used).map(({ shape }) => shape.toSimpleString());
     const player = await this.watchedPlayer("candidatesRefresh");
     if (!player) return;
@@ -44,7 +49,7 @@ export class DetailReports {
     const [days, stepCount, level] = await Promise.all([
       this.preferences.read(preferenceKeys.activeDaysAccumulate),
       this.preferences.read(preferenceKeys.gameAccumulateStepCount),
-      gameLevelEndless(this.preferences),
+      this.isLesson ? 0 : gameLevelEndless(this.preferences),
     ]);
     const activeDays = days?.length;
     if (!activeDays) return undefined;

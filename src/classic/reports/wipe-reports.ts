@@ -1,10 +1,10 @@
-import { type CountPreferences, countOn, isFirstTime } from "../../classic/player-counts";
 import { GameWipeConfig } from "../../config/records/game-configs";
 import type { RemoteConfigUtils } from "../../config/remote-config-utils";
 import { emptyBoard, positionOf } from "../../puzzle/rules/board-cells";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
+import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
 
 /** Tells analytics of a new player's wipes at their milestones, and of every wipe where that is wanted. */
 export class WipeReports {
@@ -12,6 +12,7 @@ export class WipeReports {
   private wipeCounts: readonly number[] = [];
 
   constructor(
+    private readonly mode: string,
     private readonly preferences: CountPreferences,
     private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
     private readonly remoteConfig: Pick<RemoteConfigUtils, "read">,
@@ -31,7 +32,7 @@ export class WipeReports {
     });
     if (this.remoteConfig.read(GameWipeConfig).enable) {
       const wipe = this.wipeCounts.map((count) => Math.min(count, 35).toString(36)).join("");
-      this.analytics.logEvent("game_wipe", { step, mode: "endless", wipe });
+      this.analytics.logEvent("game_wipe", { step, mode: this.mode, wipe });
     }
     if (isFirstGame && (await isFirstTime(this.preferences, preferenceKeys.firstWipeEvent))) {
       this.analytics.logEvent("game_first_wipe");

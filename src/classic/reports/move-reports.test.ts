@@ -48,19 +48,19 @@ test.each([
   ["a combo too many", { wipe_event_combo: 20 }, lines(1), 2, []],
 ])("%s", async (_, stored, wiped, combo, expected) => {
   const { preferences, analytics, events } = player(stored);
-  const reports = new WipeReports(preferences, analytics, { read: (record) => record.fallback });
+  const reports = new WipeReports("activity", preferences, analytics, { read: (record) => record.fallback });
   await reports.didWipe(wiped, combo, 7, false);
   expect(events).toEqual(expected);
 });
 
 test("every wipe is told with the board's counts where that is wanted", async () => {
   const { preferences, analytics, parameters } = player({});
-  const reports = new WipeReports(preferences, analytics, {
+  const reports = new WipeReports("activity", preferences, analytics, {
     read: (record) => parseConfig(record.schema, '{"enable":true}'),
   });
   await reports.didWipe(lines(1), 1, 7, false);
   await reports.didWipe(lines(0, 1), 1, 9, true);
-  expect(parameters[1]).toEqual({ step: 9, mode: "endless", wipe: `2111111111${"1000000000".repeat(9)}` });
+  expect(parameters[1]).toEqual({ step: 9, mode: "activity", wipe: `2111111111${"1000000000".repeat(9)}` });
 });
 
 test.each([
@@ -70,14 +70,15 @@ test.each([
   [299, ["place_block_300"]],
   [500, []],
 ])("after %i pieces the next one tells %j", async (game_accumulate_step_count, expected) => {
-  const { preferences, analytics, events } = player({ game_accumulate_step_count });
-  await new DropReports(preferences, analytics).didDrop(false);
+  const { preferences, analytics, events, parameters } = player({ game_accumulate_step_count });
+  await new DropReports("daily", preferences, analytics).didDrop(false);
   expect(events).toEqual(expected);
+  if (expected.length > 0) expect(parameters).toEqual([{ itemCategory: "daily" }]);
 });
 
 test("the first drop of the first game is told once", async () => {
   const { preferences, analytics, events } = player({});
-  const reports = new DropReports(preferences, analytics);
+  const reports = new DropReports("endless", preferences, analytics);
   await reports.didDrop(true);
   await reports.didDrop(true);
   expect(events).toEqual(["game_first_fill"]);

@@ -1,6 +1,6 @@
-import { preferenceKeys } from "../storage/preference-keys";
-import { gameLevelDaily, gameLevelEndless, gameOverCountTotal } from "../storage/preference-operations";
-import type { PlayServices } from "./game-services";
+import { preferenceKeys } from "../../storage/preference-keys";
+import { gameLevelDaily, gameLevelEndless, gameOverCountTotal } from "../../storage/preference-operations";
+import type { PlayServices } from "../game-services";
 
 export type ReportServices = Pick<PlayServices, "preferences" | "analytics" | "themes" | "coins">;
 
