@@ -8,6 +8,7 @@ import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { parseArgs } from "node:util";
 import sharp from "sharp";
+import { skins as knownSkins } from "./pictures/skins.mjs";
 import { groups, portrait } from "./screens/groups.mjs";
 import { writeSheets } from "./screens/sheets.mjs";
 import { openStudio, size } from "./studio.mjs";
@@ -26,6 +27,8 @@ const { values: options, positionals: wanted } = parseArgs({
 });
 const [width, height] = options.size.split("x").map(Number);
 if (!(width > 0 && height > 0)) throw new Error("A size is written as in --size=360x640");
+
+const skins = chosenSkins();
 
 const isForReadme = wanted.includes("readme");
 const screens = isForReadme ? [] : chosenScreens();
@@ -47,7 +50,6 @@ async function renewPortrait() {
 }
 
 async function photographAll() {
-  const skins = options.skin === "all" ? studio.skins : options.skin.split(",");
   const languages = options.lang.split(",");
   const shots = screens.flatMap((shot) =>
     skins.flatMap((skin) => languages.map((language) => ({ ...shot, skin, language }))),
@@ -62,6 +64,15 @@ async function photographAll() {
   await rm(target, { recursive: true, force: true });
   await mkdir(target, { recursive: true });
   await writeSheets(target, shots, skins.length * languages.length);
+}
+
+function chosenSkins() {
+  const all = Object.keys(knownSkins);
+  const chosen = options.skin === "all" ? all : options.skin.split(",");
+  const unknown = chosen.filter((skin) => !all.includes(skin));
+  if (unknown.length > 0)
+    throw new Error(`There is no skin ${unknown.join(", ")}. There are ${all.join(", ")}`);
+  return chosen;
 }
 
 /** All, or those that are named, by themselves or by their group. */

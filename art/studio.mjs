@@ -161,7 +161,7 @@ class StillPhone {
   }
 }
 
-/** The game's own measures and skins from its sources, and the hands that its browser tests play with. */
+/** The game's own measures from its sources, and the hands that its browser tests play with. */
 async function readGame(size) {
   const vite = await createServer({
     root,
@@ -169,7 +169,6 @@ async function readGame(size) {
     appType: "custom",
     logLevel: "error",
   });
-  const { GameThemes } = await vite.ssrLoadModule("/src/skins/game-themes.ts");
   const { measureLayout } = await vite.ssrLoadModule("/src/puzzle/canvas/game-layout.ts");
   const { traySlots } = await vite.ssrLoadModule("/src/puzzle/canvas/tray/tray-slots.ts");
   const { measureBar } = await vite.ssrLoadModule("/src/puzzle/canvas/bar/bar-measure.ts");
@@ -183,7 +182,6 @@ async function readGame(size) {
   const lesson = new CasualGameEngine({}, () => 0);
   lesson.start(guideLevel());
   return {
-    skins: [...GameThemes.themes.keys()],
     layout: { ...layout, ...traySlots(layout), ...measureBar(layout.barRect) },
     lessonSlots: traySlots(layout, false).slots,
     hands: { Hand, JigsawHand, ActivityHand, lesson },
@@ -205,13 +203,12 @@ const fromAfar = /\/api\/|\.zip/;
 
 /** Puts the game on as many phones as wanted. */
 export async function openStudio(viewport = size) {
-  const { skins, ...game } = await readGame(viewport);
+  const game = await readGame(viewport);
   const server = await serve(await buildGame(), 0);
   const address = `http://localhost:${server.address().port}`;
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
 
   return {
-    skins,
     /** `language` is one of the game's locales, as in "de_DE". */
     async open(skin, { path = "/endless", language = "en_US", isOffline, isSlow, chance, ...stored }) {
       const context = await browser.newContext({
@@ -240,7 +237,7 @@ export async function openStudio(viewport = size) {
       await devtools.send("Animation.enable");
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
       // A busy machine may need a while to hear of it.
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + patience);
       const phone = new StillPhone(page, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;
