@@ -155,17 +155,15 @@ const particles = [
   },
 ];
 
-/** Lies half transparent beside every piece that can be turned. */
+/** Lies half transparent beside every piece that can be turned, on light grounds and on dark ones. */
 const turnMark = {
   file: "assets/images/game/on_rotate.webp",
   size: [20, 20],
-  draw: () => {
-    const arrow = toPathData(turnIcon);
-    const ink = { fill: "#14082b", stroke: "#14082b", "stroke-width": 3, "stroke-linejoin": "round" };
-    return group(path(arrow, ink) + path(arrow, { fill: "#ffffff" }), {
-      transform: "translate(1.6 1.6) scale(0.7)",
-    });
-  },
+  draw: () =>
+    circle(10, 10, 9.7, { fill: "#14082b" }) +
+    group(path(toPathData(turnIcon), { fill: "#ffffff", stroke: "#ffffff", "stroke-width": 0.8 }), {
+      transform: "translate(2.8 2.4) scale(0.6)",
+    }),
 };
 
 export const firstGamePictures = [...points, ...praise, ...bar, ...particles, turnMark];

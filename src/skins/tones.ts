@@ -17,6 +17,8 @@ interface Tones {
   accent: Pair;
   /** The lines between empty cells, and around them. A board with a picture has its own. */
   grid?: Pair;
+  /** What is still to come on a progress bar. */
+  track?: Colour;
   /** Laid over pieces that fit nowhere. */
   veil?: Colour;
 }
@@ -36,6 +38,7 @@ export const coloursFrom = ({
   light,
   accent,
   grid = [0x00000000, 0x00000000],
+  track = deep,
   veil = 0x80000000,
 }: Tones) =>
   ({
@@ -49,7 +52,7 @@ export const coloursFrom = ({
     gameBarCoinColor: 0xffffe14d,
     gameBarBtnBgColor: deep,
     gameBarBtnShadowColor: shadeOf(deep),
-    progressBarBgColor: deep,
+    progressBarBgColor: track,
     progressBarBgBorderColor: rim,
 
     boardBorderGradientColors: [rim, rim],

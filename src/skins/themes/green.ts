@@ -13,6 +13,7 @@ export const green: GameTheme = {
     light: 0xfff0ffe3,
     accent: [0xff3f8a1f, 0xff2a6612],
     grid: [0xffdcefc9, 0xffbfe39b],
+    track: 0xffbfe39b,
     veil: 0x99e9f7da,
   }),
 

@@ -13,6 +13,7 @@ export const macaron: GameTheme = {
     light: 0xfffff3ea,
     accent: [0xff9560bd, 0xff70439a],
     grid: [0xffeddbee, 0xffd3a9da],
+    track: 0xffe8cdea,
     veil: 0x99fff5f0,
   }),
 

@@ -13,6 +13,7 @@ export const normal: GameTheme = {
     light: 0xffeaf1ff,
     accent: [0xff3d6fe0, 0xff1f4db3],
     grid: [0xffe1e6f5, 0xffc3d2f5],
+    track: 0xffc3d2f5,
     veil: 0x99f4f4fc,
   }),
 

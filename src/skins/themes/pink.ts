@@ -13,6 +13,7 @@ export const pink: GameTheme = {
     light: 0xffffecf1,
     accent: [0xffdb4079, 0xffb02559],
     grid: [0xffffd9de, 0xfffabac8],
+    track: 0xfffabac8,
     veil: 0x99ffe6e6,
   }),
 

@@ -42,7 +42,7 @@ export class Score {
     const fontSize = 0.2 * height;
     this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize });
     this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room });
-    this.scoreTitle = this.recordTitle.with({ maxWidth: 0.36 * room });
+    this.scoreTitle = this.recordTitle.with({ colour: gameBarScoreColor, maxWidth: 0.36 * room });
     this.scoreValue = new CustomTextConfig({
       colour: gameBarScoreColor,
       fontSize: 0.6 * height,

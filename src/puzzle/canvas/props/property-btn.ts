@@ -32,6 +32,8 @@ export class PropertyBtn extends GameButton {
   private readonly plain: Look;
   private readonly focused: Look;
   private readonly disabled: Look;
+  /** Where a skin has no ground for it, the plain one fades. */
+  private readonly disabledOpacity: number;
   private readonly coin: CanvoSprite;
 
   constructor(
@@ -40,11 +42,12 @@ export class PropertyBtn extends GameButton {
     private readonly property: Property,
   ) {
     super(area, () => this.tap());
-    const [plain, focused, disabled = plain] = scene.theme.propertyBgList;
+    const [plain, focused, disabled] = scene.theme.propertyBgList;
     const [colour, focusedColour, disabledColour = colour] = scene.theme.propertyTextColors;
     this.plain = this.lookOf(plain, colour);
     this.focused = this.lookOf(focused, focusedColour);
-    this.disabled = this.lookOf(disabled, disabledColour);
+    this.disabled = this.lookOf(disabled ?? plain, disabledColour);
+    this.disabledOpacity = disabled ? 1 : 0.5;
     this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
   }
 
@@ -52,9 +55,10 @@ export class PropertyBtn extends GameButton {
     const { canPay, isActive } = this.property;
     const isFocused = isActive || (canPay && this.pressed);
     const look = isFocused ? this.focused : canPay ? this.plain : this.disabled;
-    look.ground.render(canvas, this.area);
+    look.ground.render(canvas, this.area, canPay ? 1 : this.disabledOpacity);
     canvas.save();
-    if (!canPay) canvas.globalAlpha *= 0.4;
+    // Who can't pay still wants to know the price.
+    if (!canPay) canvas.globalAlpha *= 0.85;
     this.renderLabel(canvas, look);
     canvas.restore();
   }
