@@ -10,6 +10,7 @@ import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { HomeIcon, RankingIcon, SearchIcon } from "../kit/icons";
+import { ImageContainer } from "../kit/image-container";
 import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
@@ -60,7 +61,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
     else sounds.playOnGameOver();
   }, [celebrates]);
 
-  const { gameOverButtonBgGradientColors, gameOverButtonBorderColor } =
+  const { gameBgColor, gameOverButtonBgGradientColors, gameOverButtonBorderColor } =
     Injector.provide(ThemeStore).gameTheme;
   const style = {
     "--button-fill": gradientToCss(gameOverButtonBgGradientColors),
@@ -78,7 +79,12 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
         <BorderedText className="game-over-score">
           <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
         </BorderedText>
-        {board && <BoardPreview board={board} className="game-over-board" />}
+        {board && (
+          // A light skin's board lets it shine through.
+          <ImageContainer item={gameBgColor} className="game-over-board">
+            <BoardPreview board={board} className="game-over-board-picture" />
+          </ImageContainer>
+        )}
         <div className="game-over-buttons">
           <TapEffectBtn aria-label={S.game_over_board} onHold={showBoard}>
             <span className="game-over-round">
