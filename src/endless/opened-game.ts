@@ -30,12 +30,7 @@ export class OpenedGame {
     onBigWipe: (wiped) => void showWipeCoins(this.game, this.page(), this.offer, wiped),
   });
   readonly game: PuzzleGame<ClassicParts>;
-  readonly offer = new MiddleOffer(
-    this.services,
-    this.store.play,
-    // The banner of a new round has the player's eyes to itself.
-    () => this.lifecycle.isInFront && !this.game.objects?.parts.bar.completedRound,
-  );
+  readonly offer = new MiddleOffer(this.services, this.store.play, () => this.lifecycle.isInFront);
 
   /** Until the player has seen all that a completed round brings. */
   private lastRound = Promise.resolve();

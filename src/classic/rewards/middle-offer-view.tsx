@@ -43,7 +43,7 @@ export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleO
     "--offer-time": argbToCss(theme.propertyRewardBtnTimerColor),
   } as CSSProperties;
   return (
-    <div className="middle-offer" style={style}>
+    <div className="middle-offer" style={style} data-paused={offer.isPaused || undefined}>
       <WipeOffer offer={offer} take={take} />
       <FreeVideo offer={offer} take={take} />
     </div>

@@ -48,9 +48,12 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
   expect(offer.wipeCoins).toBe(35);
   clock.wind(1400);
   expect(offer.leftMilliseconds).toBe(4900);
+  offer.pauseTimerAnim();
+  clock.wind(60 * second);
   runInAction(() => {
     player.sees = false;
   });
+  offer.resumeTimerAnim();
   clock.wind(60 * second);
   expect([offer.leftMilliseconds, offer.wipeCoins]).toEqual([4900, 35]);
   expect(await offer.watchForWipe()).toBe(35);

@@ -28,23 +28,25 @@ export class MiddleOffer {
   /** What the last big wipes have brought together; 0 when there is no such offer. */
   @observable accessor wipeCoins = 0;
   @observable accessor leftMilliseconds = 0;
+  @observable accessor isPaused = false;
   @observable private accessor isFreeVideoDue = false;
   /** A video that was ready once is offered until the player takes it, or something better comes. */
   @observable private accessor isFreeVideoReady = false;
   private cancelDue: Cancel = () => {};
   private cancelTick: Cancel = () => {};
   private readonly reactions: readonly (() => void)[];
+  /** A free video comes, and the time of an offer runs, only while the player sees it. */
+  private readonly isSeen = () => !this.isPaused && this.isInFront();
 
   constructor(
     private readonly services: OfferServices,
     readonly play: Pick<ClassicPlay, "pay" | "countCoins">,
-    /** A free video comes, and the time of an offer runs, only while the player sees it. */
-    private readonly isSeen: () => boolean,
+    private readonly isInFront: () => boolean,
   ) {
     this.scheduleFreeVideo(freeVideoAfter.start);
     this.reactions = [
       reaction(
-        () => this.isFreeVideoDue && services.ads.isRewardVideoOnlyLoaded && isSeen(),
+        () => this.isFreeVideoDue && services.ads.isRewardVideoOnlyLoaded && this.isSeen(),
         action((isReady) => {
           if (isReady) this.isFreeVideoReady = true;
         }),
@@ -76,6 +78,15 @@ export class MiddleOffer {
     this.cancelDue();
     this.cancelTick();
     this.cancelTick = this.services.clock.after(arrival, () => this.runOut());
+  }
+
+  /** Something else has the player's eyes to itself: nothing is offered beside it. */
+  @action pauseTimerAnim(): void {
+    this.isPaused = true;
+  }
+
+  @action resumeTimerAnim(): void {
+    this.isPaused = false;
   }
 
   /** Answers how many coins the player has earned. */

@@ -15,7 +15,7 @@ const bannerTime = 2100;
 
 /** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
 export async function celebrateRound(played: OpenedGame, { round, coins }: CompletedRound): Promise<void> {
-  const { store, game, services, lifecycle } = played;
+  const { store, game, services, lifecycle, offer } = played;
   const { engine } = store;
   const { clock, ads, vibration } = services;
   game.objects?.parts.bar.celebrateRound(round);
@@ -25,6 +25,7 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
   // It waits behind whatever covers the game.
   if (await freeMoment(game, goesOn, () => store.isCelebrating || !lifecycle.isInFront)) {
     vibration.onEnd();
+    offer.pauseTimerAnim();
     if (ads.hasAds) {
       const multiply = (multiple: number) => {
         store.play.pay(coins * (multiple - 1), "round_extra_reward");
@@ -34,6 +35,7 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
       await showRoundRewardDialog(reward, new RoundReports(round, services));
     }
     await announce(played);
+    offer.resumeTimerAnim();
   }
   game.objects?.parts.bar.endCelebration(round);
   const { rewardBox, coin } = game.places ?? {};
