@@ -4,15 +4,19 @@ import { pathToFileURL } from "node:url";
 /** Node 20 can't run TypeScript, and workers need a file of their own. */
 export async function importTypescript(script) {
   // A fresh clone gets its packages first.
-  const { build } = await import("vite");
+  const { build } = await import("esbuild");
   const name = basename(script, ".ts");
-  const outDir = `.cache/${name}`;
+  const outdir = `.cache/${name}`;
   await build({
-    configFile: false,
-    logLevel: "warn",
-    build: { ssr: script, outDir, target: "node20" },
+    entryPoints: [script],
+    outdir,
+    bundle: true,
+    packages: "external",
+    platform: "node",
+    format: "esm",
+    target: "node20",
   });
   // Not written into the import itself: vitest would look for the file before it is built.
-  const built = pathToFileURL(resolve(outDir, `${name}.js`)).href;
+  const built = pathToFileURL(resolve(outdir, `${name}.js`)).href;
   return import(built);
 }

@@ -1,7 +1,7 @@
-import text from "./motifs.txt?raw";
+import { readFileSync } from "node:fs";
 
 /** Pictures of a garden, drawn by their left halves. p and q stand for colours that change from level to level. */
-export const motifs: readonly (readonly string[])[] = text
+export const motifs: readonly (readonly string[])[] = readFileSync("simulation/activities/motifs.txt", "utf8")
   .trim()
   .split("\n\n")
   .map((picture) => {
