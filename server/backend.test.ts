@@ -186,6 +186,7 @@ describe.each([
       flo.upload({ c_ff: 5 }, { info: "{}" }),
       flo.upload({ c_ff: 5 }, { info: JSON.stringify({ ...flo.profile, name: "x".repeat(101) }) }),
       flo.upload({ c_ff: 5 }, { info: '{"lInfo":{"level":1e999}}' }),
+      send("POST", paths.device, { model: "x".repeat(2000) }, flo.headers),
       send("POST", paths.login, { secret: "" }),
       send("POST", paths.login, "{"),
       send("GET", paths.list, { boardList: "all", count: "101" }, flo.headers),
@@ -222,5 +223,10 @@ describe.each([
     expect(await callsFrom("::ffff:10.0.0.1", ", 7.7.7.7")).toEqual([404, 404, 429]);
     expect(await callsFrom("::1", ", 8.8.8.8, 10.0.0.2")).toEqual([404, 404, 429]);
     expect(await callsFrom("9.9.9.9")).toEqual([404, 404, 429]);
+    expect(await callsFrom("::ffff:9.9.9.9")).toEqual([429, 429, 429]);
+    // A household may choose among the addresses that begin like its own.
+    expect(await callsFrom("2001:db8:0:7::1")).toEqual([404, 404, 429]);
+    expect(await callsFrom("2001:db8:0:7:5:5:5:5")).toEqual([429, 429, 429]);
+    expect(await callsFrom("2001:db8:0:8::1")).toEqual([404, 404, 429]);
   });
 });

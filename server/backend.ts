@@ -1,15 +1,14 @@
 import cors from "@fastify/cors";
 import Fastify, { type FastifyInstance, type FastifyRequest, type FastifyTypeProvider } from "fastify";
 import { type GenericSchema, type InferOutput, safeParse, summarize } from "valibot";
-import { deviceInfoSchema } from "../src/backend/records";
 import { type Clock, systemClock } from "../src/base/clock";
 import { Accounts } from "./accounts";
-import { CallLimits } from "./call-limits";
+import { CallLimits, householdOf } from "./call-limits";
 import type { Database } from "./database/database";
 import { Leaderboards } from "./leaderboards";
 import { PackedAnswers } from "./packed-answers";
 import { Refusal } from "./refusal";
-import { countSchema, listSchema, loginSchema, uploadSchema } from "./requests";
+import { countSchema, deviceSchema, listSchema, loginSchema, uploadSchema } from "./requests";
 
 interface BackendOptions {
   /** The deployment's short name, which every call carries. */
@@ -62,7 +61,7 @@ export async function createBackend(
   await app.register(cors, { origin: "*", maxAge: 86_400 });
   app.addHook("onRequest", async ({ headers, ip }) => {
     if (headers["x-app-id"] !== appId) throw new Refusal(403, "wrong_app", "Another app's server");
-    addressLimits.count(ip, clock.now());
+    addressLimits.count(householdOf(ip), clock.now());
   });
   /** The account that calls. */
   const caller = async ({ headers }: FastifyRequest) => {
@@ -75,7 +74,7 @@ export async function createBackend(
     data: await accounts.logIn(body.secret),
   }));
 
-  app.post("/device/api/v1/devices", { schema: { body: deviceInfoSchema } }, async (request) => {
+  app.post("/device/api/v1/devices", { schema: { body: deviceSchema } }, async (request) => {
     const uid = await caller(request);
     await accounts.registerDevice(uid, request.body);
     return { data: { uid } };

@@ -1,3 +1,4 @@
+import ipaddr from "ipaddr.js";
 import { minute } from "../src/base/clock";
 import { Refusal } from "./refusal";
 
@@ -18,3 +19,7 @@ export class CallLimits {
     if (calls > this.perMinute) throw new Refusal(429, "too_many_calls", "Try again in a minute");
   }
 }
+
+/** What tells households apart: the whole of an IPv4 address, the first half of an IPv6 one. */
+export const householdOf = (address: string): string =>
+  ipaddr.isValid(address) ? ipaddr.process(address).toByteArray().slice(0, 8).join(".") : address;

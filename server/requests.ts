@@ -15,6 +15,7 @@ import {
 } from "valibot";
 import {
   anonymousLoginReqBodySchema,
+  deviceInfoSchema,
   type LbUserInfo,
   uploadScoreRequestSchema,
 } from "../src/backend/records";
@@ -29,6 +30,12 @@ export const loginSchema = object({
   ...anonymousLoginReqBodySchema.entries,
   secret: pipe(string(), minLength(1), maxLength(200)),
 });
+
+/** A device takes some six hundred letters to describe, most of them its push token. */
+export const deviceSchema = pipe(
+  deviceInfoSchema,
+  check((device) => JSON.stringify(device).length <= 2000, "No device is described at such length"),
+);
 
 const isScore = (score: number): boolean => Number.isInteger(score) && score >= 0 && score <= highestScore;
 
