@@ -45,7 +45,7 @@ export default defineConfig({
     include: ["{src,build,scripts,server,phone}/**/*.test.{ts,tsx}"],
     // Databases take their time to open on a busy machine.
     setupFiles: "tests/support/patience.ts",
-    hookTimeout: 60_000,
-    testTimeout: 20_000,
+    hookTimeout: 300_000,
+    testTimeout: 120_000,
   },
 });

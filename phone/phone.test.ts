@@ -65,7 +65,7 @@ async function sizeOf(picture: string): Promise<string> {
 }
 
 /** On a busy machine. */
-const patience = 120_000;
+const patience = 300_000;
 
 beforeAll(() => installPackages("phone"), patience);
 

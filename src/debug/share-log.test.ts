@@ -36,7 +36,7 @@ test("the shared log names the account, and nothing that somebody could log in o
     .login(secret)
     .catch(recordError);
   clock.wind(5000);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await vi.waitFor(() => expect(loggerFile).toHaveProperty("isWriting", false));
 
   const userInfo = { uid: "player 1", token: secret, firebaseToken: secret, deviceToken: secret };
   Injector.singleton(UserStore, { userInfo } as UserStore);

@@ -8,10 +8,9 @@ function setUp(now: Date, folder = new MemoryLogFolder()) {
   const clock = new ManualClock(+now);
   const getLogFolder = vi.fn(async () => folder);
   const loggerFile = new LoggerFile(clock, getLogFolder);
-  /** Long enough for all that was logged to be written. */
   const wait = async () => {
     clock.wind(10_000);
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await vi.waitFor(() => expect(loggerFile).toHaveProperty("isWriting", false));
   };
   return { clock, getLogFolder, loggerFile, wait };
 }
