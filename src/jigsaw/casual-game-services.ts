@@ -23,11 +23,12 @@ export function casualServices() {
         services.reportError,
       ),
   );
+  const loadList = (name: string) => loadLevelText(name, json);
   return {
     ...services,
     levels: provideCasualLevels(),
-    loadCatalogue: (name: string) =>
-      LevelCatalogue.load(name, { ...services, loadList: (list) => loadLevelText(list, json) }),
+    loadList,
+    loadCatalogue: (name: string) => LevelCatalogue.load(name, { ...services, loadList }),
     reports: new CasualReports(services.analytics),
     tasks: provideTaskStore(),
     assets,

@@ -113,3 +113,28 @@ test("pictures of later levels are loaded in packs, for which a player without a
   await hand.sitDown("jigsaw_50");
   expect(await hand.playOne()).toBe(true);
 });
+
+test("the pictures of the player's level come while another page is open, and stay", async () => {
+  const page = await new Phone().open("/theme");
+  await page.evaluate(() =>
+    localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "60"),
+  );
+  await page.reload();
+  await expect.poll(() => page.evaluate(hasPack), { timeout: 60_000 }).toBe(true);
+  let packs = 0;
+  page.on("request", (request) => {
+    if (request.url().includes("block_jigsaw%2F")) packs += 1;
+  });
+  await page.goto(new URL("/casual-game", page.url()).href);
+  await new JigsawHand(page, { width: 390, height: 844 }).sitDown();
+  expect(packs).toBe(0);
+});
+
+const hasPack = () =>
+  new Promise((resolve) => {
+    const opening = indexedDB.open("storage");
+    opening.onsuccess = () => {
+      const packs = opening.result.transaction("packs").objectStore("packs").count();
+      packs.onsuccess = () => resolve(packs.result > 0);
+    };
+  });
