@@ -145,6 +145,14 @@ export class ActivityController {
     this.services.timers.delayed(afterGuide, () => turn === this.turn && this.reset());
   }
 
+  /** Testers begin the activity anew. */
+  @action resetLevel(): void {
+    if (!this.activity) return;
+    this.reached = 0;
+    this.levelIndex = 0;
+    this.save(this.activity);
+  }
+
   /** The pack has come after all. */
   async onReloadActivityRes(): Promise<void> {
     if (!this.activity) return;

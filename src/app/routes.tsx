@@ -97,9 +97,10 @@ export const routes: readonly Route[] = [
   },
   {
     path: routePaths.activityProgress,
-    ...lazyPage(
-      async () => (await import("../activity/progress/activity-progress-page")).ActivityProgressPage,
-    ),
+    ...lazyPage(async () => {
+      const { ActivityProgressPage } = await import("../activity/progress/activity-progress-page");
+      return () => <ActivityProgressPage loadDebug={debugWidget("GardenDebugWidget")} />;
+    }),
     acceptsLink: hasActivity,
   },
   {

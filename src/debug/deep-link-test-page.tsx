@@ -1,12 +1,16 @@
+import { Capacitor } from "@capacitor/core";
 import { deployment } from "../device/deployment";
 import { DebugList } from "./debug-list";
 
 const pathList = ["/home", "/settings"];
 
+/** A phone's app has no site of its own. */
+const ownSite = Capacitor.isNativePlatform() ? "" : location.origin;
+
 /** Links into the app. The phone opens them as if they came from another one. */
 export const DeepLinkTestPage = () => (
   <DebugList title="DeepLink Test">
-    {[location.origin, deployment.shareSite]
+    {[ownSite, deployment.shareSite]
       .filter(Boolean)
       .flatMap((site) => pathList.map((path) => site + path))
       .map((link) => (

@@ -6,5 +6,6 @@ export { DebugPage } from "./debug-page";
 export { DeepLinkTestPage } from "./deep-link-test-page";
 export { DifficultTestPage } from "./difficult-test-page";
 export { EndlessDebugWidget } from "./endless-debug-widget";
+export { GardenDebugWidget } from "./garden-debug-widget";
 export { RemoteConfigDebugPage } from "./remote-config-debug-page";
 export { TestCasualListPage } from "./test-casual-list-page";

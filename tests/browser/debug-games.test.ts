@@ -4,8 +4,8 @@ import { Phone } from "./phone";
 
 const { address } = inject("testers");
 
-/** A game on the phone of a tester who has this stored. */
-async function openGame(path: string, stored: Readonly<Record<string, string>>) {
+/** A page on the phone of a tester who has this stored. */
+async function openPage(path: string, stored: Readonly<Record<string, string>>) {
   const page = await new Phone().open(`${address}/theme`);
   await page.evaluate(
     (texts) => {
@@ -15,6 +15,11 @@ async function openGame(path: string, stored: Readonly<Record<string, string>>) 
     { debug_enable: "true", ...stored },
   );
   await page.goto(address + path);
+  return page;
+}
+
+async function openGame(path: string, stored: Readonly<Record<string, string>>) {
+  const page = await openPage(path, stored);
   const debug = page.getByRole("button", { name: "Debug" });
   await debug.waitFor();
   return { page, debug };
@@ -55,4 +60,17 @@ test.each([
     await page.getByText("Add score/collection").waitFor({ state: "detached" });
   }
   await page.getByRole("button", { name: "Next" }).click();
+});
+
+test("testers let the event's plant grow, and begin it anew", async () => {
+  const page = await openPage("/activity-progress", {
+    game_over_count: "1",
+    activity_first_show_at: "1",
+    activity_level_index: "41/3/1",
+  });
+  await page.getByRole("button", { name: "TEST NEXT LEVEL" }).click();
+  await page.locator(".activity-stuff[data-growing]").waitFor();
+  await page.getByRole("button", { name: "PLAY LEVEL 5" }).waitFor();
+  await page.getByRole("button", { name: "TEST RESET LEVEL" }).click();
+  await page.getByRole("button", { name: "PLAY LEVEL 1" }).waitFor();
 });

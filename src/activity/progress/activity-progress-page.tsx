@@ -10,6 +10,7 @@ import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BorderedText } from "../../kit/bordered-text";
 import { FitText } from "../../kit/fit-text";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { preferenceKeys } from "../../storage/preference-keys";
@@ -28,8 +29,9 @@ interface ControllerProps {
 }
 
 /** The garden of the running activity, and the way to its next level. */
-export const ActivityProgressPage = observer(() => {
+export const ActivityProgressPage = observer(({ loadDebug }: { loadDebug: LoadWidget<ControllerProps> }) => {
   const controller = provideActivityController();
+  const DebugWidget = useDebugWidget(loadDebug);
   useEffect(() => {
     // A link may lead here before home has begun an activity.
     void controller.afterFinishLevel();
@@ -50,6 +52,7 @@ export const ActivityProgressPage = observer(() => {
         <GroupProgress controller={controller} />
       </div>
       <PlayBtn controller={controller} />
+      {DebugWidget && <DebugWidget controller={controller} />}
       <PackLoad controller={controller} />
     </div>
   );
