@@ -4,7 +4,7 @@ import { type Cancel, type Clock, day, minute } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { TimerUtil } from "../base/timer-util";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
-import { preferenceKeys } from "../storage/preference-keys";
+import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import type { ActivityAwards } from "./activity-awards";
@@ -243,7 +243,7 @@ export class ActivityController {
 
   private async countGame(): Promise<void> {
     const { preferences, analytics } = this.services;
-    await preferences.update(preferenceKeys.activityGameCount, (count) => count + 1);
+    await preferences.update(finishedGames.activity, (count) => count + 1);
     analytics.setBPlay(await gameOverCountTotal(preferences));
   }
 

@@ -2,7 +2,7 @@ import { action, computed, observable } from "mobx";
 import { BlockJigsawConfig } from "../config/records/app-configs";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
-import { preferenceKeys } from "../storage/preference-keys";
+import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
@@ -42,7 +42,7 @@ export class CasualLevelStore {
     const catalogue = await this.chooseCatalogue();
     const [index, maxIndex] = await Promise.all([
       preferences.read(preferenceKeys.currentCasualGameIndex(catalogue)),
-      preferences.read(preferenceKeys.casualGameMaxIndex(catalogue)),
+      preferences.read(finishedGames[catalogue]),
     ]);
     this.show(catalogue, index, maxIndex);
   }
@@ -63,7 +63,7 @@ export class CasualLevelStore {
     this.maxCasualIndex = Math.max(index, this.maxCasualIndex);
     await Promise.all([
       preferences.write(preferenceKeys.currentCasualGameIndex(this.catalogue), index),
-      preferences.write(preferenceKeys.casualGameMaxIndex(this.catalogue), this.maxCasualIndex),
+      preferences.write(finishedGames[this.catalogue], this.maxCasualIndex),
     ]);
     analytics.setBPlay(await gameOverCountTotal(preferences));
   }
@@ -76,8 +76,8 @@ export class CasualLevelStore {
     const { preferences, remoteConfig } = this.services;
     const { justJigsaw, jigsawVersion } = remoteConfig.read(BlockJigsawConfig);
     const [mixed, pictures] = await Promise.all([
-      preferences.read(preferenceKeys.casualGameMaxIndex("local_v3")),
-      preferences.read(preferenceKeys.casualGameMaxIndex("local_v4")),
+      preferences.read(finishedGames.local_v3),
+      preferences.read(finishedGames.local_v4),
     ]);
     if (!justJigsaw) return "local_v3";
     if (mixed === 0 && pictures === 0 && jigsawVersion !== undefined) {

@@ -7,6 +7,18 @@ const texts: GenericSchema<unknown, readonly string[]> = array(string());
 const numbers: GenericSchema<unknown, readonly number[]> = array(number());
 
 /**
+ * How many games or levels the player has finished in each mode; the jigsaw has two, by their catalogues. The first one
+ * of them all begins the weekly event.
+ */
+export const finishedGames = {
+  endless: storedKey("game_over_count", number(), 0),
+  daily: storedKey("game_over_count_daily", number(), 0),
+  activity: storedKey("activity_game_count", number(), 0),
+  local_v3: storedKey("casual_game_max_index_local_v3", number(), 0),
+  local_v4: storedKey("casual_game_max_index_local_v4", number(), 0),
+};
+
+/**
  * The plain values among the preferences: name on the phone, kind, and default where there is one.
  * The key of a record stands beside the record's schema, made with `storedKey` in the same way.
  *
@@ -73,8 +85,6 @@ export const preferenceKeys = {
   isShowedPropertyGuide: storedKey("property_guide_showed", flag),
 
   // Classic game
-  gameOverCountEndless: storedKey("game_over_count", number(), 0),
-  gameOverCountDaily: storedKey("game_over_count_daily", number(), 0),
   firstPlayEndless: storedKey("first_play_endless", flag, true),
   firstPlayDailyChallenge: storedKey("first_play_daily_challenge", flag, true),
   dailyUserGuide: storedKey("daily_user_guide", flag, true),
@@ -84,7 +94,6 @@ export const preferenceKeys = {
   isFirstCompleteTaskForGuide: storedKey("task_first_complete_guide", flag, true),
 
   // Jigsaw
-  casualGameMaxIndex: (catalogue: string) => storedKey(`casual_game_max_index_${catalogue}`, number(), 0),
   currentCasualGameIndex: (catalogue: string) =>
     storedKey(`current_casual_game_index_${catalogue}`, number(), 0),
   blockJigsawVersion: storedKey("block_jigsaw_version", number()),
@@ -92,7 +101,6 @@ export const preferenceKeys = {
 
   // Activity
   activityVersion: storedKey("activity_version", number(), 0),
-  activityGameCount: storedKey("activity_game_count", number(), 0),
   /** Seconds since the epoch. */
   activityFirstShowAt: storedKey("activity_first_show_at", number(), 0),
 

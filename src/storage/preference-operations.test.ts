@@ -3,10 +3,10 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { minute } from "../base/clock";
-import { preferenceKeys } from "./preference-keys";
+import { finishedGames, preferenceKeys } from "./preference-keys";
 import {
   gameBestShowedHistory,
-  gameLevelEndless,
+  gameLevel,
   gameOverCountTotal,
   rankingShowUserInfo,
   setGameBestScoreShowedHistory,
@@ -39,11 +39,11 @@ test("each calendar day on which the app is opened counts once", async () => {
 
 test("games of every mode add up", async () => {
   const { preferences } = start();
-  expect(await gameLevelEndless(preferences)).toBe(1);
+  expect(await gameLevel(preferences, "endless")).toBe(1);
   expect(await gameOverCountTotal(preferences)).toBe(0);
-  await preferences.write(preferenceKeys.gameOverCountEndless, 2);
-  await preferences.write(preferenceKeys.casualGameMaxIndex("local_v4"), 3);
-  expect(await gameLevelEndless(preferences)).toBe(3);
+  await preferences.write(finishedGames.endless, 2);
+  await preferences.write(finishedGames.local_v4, 3);
+  expect(await gameLevel(preferences, "endless")).toBe(3);
   expect(await gameOverCountTotal(preferences)).toBe(5);
 });
 

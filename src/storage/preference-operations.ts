@@ -1,6 +1,6 @@
 import { DateTimeUtils, DateUtil } from "../base/calendar";
 import type { Clock } from "../base/clock";
-import { preferenceKeys } from "./preference-keys";
+import { finishedGames, preferenceKeys } from "./preference-keys";
 import type { SharedPreferenceHelper } from "./shared-preference-helper";
 
 /** Notes that the app was opened today, by the number of calendar days since it was installed. */
@@ -12,24 +12,15 @@ export async function updateActiveDays(preferences: SharedPreferenceHelper, cloc
   );
 }
 
-/** The number of the endless game that is being played, from 1. */
-export const gameLevelEndless = async (preferences: SharedPreferenceHelper): Promise<number> =>
-  (await preferences.read(preferenceKeys.gameOverCountEndless)) + 1;
-
-export const gameLevelDaily = async (preferences: SharedPreferenceHelper): Promise<number> =>
-  (await preferences.read(preferenceKeys.gameOverCountDaily)) + 1;
+/** The number of the game that is being played, from 1. */
+export const gameLevel = async (
+  preferences: SharedPreferenceHelper,
+  mode: keyof typeof finishedGames,
+): Promise<number> => (await preferences.read(finishedGames[mode])) + 1;
 
 /** Above 0 once the player has finished a game or advanced in one, whatever its mode. */
 export async function gameOverCountTotal(preferences: SharedPreferenceHelper): Promise<number> {
-  const counts = await Promise.all(
-    [
-      preferenceKeys.gameOverCountDaily,
-      preferenceKeys.gameOverCountEndless,
-      preferenceKeys.activityGameCount,
-      preferenceKeys.casualGameMaxIndex("local_v3"),
-      preferenceKeys.casualGameMaxIndex("local_v4"),
-    ].map((key) => preferences.read(key)),
-  );
+  const counts = await Promise.all(Object.values(finishedGames).map((key) => preferences.read(key)));
   return counts.reduce((total, count) => total + count, 0);
 }
 

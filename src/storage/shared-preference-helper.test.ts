@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn, storedTextsOn } from "../../tests/support/preferences-on";
-import { preferenceKeys } from "./preference-keys";
+import { finishedGames, preferenceKeys } from "./preference-keys";
 import { SharedPreferenceHelper } from "./shared-preference-helper";
 import { storedKey } from "./stored-key";
 
@@ -54,9 +54,9 @@ test("texts are stored as they are and everything else in its JSON form, until t
 test("what is called while the values still load takes effect in turn, on the loaded values", async () => {
   const { preferences, platform } = start({ game_over_count: "5" });
   const results = await Promise.all([
-    preferences.update(preferenceKeys.gameOverCountEndless, (count) => count + 1),
-    preferences.update(preferenceKeys.gameOverCountEndless, (count) => count + 1),
-    preferences.read(preferenceKeys.gameOverCountEndless),
+    preferences.update(finishedGames.endless, (count) => count + 1),
+    preferences.update(finishedGames.endless, (count) => count + 1),
+    preferences.read(finishedGames.endless),
   ]);
   expect(results).toEqual([6, 7, 7]);
   expect(platform.texts.get("game_over_count")).toBe("7");
@@ -72,7 +72,7 @@ test("unreadable old values count as absent, and are reported", async () => {
     current_game_v1: '{"id":',
   });
   expect(await preferences.read(preferenceKeys.soundEffects)).toBeUndefined();
-  expect(await preferences.update(preferenceKeys.gameOverCountEndless, (count) => count + 1)).toBe(1);
+  expect(await preferences.update(finishedGames.endless, (count) => count + 1)).toBe(1);
   expect(await preferences.read(preferenceKeys.earnFreeCoinsBtnTime)).toBe(-1);
   expect(await preferences.read(preferenceKeys.activityAwards)).toEqual([]);
   expect(await preferences.read(game)).toBeUndefined();
@@ -84,8 +84,8 @@ test("a platform that can't be read is not overwritten: the run keeps its values
   platform.load = () => Promise.reject(new Error("no access"));
   const reportError = vi.fn();
   const preferences = preferencesOn(platform, new ManualClock(now), reportError);
-  expect(await preferences.write(preferenceKeys.gameOverCountEndless, 1)).toBe(false);
-  expect(await preferences.read(preferenceKeys.gameOverCountEndless)).toBe(1);
+  expect(await preferences.write(finishedGames.endless, 1)).toBe(false);
+  expect(await preferences.read(finishedGames.endless)).toBe(1);
   expect(Object.fromEntries(platform.texts)).toEqual({ game_over_count: "5" });
   expect(reportError).toHaveBeenCalledOnce();
 });

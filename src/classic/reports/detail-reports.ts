@@ -4,7 +4,7 @@ import type { TrayPiece } from "../../puzzle/engine/tray-piece";
 import type { MatchedData } from "../../puzzle/rules/matched-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { gameLevelEndless } from "../../storage/preference-operations";
+import { gameLevel } from "../../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
 /** How the tray was filled: to fit the board or at random, from a saved game, for a lesson, or for the first game. */
@@ -49,7 +49,7 @@ export class DetailReports {
     const [days, stepCount, level] = await Promise.all([
       this.preferences.read(preferenceKeys.activeDaysAccumulate),
       this.preferences.read(preferenceKeys.gameAccumulateStepCount),
-      this.isLesson ? 0 : gameLevelEndless(this.preferences),
+      this.isLesson ? 0 : gameLevel(this.preferences, "endless"),
     ]);
     const activeDays = days?.length;
     if (!activeDays) return undefined;

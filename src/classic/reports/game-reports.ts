@@ -1,5 +1,5 @@
-import { preferenceKeys } from "../../storage/preference-keys";
-import { gameLevelDaily, gameLevelEndless, gameOverCountTotal } from "../../storage/preference-operations";
+import { finishedGames } from "../../storage/preference-keys";
+import { gameLevel, gameOverCountTotal } from "../../storage/preference-operations";
 import type { PlayServices } from "../game-services";
 
 export type ReportServices = Pick<PlayServices, "preferences" | "analytics" | "themes" | "coins">;
@@ -15,15 +15,9 @@ export interface ReportedGame {
   readonly playTime: { readonly total: number };
 }
 
-/** Where the finished games of a mode are counted, and the number of the one that is being played. */
-const modes = {
-  endless: { count: preferenceKeys.gameOverCountEndless, readLevel: gameLevelEndless },
-  daily: { count: preferenceKeys.gameOverCountDaily, readLevel: gameLevelDaily },
-};
-
 /** Tells analytics how the games of a classic mode begin, and how the player leaves them. */
 export abstract class GameReports<Game extends ReportedGame, Services extends ReportServices> {
-  protected abstract readonly category: keyof typeof modes;
+  protected abstract readonly category: "endless" | "daily";
 
   constructor(
     protected readonly game: Game,
@@ -33,14 +27,14 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
   async didBegin(replay = false): Promise<void> {
     const { analytics, themes, coins, preferences } = this.services;
     this.log("game_new", { theme: themes.currentThemeName, coin: coins.balance });
-    analytics.logLevelStart(this.category, await modes[this.category].readLevel(preferences), { replay });
+    analytics.logLevelStart(this.category, await gameLevel(preferences, this.category), { replay });
   }
 
   /** The player leaves an unfinished game. */
   async didLeave(result: "home" | "exit"): Promise<void> {
     const { analytics, preferences } = this.services;
     const end = { ...this.state(), result, success: false };
-    analytics.logLevelEnd(this.category, await modes[this.category].readLevel(preferences), end);
+    analytics.logLevelEnd(this.category, await gameLevel(preferences, this.category), end);
   }
 
   /** The player gives an unfinished game up, and begins a new one. */
@@ -77,7 +71,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
   /** Answers the number of the game that is over now. */
   protected async countGame(): Promise<number> {
     const { preferences, analytics } = this.services;
-    const number = await preferences.update(modes[this.category].count, (count) => count + 1);
+    const number = await preferences.update(finishedGames[this.category], (count) => count + 1);
     if (this.category === "endless") analytics.setBLevel(number);
     analytics.setBPlay(await gameOverCountTotal(preferences));
     return number;
