@@ -45,6 +45,11 @@ export const testers = {
     texts: debugging,
     play: (phone) => phone.press(".game-debug-btn button"),
   },
+  "testers-garden": {
+    path: "/activity-progress",
+    texts: debugging,
+    play: (phone) => phone.see(".garden-debug"),
+  },
   "testers-log": behind("Log Stack"),
   "testers-config": behind("Remote Config"),
   "testers-config-value": {
