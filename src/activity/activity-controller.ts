@@ -8,6 +8,7 @@ import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import type { ActivityAwards } from "./activity-awards";
+import { ActivityPositions } from "./activity-positions";
 import type { ActivityResources } from "./activity-resources";
 import { type ActivityLevelState, type BAActivity, guideActivityId, levelStateAt } from "./rules/activity";
 import {
@@ -18,14 +19,7 @@ import {
   getOffset,
   oneWeek,
 } from "./rules/activity-cursor";
-import {
-  type ActivityGameState,
-  activityLevelIndex,
-  activityLevelIndices,
-  isRecent,
-  readGameState,
-  writeGameState,
-} from "./rules/activity-game-state";
+import type { ActivityGameState } from "./rules/activity-game-state";
 import { ActivityList } from "./rules/activity-list";
 
 interface ActivityServices {
@@ -59,8 +53,7 @@ export class ActivityController {
   @observableRef private accessor turn: Turn | undefined;
   /** The level that is to be played next. It is what is stored. */
   private reached = 0;
-  /** Of all activities, as it is stored. */
-  private positions: Readonly<Record<string, string>> = {};
+  private readonly positions: ActivityPositions;
   private isPlaying = false;
   private isWatching = false;
   private list: ActivityList | undefined;
@@ -69,6 +62,7 @@ export class ActivityController {
 
   constructor(private readonly services: ActivityServices) {
     this.resources = services.resources;
+    this.positions = new ActivityPositions(services);
   }
 
   /** Nothing until the player has finished a game of any mode. */
@@ -131,7 +125,7 @@ export class ActivityController {
     const { activity, levelIndex } = this;
     if (!activity || this.isFinished || this.reached > levelIndex) return;
     this.reached = levelIndex + 1;
-    this.save(activity);
+    this.positions.save(activity, this.reached);
     void this.countGame();
     void this.earnAward();
   }
@@ -150,7 +144,7 @@ export class ActivityController {
     if (!this.activity) return;
     this.reached = 0;
     this.levelIndex = 0;
-    this.save(this.activity);
+    this.positions.save(this.activity, 0);
   }
 
   /** The pack has come after all. */
@@ -165,12 +159,10 @@ export class ActivityController {
     const { preferences, loadList } = this.services;
     if ((await gameOverCountTotal(preferences)) <= 0) return;
     this.list ??= new ActivityList(await loadList());
-    const position = await preferences.read(activityLevelIndex);
-    const saved = readGameState(position);
-    this.positions = await preferences.read(activityLevelIndices);
-    if (saved && position) this.positions = { ...this.positions, [saved.activityId]: position };
+    const saved = await this.positions.load();
     this.cursor ??= await this.chooseCursor(this.list, saved);
     const { guide } = this.list;
+    // New players begin with the guide.
     const { activityId = guide?.id, levelIndex = 0 } = saved ?? {};
     if (guide && activityId === guide.id && levelIndex < guide.levels.length) this.begin(guide, levelIndex);
     else this.reset();
@@ -208,11 +200,9 @@ export class ActivityController {
 
   /** The activity of this moment takes the place of the one before, from where the player left it. */
   private reset(): void {
-    const now = this.services.clock.now();
-    const activity = this.cursor && this.list?.at(getIndex(this.cursor, now));
-    const saved = activity && readGameState(this.positions[activity.id]);
-    this.begin(activity, saved && isRecent(saved, now) ? saved.levelIndex : 0);
-    if (activity) this.save(activity);
+    const activity = this.cursor && this.list?.at(getIndex(this.cursor, this.services.clock.now()));
+    this.begin(activity, activity && this.positions.levelIn(activity));
+    if (activity) this.positions.save(activity, this.reached);
   }
 
   /** Once a minute, and whenever something has changed. */
@@ -231,14 +221,6 @@ export class ActivityController {
       this.isWatching = false;
       this.refresh();
     });
-  }
-
-  private save({ id }: BAActivity): void {
-    const { preferences, clock } = this.services;
-    const position = writeGameState(id, this.reached, clock.now());
-    this.positions = { ...this.positions, [id]: position };
-    void preferences.write(activityLevelIndex, position);
-    void preferences.write(activityLevelIndices, this.positions);
   }
 
   private async countGame(): Promise<void> {
