@@ -5,7 +5,7 @@ import { RouteUtils } from "../navigation/route-utils";
 
 const preload = (address: string) => Injector.provide(RouteUtils).preload(address);
 
-/** Where players go first, in that order, and what they may still wait for later. */
+/** Where players go first, in that order. */
 const places = [
   // It may lie under the first lessons, or under the page that a link has opened.
   () => preload(routePaths.home.base),
@@ -15,7 +15,6 @@ const places = [
     const { homeParts } = await import("./home-parts");
     for (const { load } of homeParts.tabs) await load?.();
   },
-  async () => (await import("../jigsaw/fetch-current-pack")).fetchCurrentPack(),
 ];
 
 /** Code and pictures come while the player is still busy with the first page. */

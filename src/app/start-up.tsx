@@ -96,7 +96,10 @@ export async function startUp(element: HTMLElement): Promise<void> {
   });
   // What only comes later must not take the network from what the player sees.
   await pause(systemClock, 1000);
-  void step("ahead", fetchAhead).then(() => step("offline", keepOffline));
+  void step("ahead", fetchAhead).then(() => {
+    void step("offline", keepOffline);
+    void step("jigsaw", async () => (await import("../jigsaw/fetch-current-pack")).fetchCurrentPack());
+  });
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("vibration", prepareToVibrate);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
