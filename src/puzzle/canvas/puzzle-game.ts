@@ -165,7 +165,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     await new Promise<void>((resolve) => {
       if (!this.objects) return;
       const { board, parts } = this.objects;
-      parts.praise.showRevive?.(board.startRebornBombAnimation(resolve));
+      const items = board.startRebornBombAnimation(resolve);
+      parts.praise.showRevive?.(items);
     });
   }
 
