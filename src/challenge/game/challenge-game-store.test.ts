@@ -20,6 +20,7 @@ const today = new Date(2026, 4, 13).getTime();
 async function open({ isFirst = false } = {}) {
   const clock = new ManualClock(today);
   const texts = new MemoryTexts({ daily_user_guide: JSON.stringify(isFirst) });
+  const props = { rotate: 1, refresh: 1, ready: Promise.resolve() };
   const rewarded = vi.fn();
   const addDailyChallenge = vi.fn();
   const updateChallengeTask = vi.fn();
@@ -40,7 +41,7 @@ async function open({ isFirst = false } = {}) {
       preferences: preferencesOn(texts),
       difficulty: new DifficultyStore(remoteConfig as never, { logEventEx() {} }),
       coins: { balance: 0, ready: Promise.resolve(), rewarded },
-      props: { rotate: 0, refresh: 0, ready: Promise.resolve() },
+      props,
       tasks: { updateChallengeTask, updateWipeTask },
       themes: { gameTheme: colorful },
       random: seededRandom(1),
@@ -71,6 +72,7 @@ async function open({ isFirst = false } = {}) {
     texts,
     told,
     place,
+    props,
     rewarded,
     addDailyChallenge,
     updateChallengeTask,
@@ -116,6 +118,16 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
 });
 
 const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };
+
+test("props are used up in a challenge too", async () => {
+  const { store, place, props } = await open();
+  const { engine } = store;
+  engine.start({ ...emptyGame, currentCandidateList: ["1-1,1", "1-1", "1-1", "0-1"] });
+  engine.turn(engine.tray[0] as TrayPiece);
+  place(engine.tray[0] as TrayPiece);
+  engine.useRefreshProperty();
+  expect(props).toMatchObject({ rotate: 0, refresh: 0 });
+});
 
 test("a revive collects what it clears, which can win the day", async () => {
   const { store, rewarded } = await open();

@@ -176,7 +176,8 @@ export class GameEngine {
     held.shape = piece.shape;
     piece.used = true;
     this.pieces = [...this.tray, held];
-    this.host.didPay?.("holder", holder.onMoveIn());
+    const coins = holder.onMoveIn();
+    this.host.didPay?.("holder", coins);
     this.settle();
   }
 
@@ -190,9 +191,9 @@ export class GameEngine {
 
   /** The refresh prop: a whole new tray, of which more fits. */
   @action useRefreshProperty(): void {
-    const price = this.refreshPrice;
+    const coins = pay(this.purse, "refresh", this.refreshPrice);
     this.refreshPropertyUsedCount += 1;
-    this.host.didPay?.("refresh", pay(this.purse, "refresh", price));
+    this.host.didPay?.("refresh", coins);
     this.refill(true);
     this.settle();
   }
@@ -298,8 +299,8 @@ export class GameEngine {
   /** A piece that was turned and is placed so costs one turn. */
   private payForTurn(piece: TrayPiece): void {
     if (!piece.isTurned) return;
-    const price = this.rotatePrice;
+    const coins = pay(this.purse, "rotate", this.rotatePrice);
     this.rotatePropertyUsedCount += 1;
-    this.host.didPay?.("rotate", pay(this.purse, "rotate", price));
+    this.host.didPay?.("rotate", coins);
   }
 }
