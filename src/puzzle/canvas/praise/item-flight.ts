@@ -18,7 +18,7 @@ interface FlyingItem {
   readonly start: number;
 }
 
-/** What a drop has collected, on its way to where it is counted. */
+/** What was collected, on its way to where it is counted. */
 export class ItemFlight implements GameToast {
   readonly seconds: number;
   private readonly items: readonly FlyingItem[];
