@@ -17,7 +17,7 @@ import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
-import { shopTabOn } from "../shop-tab";
+import { shopTab } from "../shop-tab";
 import { getNotOpenRewardIndex } from "./daily-reward-result";
 import type { DailyRewardStore } from "./daily-reward-store";
 import { provideDailyRewardStore } from "./provide-daily-reward-store";
@@ -61,7 +61,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
           picture={chests[drawn] ?? ""}
           reward={reward}
           onClaim={async (from) => {
-            void flyReward(page.current, reward, { from, target: page.current && shopTabOn(page.current) });
+            void flyReward(page.current, reward, { from, target: shopTab() });
             await pause(systemClock, 600);
             store.openReward();
           }}

@@ -22,7 +22,7 @@ import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
 import { rewardItems } from "../reward-items";
-import { shopTabOn } from "../shop-tab";
+import { shopTab } from "../shop-tab";
 import { provideSignInStore } from "./provide-sign-in-store";
 import { dayRewards, type SignInStore, videoMultiple } from "./sign-in-store";
 import "../../kit/quiet-button.css";
@@ -143,6 +143,6 @@ const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
 function flyToShop(page: HTMLElement, coins: number): Promise<void> {
   return AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
     from: { x: page.clientWidth / 2, y: page.clientHeight / 2 },
-    target: shopTabOn(page),
+    target: shopTab(),
   });
 }
