@@ -3,17 +3,12 @@ import { systemClock } from "../base/clock";
 import { ChallengeCardBtn } from "../challenge/home/challenge-card-btn";
 import { ChallengeRewardOverlay } from "../challenge/home/challenge-reward-overlay";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
-import { provideDailyRewardStore } from "../daily/chests/provide-daily-reward-store";
-import { provideSignInStore } from "../daily/sign-in/provide-sign-in-store";
 import { SignInBtn } from "../daily/sign-in/sign-in-btn";
 import { gameTab, type HomeParts } from "../home/home-parts";
 import { CasualBtn } from "../jigsaw/casual-btn";
 import { routePaths } from "../navigation/route-paths";
 import { HomeAvatar } from "../ranking/home-avatar";
 import { S } from "../texts/s";
-
-const loadChests = () => import("../daily/chests/daily-reward-dialog");
-const loadSignIn = () => import("../daily/sign-in/sign-in-dialog");
 
 /** What the modes add to home. */
 export const homeParts: HomeParts = {
@@ -49,14 +44,4 @@ export const homeParts: HomeParts = {
       address: routePaths.casualGame.path(),
     },
   ],
-  chests: {
-    load: loadChests,
-    isDue: () => provideDailyRewardStore().isAutoShowDialog(),
-    open: async () => (await loadChests()).showDailyRewardDialog(),
-  },
-  signIn: {
-    load: loadSignIn,
-    isDue: () => provideSignInStore().isAutoShowSignDialog(),
-    open: async () => (await loadSignIn()).showSignInDialog("auto"),
-  },
 };

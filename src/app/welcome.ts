@@ -3,6 +3,8 @@ import { when } from "mobx";
 import { Injector } from "../base/injector";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { NotificationConfig } from "../config/records/app-configs";
+import { chestsGreeting } from "../daily/chests/chests-greeting";
+import { signInGreeting } from "../daily/sign-in/sign-in-greeting";
 import { deployment } from "../device/deployment";
 import { requestNotifications } from "../device/notification-permission";
 import { PlatformDataChannel } from "../device/platform-data-channel";
@@ -16,7 +18,6 @@ import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { appServices } from "../services/app-services";
 import { cloud } from "./cloud";
-import { homeParts } from "./home-parts";
 
 /**
  * What a player meets at home by itself: first the question for their consent, then what greets them. Reminders lead
@@ -51,5 +52,6 @@ export async function welcome(): Promise<void> {
   await when(isAtHome);
   await consent.settle();
   // Whoever asks for it earlier finds nothing: the first games go by without greetings.
-  Injector.singleton(Greetings, new Greetings(homeParts, { ...services, isAtHome, consent })).begin();
+  const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
+  Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome })).begin();
 }

@@ -2,18 +2,28 @@ import { reaction } from "mobx";
 import type { AdsStore } from "../ads/ads-store";
 import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
-import { HomeUiConfig } from "../config/records/app-configs";
-import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
-import type { Consent } from "./consent";
-import type { AutoDialog, HomeParts } from "./home-parts";
+
+/** A dialog that opens by itself. */
+export interface Greeting {
+  /** Whether it is worth fetching. */
+  mayCome(): Promise<boolean>;
+  /** Fetches its code: a player who goes on meanwhile must not meet it on another page. */
+  load(): Promise<unknown>;
+  /** Only asked when the dialog can open at once, so a yes may count as shown. */
+  isDue(): Promise<boolean>;
+  /** What it gives is awaited: no other dialog opens by itself meanwhile. */
+  open(): unknown;
+  /** What analytics hears if the player goes on in the last moment. */
+  readonly failure: string;
+  /** It may also open while the player looks back at a game. */
+  readonly followsGames?: boolean;
+}
 
 interface GreetingServices {
   /** Whether the player has home before them, with nothing on top. */
   readonly isAtHome: () => boolean;
-  readonly consent: Pick<Consent, "isSettled">;
-  readonly ads: Pick<AdsStore, "hasAds" | "isRewardVideoLoaded" | "isRewardVideoOnlyLoaded">;
-  readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
+  readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
   readonly reportError: ReportError;
 }
@@ -23,7 +33,8 @@ export class Greetings {
   private last = Promise.resolve();
 
   constructor(
-    private readonly dialogs: Pick<HomeParts, "chests" | "signIn">,
+    /** The first that is due comes first. */
+    private readonly greetings: readonly Greeting[],
     private readonly services: GreetingServices,
   ) {}
 
@@ -34,42 +45,30 @@ export class Greetings {
     return reaction(
       () => isAtHome() && (ads.isRewardVideoOnlyLoaded ? "with a video" : "without one"),
       (atHome) => {
-        if (atHome)
-          this.last = this.last.then(() => this.greet()).catch((error) => reportError(error, "greetings"));
+        if (!atHome) return;
+        const greet = () => this.greet(this.greetings, isAtHome);
+        this.last = this.last.then(greet).catch((error) => reportError(error, "greetings"));
       },
       { fireImmediately: true },
     );
   }
 
-  /** After a game the sign-in may make up for a video that came too late at home. */
-  async afterGame(isLookingBack: () => boolean): Promise<void> {
-    const { signIn } = this.dialogs;
-    if (!signIn || !(await this.maySignIn())) return;
-    await signIn.load();
-    if (!isLookingBack()) return;
-    if (await signIn.isDue()) signIn.open();
+  afterGame(isLookingBack: () => boolean): Promise<void> {
+    return this.greet(
+      this.greetings.filter(({ followsGames }) => followsGames),
+      isLookingBack,
+    );
   }
 
-  private async maySignIn(): Promise<boolean> {
-    const { consent, ads } = this.services;
-    return (await consent.isSettled()) && (!ads.hasAds || ads.isRewardVideoLoaded());
-  }
-
-  private async greet(): Promise<void> {
-    const { remoteConfig } = this.services;
-    const { chests, signIn } = this.dialogs;
-    const { dailyGift } = remoteConfig.read(HomeUiConfig);
-    if (dailyGift && chests && (await this.offer(chests, "daily_reward_dialog_show_error"))) return;
-    if (signIn && (await this.maySignIn())) await this.offer(signIn, "sign_dialog_show_error");
-  }
-
-  /** Its one answer isn't used up while the player is somewhere else. */
-  private async offer(dialog: AutoDialog, failure: string): Promise<boolean> {
-    const { isAtHome, analytics } = this.services;
-    await dialog.load();
-    if (!isAtHome() || !(await dialog.isDue())) return false;
-    if (isAtHome()) await dialog.open();
-    else analytics.logEvent(failure);
-    return true;
+  private async greet(greetings: readonly Greeting[], isStillThere: () => boolean): Promise<void> {
+    for (const greeting of greetings) {
+      if (!(await greeting.mayCome())) continue;
+      await greeting.load();
+      // Its one answer isn't used up while the player is somewhere else.
+      if (!isStillThere() || !(await greeting.isDue())) continue;
+      if (isStillThere()) await greeting.open();
+      else this.services.analytics.logEvent(greeting.failure);
+      return;
+    }
   }
 }

@@ -22,10 +22,6 @@ export interface HomeParts {
   readonly overlays: readonly ComponentType[];
   /** What new players can begin with in place of the classic game. */
   readonly firstGames: readonly FirstGame[];
-  /** The daily chests, if remote configuration wants them. They may open when the app starts. */
-  readonly chests?: AutoDialog;
-  /** It may open whenever the player comes home and a video is ready. */
-  readonly signIn?: AutoDialog;
 }
 
 export interface HomeTab {
@@ -42,16 +38,6 @@ export interface FirstGame {
   readonly picture: () => string;
   readonly title: () => string;
   readonly address: string;
-}
-
-/** A dialog that opens by itself. */
-export interface AutoDialog {
-  /** Fetches its code first: a player who goes on meanwhile must not meet it on another page. */
-  load(): Promise<unknown>;
-  /** Only asked when the dialog can open at once, so a yes may count as shown. */
-  isDue(): Promise<boolean>;
-  /** What it gives is awaited: no other dialog opens by itself meanwhile. */
-  open(): unknown;
 }
 
 export const gameTab: HomeTab = { icon: "game", label: () => S.main_tab_game };

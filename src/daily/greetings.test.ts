@@ -1,12 +1,13 @@
 import { observable, runInAction } from "mobx";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConfigRecord } from "../config/config-record";
-import { Greetings } from "./greetings";
+import { Greetings } from "../home/greetings";
+import { chestsGreeting } from "./chests/chests-greeting";
+import { signInGreeting } from "./sign-in/sign-in-greeting";
 
 function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
   const state = observable({ isAtHome: true, hasVideo: false });
   const opened: string[] = [];
-  const events: string[] = [];
   const once = (name: string) => {
     const isDue = vi.fn(async () => isDue.mock.calls.length === 1);
     const open = () => {
@@ -15,19 +16,20 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     };
     return { load: async () => {}, isDue, open: () => runInAction(open) };
   };
-  const dialogs = { chests: once("chests"), signIn: once("sign-in") };
-  const greetings = new Greetings(dialogs, {
-    isAtHome: () => state.isAtHome,
-    consent: { isSettled: async () => isSettled },
-    ads: {
-      hasAds,
-      isRewardVideoLoaded: async () => state.hasVideo,
-      get isRewardVideoOnlyLoaded() {
-        return state.hasVideo;
-      },
+  const ads = {
+    hasAds,
+    isRewardVideoLoaded: async () => state.hasVideo,
+    get isRewardVideoOnlyLoaded() {
+      return state.hasVideo;
     },
-    remoteConfig: { read: <T>({ fallback }: ConfigRecord<T>) => ({ ...fallback, dailyGift }) },
-    analytics: { logEvent: (name) => events.push(name) },
+  };
+  const remoteConfig = { read: <T>({ fallback }: ConfigRecord<T>) => ({ ...fallback, dailyGift }) };
+  const signIn = { ...signInGreeting({ isSettled: async () => isSettled }, ads), ...once("sign-in") };
+  const chests = { ...chestsGreeting(remoteConfig), ...once("chests") };
+  const greetings = new Greetings([chests, signIn], {
+    isAtHome: () => state.isAtHome,
+    ads,
+    analytics: { logEvent: () => {} },
     reportError: (error) => {
       throw error;
     },
@@ -37,14 +39,14 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     await new Promise((resolve) => setTimeout(resolve));
   };
   onTestFinished(greetings.begin());
-  return { greetings, dialogs, opened, events, change };
+  return { greetings, signIn, opened, change };
 }
 
 test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
-  const { dialogs, opened, change } = setUp();
+  const { signIn, opened, change } = setUp();
   await change({ isAtHome: false });
   await change({ hasVideo: true });
-  expect(dialogs.signIn.isDue).not.toHaveBeenCalled();
+  expect(signIn.isDue).not.toHaveBeenCalled();
   await change({ isAtHome: true });
   expect(opened).toEqual(["sign-in"]);
   await change({ isAtHome: true });
@@ -66,12 +68,12 @@ test("the chests come first where they are wanted, and the sign-in when they hav
 });
 
 test("a player who goes on while a dialog's code comes doesn't meet it elsewhere", async () => {
-  const { dialogs, opened, change } = setUp();
-  dialogs.signIn.load = () => change({ isAtHome: false });
+  const { signIn, opened, change } = setUp();
+  signIn.load = () => change({ isAtHome: false });
   await change({ hasVideo: true });
   await change({});
   expect(opened).toEqual([]);
-  expect(dialogs.signIn.isDue).not.toHaveBeenCalled();
+  expect(signIn.isDue).not.toHaveBeenCalled();
 });
 
 test("after a game the sign-in opens for players who look back", async () => {
