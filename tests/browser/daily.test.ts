@@ -49,3 +49,22 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   }
   expect(seen).toEqual(new Set([false, true]));
 });
+
+test("the sign-in takes no taps before it stands, nor comes back for a midnight that passed meanwhile", async () => {
+  const page = await new Phone().open("/settings");
+  await page.locator(".settings").waitFor();
+  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
+  await page.clock.install({ time: new Date(2027, 0, 4, 23, 59) });
+  await page.goto(inject("address"));
+  const stands = await page.waitForFunction(() => {
+    const dialog = document.querySelector(".sign-in")?.closest<HTMLElement>(".route");
+    return dialog && !dialog.inert && dialog.dataset;
+  });
+  expect(await stands.jsonValue()).toMatchObject({ settled: "true" });
+
+  await page.clock.runFor("02:00");
+  await page.locator(".sign-in .dialog-close").click();
+  await page.locator(".sign-in").waitFor({ state: "detached" });
+  await page.clock.runFor("00:05");
+  expect(await page.locator(".sign-in").count()).toBe(0);
+});
