@@ -114,9 +114,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
           </GreenButtonContainer>
         </TapEffectBtn>
       </ResultCard>
-      {celebrates && (
-        <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="game-over-celebration" />
-      )}
+      {celebrates && <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />}
     </div>
   );
 }

@@ -55,7 +55,7 @@ export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
           {opened.showCelebrate && (
             <LottieWidget
               path="assets/lottie/celebrate.json"
-              className="casual-game-celebration"
+              className="celebration"
               onStart={() => services.sounds.playOnCelebrate()}
               onComplete={() => opened.celebrate(false)}
             />

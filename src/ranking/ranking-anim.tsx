@@ -122,7 +122,7 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
           <FitText>{S.extra_change_continue}</FitText>
         </GreenButtonContainer>
       </TapEffectBtn>
-      <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="climb-celebration" />
+      <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />
     </div>
   );
 }

@@ -53,7 +53,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
     >
       {DebugWidget && level instanceof ClassicLevel && <DebugWidget level={level} />}
       {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
-      {opened.showCelebrate && <LottieWidget path={celebrationPath} className="activity-game-celebration" />}
+      {opened.showCelebrate && <LottieWidget path={celebrationPath} className="celebration" />}
     </GameView>
   );
 });

@@ -95,11 +95,7 @@ function Won({ game, counter, close }: WonProps) {
           </TapEffectBtn>
         )}
       </ResultCard>
-      <LottieWidget
-        path="assets/lottie/celebrate.json"
-        delay={300}
-        className="challenge-result-celebration"
-      />
+      <LottieWidget path="assets/lottie/celebrate.json" delay={300} className="celebration" />
     </div>
   );
 }

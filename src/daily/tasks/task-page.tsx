@@ -120,7 +120,7 @@ export const TaskPage = observer(() => {
       {wheel.celebrateAnim && (
         <LottieWidget
           path="assets/lottie/celebrate.json"
-          className="task-page-celebration"
+          className="celebration"
           onComplete={() => wheel.endCelebration()}
         />
       )}
