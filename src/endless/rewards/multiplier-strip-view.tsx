@@ -3,6 +3,7 @@ import { addressOf } from "../../base/address-of";
 import { gradientToCss } from "../../base/colour";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
 import { getMulti, pointerAt, pointerWidth } from "./multiplier-strip";
+import "../../kit/outlined-letters.css";
 import "./multiplier-strip.css";
 
 interface MultiplierStripProps {
@@ -46,7 +47,7 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
       className="multiplier-strip"
       style={{ "--pointer-width": `${pointerWidth}px` } as CSSProperties}
     >
-      <div className="multiplier-strip-segments">
+      <div className="outlined-letters multiplier-strip-segments">
         {rewardMultiL.map((multiple, index) => (
           <span
             key={index}
