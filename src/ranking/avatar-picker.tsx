@@ -26,7 +26,7 @@ export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
     setBehind({ start: offset > 0, end: offset < scrollWidth - clientWidth - 1 });
   };
   const scrollTo = (offset: number, behavior: ScrollBehavior) => {
-    const sign = grid.current?.matches(":dir(rtl)") ? -1 : 1;
+    const sign = document.documentElement.dir === "rtl" ? -1 : 1;
     grid.current?.scrollTo({ left: sign * offset, behavior });
   };
   // It opens at the chosen face, and then stays where the player leaves it.
