@@ -19,7 +19,10 @@ export class CrashlyticsUtils {
 
   /** From now on, errors that nobody caught come here too. */
   watch(page: Pick<Window, "addEventListener">): void {
-    page.addEventListener("error", ({ error, message }) => this.recordError(error ?? message));
+    page.addEventListener("error", ({ error, message }) => {
+      // A remark of the browser's: what has changed its size in the middle of a frame is told in the next one.
+      if (!message.startsWith("ResizeObserver loop")) this.recordError(error ?? message);
+    });
     page.addEventListener("unhandledrejection", ({ reason }) => this.recordError(reason));
   }
 
