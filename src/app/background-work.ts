@@ -36,9 +36,20 @@ export function followLifecycle({ attribution }: CloudServices): void {
 
 /** Many taps lead to code that is still to be fetched. Where it doesn't come, the player hears why nothing happens. */
 export function tellOfMissingCode(page: Window): void {
-  page.addEventListener("vite:preloadError", () => {
+  const missed = new Set<string>();
+  page.addEventListener("vite:preloadError", ({ payload: { message } }) => {
     if (page.navigator.userActivation?.isActive) showCommonToast(S.load_failed_network);
+    if (missed.has(message)) void startAfreshFor(page, message);
+    missed.add(message);
   });
+}
+
+/** Older browsers never ask again for code that didn't come once: as soon as it can be had, a fresh page gets it. */
+async function startAfreshFor(page: Window, message: string): Promise<void> {
+  const [address = ""] = message.match(/http\S+/) ?? [];
+  const answer = await fetch(address).catch(() => undefined);
+  // A network may answer with a page of its own.
+  if (answer?.ok && /javascript/.test(answer.headers.get("content-type") ?? "")) page.location.reload();
 }
 
 /** The start picture turns into the first page. */
