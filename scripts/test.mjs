@@ -1,9 +1,12 @@
-import { findChromium, installPackages, installPostgres, run } from "./setup.mjs";
+import { findChromium, installOldestChromium, installPackages, installPostgres, run } from "./setup.mjs";
 
 installPackages();
-process.env.CHROMIUM = findChromium();
+const browsers = [findChromium(), installOldestChromium()].filter(Boolean);
 installPostgres();
 run("npm", "run", "--silent", "check");
 run("npm", "run", "--silent", "unit", "--", "--reporter=minimal");
 run("npm", "run", "--silent", "build");
-run("npm", "run", "--silent", "browser-tests", "--", "--reporter=minimal");
+for (const browser of browsers) {
+  process.env.CHROMIUM = browser;
+  run("npm", "run", "--silent", "browser-tests", "--", "--reporter=minimal");
+}
