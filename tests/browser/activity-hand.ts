@@ -8,7 +8,7 @@ import { levelById } from "../../src/jigsaw/rules/casual-levels";
 import { levelConfig } from "../../src/jigsaw/rules/level-config";
 import { TrayPiece } from "../../src/puzzle/engine/tray-piece";
 import { BlockData } from "../../src/puzzle/rules/block-data";
-import { Hand, type Pointer } from "./hand";
+import { Hand, moveOnce, type Pointer } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 
 const savedKey = "CapacitorStorage.current_activity_game";
@@ -39,31 +39,24 @@ export class ActivityHand {
 
   /** Makes one good move. Answers whether the level goes on. */
   async playOne(): Promise<boolean> {
-    const text = await this.savedText();
+    const text = await this.page.evaluate((key) => localStorage.getItem(key), savedKey);
     if (!text) return false;
     const { l_t, l_i, b_d, c_l } = JSON.parse(text);
-    if (l_t === "jigsaw") await this.jigsawHand.placeNext(jigsawOf(l_i, c_l), false);
-    else {
-      const pieces: TrayPiece[] = c_l.map((piece: string, slot: number) => TrayPiece.fromString(slot, piece));
-      const left = pieces.filter(({ used }) => !used);
-      const move = chooseMove(b_d.map(BlockData.fromString), left, { attention: 1, random: () => 0 });
-      if (!move) return false;
-      await this.hand.place(move.piece, move.placement);
+    if (l_t === "jigsaw") {
+      return this.make(() => this.jigsawHand.placeNext(jigsawOf(l_i, c_l), false));
     }
-    await this.page.waitForFunction(
-      ([key, before]) => localStorage.getItem(key) !== before,
-      [savedKey, text] as const,
-      { timeout: 5000 },
-    );
-    return (await this.savedText()) !== null;
+    const pieces: TrayPiece[] = c_l.map((piece: string, slot: number) => TrayPiece.fromString(slot, piece));
+    const left = pieces.filter(({ used }) => !used);
+    const move = chooseMove(b_d.map(BlockData.fromString), left, { attention: 1, random: () => 0 });
+    return move !== undefined && this.make(() => this.hand.place(move.piece, move.placement));
   }
 
   async win(): Promise<void> {
     while (await this.playOne());
   }
 
-  private savedText(): Promise<string | null> {
-    return this.page.evaluate((key) => localStorage.getItem(key), savedKey);
+  private make(move: () => Promise<void>): Promise<boolean> {
+    return moveOnce(this.page, savedKey, move);
   }
 }
 

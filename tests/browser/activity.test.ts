@@ -4,6 +4,7 @@ import { expect, test } from "vitest";
 import type { BAActivity } from "../../src/activity/rules/activity";
 import { activityListPath } from "../../src/activity/rules/activity-list";
 import { ActivityHand } from "./activity-hand";
+import { waitForGame } from "./hand";
 import { Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
@@ -39,7 +40,7 @@ async function takeUp(page: Page, levelIndex: number, state: { b_d: string[]; c_
     (before) => localStorage.getItem("CapacitorStorage.current_activity_game") !== before,
     text,
   );
-  await page.waitForTimeout(1500);
+  await waitForGame(page);
 }
 
 test("the last level of a group lets the plant grow, and earns a trophy", async () => {

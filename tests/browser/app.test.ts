@@ -105,7 +105,7 @@ test("once opened, the game starts without a network, and a new version waits fo
   const address = `http://localhost:${(server.address() as AddressInfo).port}/endless`;
   const phone = new Phone({ serviceWorkers: "allow" });
   const page = await phone.open(address);
-  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 60_000 });
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
 
   const deploy = async (version: string) => {
     change("service-worker.js", /"\/","\w+"/, `"/","${version}"`);

@@ -16,7 +16,7 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
     const missing = new Set<string>();
     const look = () => {
       for (const picture of document.querySelectorAll<HTMLImageElement>("img, [aria-busy=true]")) {
-        const isSeen = picture.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+        const isSeen = picture.checkVisibility({ checkOpacity: true, checkVisibilityCSS: true });
         if (isSeen && !picture.complete) missing.add(picture.src ?? "a game");
       }
       requestAnimationFrame(look);

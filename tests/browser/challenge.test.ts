@@ -1,7 +1,7 @@
 import { expect, inject, test } from "vitest";
 import { centreOf } from "../../src/canvas/geometry";
 import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
-import { Hand } from "./hand";
+import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
 /** All of every piece is worth collecting. */
@@ -34,8 +34,7 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
   await page.locator(".challenge-card-play").click();
   await page.getByText("Try to collect").waitFor();
   await page.getByText("Try to collect").waitFor({ state: "detached" });
-  // The game has only just come to the front.
-  await page.locator(".route:not([inert]) .game-canvas").waitFor();
+  await waitForGame(page);
 
   const hand = new Hand(page, { width: 390, height: 844 });
   const [left, middle, right] = traySlots(hand.layout).slots;

@@ -19,7 +19,7 @@ test("a whole game is played to its end, and the next one begins", async () => {
   await hand.sitDown();
   while (await hand.playOne());
   await beginAnew(hand);
-}, 120_000);
+});
 
 test("a lost game goes on for a video, and when it is lost again another one begins", async () => {
   const viewport = { width: 360, height: 640 };
@@ -32,7 +32,6 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
   await page.goto(`${inject("address")}/endless`);
   const hand = new Hand(page, viewport);
-  await hand.sitDown();
   await page.locator(".revive-watch").click();
   await page.locator(".stand-in").waitFor();
   await page.locator(".stand-in").waitFor({ state: "detached" });
@@ -48,11 +47,18 @@ test("what a completed round offers takes no taps before it can be seen", async 
   await page.goto(`${inject("address")}/endless`);
   const hand = new Hand(page, size);
   await hand.sitDown();
+  await page.evaluate(() => {
+    const seen = new Set<string>();
+    const look = () => {
+      const goOn = document.querySelector(".round-reward-continue");
+      if (goOn) seen.add(getComputedStyle(goOn).visibility);
+      requestAnimationFrame(look);
+    };
+    look();
+    Object.assign(window, { seen });
+  });
   await hand.playOne();
-  const goOn = page.locator(".round-reward-continue");
-  await expect.poll(() => goOn.count(), { timeout: 5000 }).toBe(1);
-  expect(await goOn.isVisible()).toBe(false);
-  await expect.poll(() => goOn.isVisible(), { timeout: 5000 }).toBe(true);
+  await expect.poll(() => page.evaluate("[...seen]")).toEqual(["hidden", "visible"]);
 });
 
 test("a killed browser takes the game up where the last move left it", async () => {

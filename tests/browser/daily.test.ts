@@ -1,6 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { afterPoints, generalDailyTask, taskDoneCount } from "../../src/daily/tasks/daily-task";
+import { turnTime } from "../../src/daily/tasks/luck-wheel";
+import { holdTimers } from "./hold-timers";
 import { Phone } from "./phone";
 
 /** What lies on the phone: the coins and props that the wheel has paid, and the turns that it still owes. */
@@ -23,12 +25,8 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   const day = afterPoints(generalDailyTask(Math.random), 1000);
   expect(taskDoneCount(day)).toBe(1);
   const seen = new Set<boolean>();
-  // The wheel stops a second after the tap; then the prize is paid, and flies to its counter.
-  const moments = [
-    (page: Page) => page.waitForTimeout(300),
-    (page: Page) => page.waitForTimeout(1050),
-    (page: Page) => page.locator(".task-done").waitFor(),
-  ];
+  // When the wheel has stopped, the prize is paid, and flies to its counter.
+  const moments = ["it turns", "it stops", "the prize flies"];
   for (const moment of moments) {
     const phone = new Phone();
     let page = await phone.open();
@@ -37,8 +35,11 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
       localStorage.setItem("CapacitorStorage.task_cur_daily_task", tasks);
     }, JSON.stringify(day));
     await page.goto(`${inject("address")}/task`);
+    const wheel = await holdTimers(page, turnTime);
     await page.getByRole("button", { name: "Go" }).click();
-    await moment(page);
+    await page.locator(".luck-wheel-light").waitFor();
+    if (moment !== "it turns") await wheel.release();
+    if (moment === "the prize flies") await page.locator(".task-done").waitFor();
     await phone.kill();
 
     page = await phone.open("/task");

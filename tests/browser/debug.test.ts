@@ -199,7 +199,9 @@ test("testers pin a difficulty, see it dealt, and jump through an endless game",
   await hidden.last().click({ clickCount: 12 });
   await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
   await page.getByText(/^diff-3 +Step:0 Duration:/).waitFor();
-  expect(Number(await page.locator(".game-over-score").textContent())).toBeGreaterThanOrEqual(200);
+  // It counts up.
+  const score = page.locator(".game-over-score");
+  await expect.poll(async () => Number(await score.textContent())).toBeGreaterThanOrEqual(200);
 
   await page.evaluate(() => localStorage.setItem("CapacitorStorage.debug_enable", "false"));
   await page.goto(`${address}/endless`);

@@ -25,6 +25,24 @@ interface PieceSize {
 const fits = (board: BoardCells, piece: TrayPiece): boolean =>
   !piece.used && getMatched(board, piece.shape, 1).length > 0;
 
+/** Waits until the page in front has come to rest, and its game lies on the table. */
+export const waitForGame = (page: Page): Promise<void> =>
+  page.locator(".route[data-settled]:not([inert]) .game-canvas[aria-busy=false]").waitFor();
+
+/**
+ * Makes a move until the game has stored it: what comes up in the middle lets it fail. Answers whether the game goes on.
+ */
+export async function moveOnce(page: Page, key: string, move: () => Promise<void>): Promise<boolean> {
+  const stored = () => page.evaluate((key) => localStorage.getItem(key), key);
+  const before = await stored();
+  const isDone = async () => (await stored()) !== before;
+  while (!(await isDone())) {
+    await move();
+    for (let wait = 0; wait < 50 && !(await isDone()); wait++) await page.waitForTimeout(100);
+  }
+  return (await stored()) !== null;
+}
+
 /** What a hand touches the screen with. */
 export type Pointer = Pick<Mouse, "move" | "down" | "up">;
 
@@ -54,9 +72,7 @@ export class Hand {
     await this.page.addLocatorHandler(this.page.locator(".round-reward-continue"), (button) =>
       button.click(),
     );
-    await this.page.locator(".route:not([inert]) .game-canvas").waitFor();
-    // It may still be on its way in.
-    await this.page.waitForTimeout(500);
+    await waitForGame(this.page);
   }
 
   /** The game as it would go on now; nothing when it has ended. */

@@ -27,9 +27,9 @@ test.each([
   const page = await phone.open("/settings");
   await page.locator(".settings").waitFor();
   await page.goBack();
-  const button = await page.locator(".classic > .orange-pill").boundingBox();
-  expect(button?.width).toBeCloseTo(pill.width, 0);
-  expect(button?.height).toBeCloseTo(pill.height, 0);
+  const button = page.locator(".classic > .orange-pill");
+  await expect.poll(async () => (await button.boundingBox())?.width).toBeCloseTo(pill.width, 0);
+  expect((await button.boundingBox())?.height).toBeCloseTo(pill.height, 0);
   const panel = page.locator(".home-panel");
   expect(await panel.evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
 });

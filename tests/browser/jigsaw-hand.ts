@@ -7,7 +7,7 @@ import type { CasualGameData } from "../../src/jigsaw/rules/casual-game-data";
 import { liftAbove } from "../../src/puzzle/canvas/tray/dragging";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import type { BoardPosition } from "../../src/puzzle/rules/board-cells";
-import { drag, type Pointer } from "./hand";
+import { drag, moveOnce, type Pointer, waitForGame } from "./hand";
 
 const savedKey = "CapacitorStorage.current_casual_game_v1";
 
@@ -28,8 +28,7 @@ export class JigsawHand {
       },
       [savedKey, before] as const,
     );
-    // The pieces pop in.
-    await this.page.waitForTimeout(1000);
+    await waitForGame(this.page);
     return this.look();
   }
 
@@ -47,15 +46,8 @@ export class JigsawHand {
   }
 
   /** Makes one move. Answers whether the level goes on. */
-  async playOne(): Promise<boolean> {
-    const before = await this.savedText();
-    await this.placeNext(await this.look());
-    await this.page.waitForFunction(
-      ([key, text]) => localStorage.getItem(key) !== text,
-      [savedKey, before] as const,
-      { timeout: 5000 },
-    );
-    return (await this.savedText()) !== null;
+  playOne(): Promise<boolean> {
+    return moveOnce(this.page, savedKey, async () => this.placeNext(await this.look()));
   }
 
   /** Puts the first piece of the tray where it belongs, or somewhere else. */

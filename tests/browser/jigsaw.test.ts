@@ -1,4 +1,5 @@
 import { expect, inject, test } from "vitest";
+import { holdTimers } from "./hold-timers";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
@@ -65,12 +66,7 @@ test("a hint that comes while a finger holds its piece puts it where it belongs"
   await page.goto(new URL("/casual-game", page.url()).href);
   const hand = new JigsawHand(page, size);
   await hand.sitDown();
-  // However slow the machine is, the piece is in hand before the hint comes.
-  await page.evaluate(() => {
-    const { setTimeout } = window;
-    const after = (act: () => void, time: number) => setTimeout(act, time === 600 ? 4000 : time);
-    Object.assign(window, { setTimeout: after });
-  });
+  const hint = await holdTimers(page, 600);
   await hand.press("hint");
   await page.locator(".stand-in").waitFor();
   await page.locator(".stand-in").waitFor({ state: "detached" });
@@ -81,7 +77,8 @@ test("a hint that comes while a finger holds its piece puts it where it belongs"
   const { row, col } = engine.pieces[0]?.target ?? {};
   const wrong = row || col ? { row: 0, col: 0 } : { row: 1, col: 1 };
   await new JigsawHand(page, size, holding).placeNext(engine, true, wrong);
-  await expect.poll(async () => (await hand.look()).hintList, { timeout: 10_000 }).toHaveLength(1);
+  await hint.release();
+  await expect.poll(async () => (await hand.look()).hintList).toHaveLength(1);
   await mouse.up();
   await page.waitForTimeout(500);
   const pieces: string[] = await page.evaluate(() => {
@@ -96,7 +93,7 @@ test("pictures of later levels are loaded in packs, for which a player without a
   const size = { width: 390, height: 844 };
   const page = await phone.open("/theme");
   // All but the packs is on the phone then.
-  await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 60_000 });
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
   await page.evaluate(() =>
     localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "49"),
   );

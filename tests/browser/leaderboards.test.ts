@@ -43,7 +43,7 @@ test("players of two countries find each other on the leaderboards as soon as th
     await page.getByRole("textbox").fill(name);
     await page.locator(".avatar-cell").nth(face).click();
     await page.locator(".profile-confirm").click();
-    await failure.waitFor({ state: "detached", timeout: 20_000 });
+    await failure.waitFor({ state: "detached" });
     phone.errors.length = 0;
     return page;
   };
@@ -61,6 +61,6 @@ test("players of two countries find each other on the leaderboards as soon as th
         }),
       );
     };
-    await expect.poll(listed, { timeout: 20_000 }).toEqual(["Bärbel 0 900", "Ada 20 700"]);
+    await expect.poll(listed).toEqual(["Bärbel 0 900", "Ada 20 700"]);
   }
 });

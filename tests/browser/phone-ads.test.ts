@@ -14,7 +14,7 @@ beforeAll(async () => {
   });
   address = game.address;
   return game.close;
-}, 120_000);
+});
 
 /** The settings of an Android app whose player was never asked for consent. */
 async function openSettings() {

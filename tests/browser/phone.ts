@@ -36,6 +36,7 @@ export class Phone {
       serviceWorkers: "block",
       ...this.options,
     });
+    this.context.setDefaultTimeout(300_000);
     const page = this.context.pages()[0] ?? (await this.context.newPage());
     page.on("pageerror", (error) => this.errors.push(String(error)));
     page.on("console", (message) => {

@@ -4,26 +4,32 @@ import { lostGame } from "../support/lost-game";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
-interface App {
-  Capacitor: {
-    Plugins: { LocalNotifications?: { notifyListeners(name: string, event: object): Promise<void> } };
-  };
-}
-
-/** Opens the endless game as in a phone's app, but that the browsers' side of each plugin answers. */
+/** Opens the endless game as in a phone's app, but that the browsers' side of the plugins answers. */
 async function openApp(page: Page): Promise<void> {
-  await page.addInitScript(() => Object.assign(globalThis, { CapacitorCustomPlatform: { name: "phone" } }));
+  await page.addInitScript(() => {
+    let tapReminder = () => {};
+    const tapped = new Promise<void>((resolve) => {
+      tapReminder = resolve;
+    });
+    const Capacitor = {
+      PluginHeaders: [{ name: "LocalNotifications", methods: [{ name: "addListener" }] }],
+      // Phones keep a tap until the app listens.
+      nativeCallback(
+        _plugin: string,
+        _method: string,
+        { eventName }: { eventName: string },
+        hear: () => void,
+      ) {
+        if (eventName === "localNotificationActionPerformed") void tapped.then(hear);
+      },
+    };
+    Object.assign(window, { CapacitorCustomPlatform: { name: "phone" }, Capacitor, tapReminder });
+  });
   await page.goto(`${inject("address")}/endless`);
 }
 
 async function tapReminder(page: Page): Promise<void> {
-  await page.waitForFunction(() => "LocalNotifications" in (globalThis as unknown as App).Capacitor.Plugins);
-  await page.evaluate(() =>
-    (globalThis as unknown as App).Capacitor.Plugins.LocalNotifications?.notifyListeners(
-      "localNotificationActionPerformed",
-      { actionId: "tap", notification: { id: 20, title: "", body: "" } },
-    ),
-  );
+  await page.evaluate("tapReminder()");
   await page.waitForURL("**/");
 }
 

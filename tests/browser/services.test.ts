@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { beforeAll, expect, inject, test, vi } from "vitest";
+import { beforeAll, expect, inject, test } from "vitest";
 import { buildGame } from "./build-game";
 import { Phone } from "./phone";
 
@@ -34,7 +34,7 @@ beforeAll(async () => {
   const game = await buildGame(settings);
   address = game.address;
   return game.close;
-}, 120_000);
+});
 
 /** Opens home for a player who has yet to agree. */
 async function openHome(page: Page): Promise<void> {
@@ -85,15 +85,12 @@ test("outside services learn nothing before the player agrees, and then what has
   expect(asked).toEqual([]);
 
   await agree(page);
-  await vi.waitFor(() => expect(asked).toContain("firebaseremoteconfig.googleapis.com"), 20_000);
-  await vi.waitFor(async () => expect(await reportedTo(page)).toContain("privacy_dialog_ok"), 20_000);
+  await expect.poll(() => asked).toContain("firebaseremoteconfig.googleapis.com");
+  await expect.poll(() => reportedTo(page)).toContain("privacy_dialog_ok");
   const events = await reportedTo(page);
   expect(events.indexOf("screen_view")).toBeLessThan(events.indexOf("privacy_dialog_ok"));
   expect(new Set(asked)).toContain("www.googletagmanager.com");
-  await vi.waitFor(
-    async () => expect(await page.evaluate(() => JSON.stringify(localStorage))).toContain("from outside"),
-    20_000,
-  );
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain("from outside");
 });
 
 test("push messages reach whoever agrees, and lead to their page", async () => {
@@ -106,8 +103,10 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
     devices.push(route.request().postDataJSON()?.deviceToken);
     await route.fulfill({ json: { data: { uid: "player", token: "made-up" } } });
   });
-  // The browser's maker has a service for that, which can't be reached here.
+  // The browser's maker has a service for that, which can't be reached here. And older browsers without a window tell
+  // pages that they may not notify, whatever they were granted.
   await page.addInitScript(() => {
+    Object.defineProperty(Notification, "permission", { get: () => "granted" });
     PushManager.prototype.subscribe = async () =>
       ({
         endpoint: "https://push.example/1",
@@ -117,7 +116,7 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
   await openHome(page);
   await agree(page);
   // The worker that will receive them first keeps the whole game on the device.
-  await vi.waitFor(() => expect(devices).toContain("made-up push token"), 60_000);
+  await expect.poll(() => devices).toContain("made-up push token");
   expect(asked).toContain("fcmregistrations.googleapis.com");
 
   const [worker] = context.serviceWorkers();
@@ -135,7 +134,7 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
       [name, { uri }] as const,
     );
   await tell("push", "/ranking");
-  await vi.waitFor(async () => expect(await reportedTo(page)).toContain("push_receive"), 20_000);
+  await expect.poll(() => reportedTo(page)).toContain("push_receive");
   await tell("notificationclick", "/debug");
   await tell("notificationclick", "/theme");
   await page.waitForURL("**/theme");

@@ -54,7 +54,18 @@ test("a window that comes back takes up what another one has stored meanwhile", 
   const page = await phone.open("/endless");
   await new Hand(page, size).sitDown();
   // What it stores behind its first page would take the other one by surprise.
-  await page.waitForTimeout(2000);
+  await page.locator(".home-panel").waitFor({ state: "attached" });
+  let stored = "";
+  await expect
+    .poll(
+      async () => {
+        const before = stored;
+        stored = await page.evaluate(() => JSON.stringify(localStorage));
+        return stored === before;
+      },
+      { interval: 2000 },
+    )
+    .toBe(true);
   const other = await page.context().newPage();
   await other.goto(page.url());
   const otherHand = new Hand(other, size);
@@ -85,7 +96,8 @@ test("a browser without room for more keeps every move all the same", async () =
     const piece = game?.pieces[slot];
     const position = piece && getMatched(game.board, piece.shape, 100).at(corner);
     if (position) await hand.place(piece, position);
-    await begun.waitForTimeout(500);
+    const copies = async () => JSON.stringify(await request(begun, "changes", "getAll"));
+    await expect.poll(copies).toContain(`\\"step\\":${slot + 1},`);
   }
   await phone.kill();
 
@@ -104,28 +116,28 @@ test("moves come into the day's log, for which an older one makes room", async (
   const hand = new Hand(page, size);
   await hand.sitDown();
   const text = "x".repeat(2 ** 20);
-  await inLog(page, "put", { name: "26_12_31", text }, ["26_12_31", 1, text.length]);
+  await request(page, "log", "put", { name: "26_12_31", text }, ["26_12_31", 1, text.length]);
   await page.reload();
   await hand.sitDown();
   await hand.playOne();
-  const logged = async () => JSON.stringify(await inLog(page, "getAll"));
-  await expect.poll(logged, { timeout: 20_000 }).toContain("hideList:true");
+  const logged = async () => JSON.stringify(await request(page, "log", "getAll"));
+  await expect.poll(logged).toContain("hideList:true");
   expect(await logged()).not.toContain("26_12_31");
 });
 
-/** Makes a request where the browser keeps the log. */
-const inLog = (page: Page, request: "put" | "getAll", ...parameters: unknown[]): Promise<unknown> =>
+/** Makes a request in the browser's database. */
+const request = (page: Page, store: string, name: "put" | "getAll", ...parameters: unknown[]) =>
   page.evaluate(
-    ([name, values]) =>
+    ([store, name, values]) =>
       new Promise((resolve) => {
         const opening = indexedDB.open("storage");
         opening.onsuccess = () => {
-          const log = opening.result.transaction("log", "readwrite").objectStore("log");
-          const asked = name === "put" ? log.put(values[0], values[1] as IDBValidKey) : log.getAll();
+          const texts = opening.result.transaction(store, "readwrite").objectStore(store);
+          const asked = name === "put" ? texts.put(values[0], values[1] as IDBValidKey) : texts.getAll();
           asked.onsuccess = () => resolve(asked.result);
         };
       }),
-    [request, parameters] as const,
+    [store, name, parameters] as const,
   );
 
 /** To the last letter. */

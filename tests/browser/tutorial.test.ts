@@ -3,7 +3,7 @@ import { centreOf } from "../../src/canvas/geometry";
 import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
 import { guideLevel } from "../../src/jigsaw/rules/casual-levels";
 import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
-import { Hand } from "./hand";
+import { Hand, waitForGame } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
@@ -18,12 +18,11 @@ test("a new player learns to fill a picture, a line, several lines, and to turn 
   await says("Jigsaw Mode");
   const jigsaw = new CasualGameEngine({}, () => 0);
   jigsaw.start(guideLevel());
-  // The piece pops in.
-  await page.waitForTimeout(1000);
+  await waitForGame(page);
   await new JigsawHand(page, viewport).placeNext(jigsaw, false);
 
   await says("Place the");
-  await page.waitForTimeout(500);
+  await waitForGame(page);
   await hand.lay(slot, { rows: 1, cols: 1 }, { row: 5, col: 4 });
   await says("Clear multiple lines");
   await hand.lay(slot, { rows: 3, cols: 3 }, { row: 4, col: 3 });
