@@ -93,7 +93,7 @@ function chosenScreens() {
 }
 
 /** A screen that can't be reached is shown as far as the phone came. */
-async function photograph({ name, screen: { play, ...state }, skin, language }) {
+async function photograph(/** @type {any} */ { name, screen: { play, ...state }, skin, language }) {
   const phone = await studio.open(skin, {
     language,
     ...state,

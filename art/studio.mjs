@@ -210,7 +210,8 @@ export async function openStudio(viewport = size) {
 
   return {
     /** `language` is one of the game's locales, as in "de_DE". */
-    async open(skin, { path = "/endless", language = "en_US", isOffline, isSlow, chance, ...stored }) {
+    async open(skin, screen) {
+      const { path = "/endless", language = "en_US", isOffline, isSlow, chance, ...stored } = screen;
       const context = await browser.newContext({
         viewport,
         deviceScaleFactor: 2,
@@ -256,7 +257,7 @@ export async function openStudio(viewport = size) {
 function hasArrived() {
   const isMoving = ({ playState, effect }) =>
     playState === "running" && effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY;
-  return !document.querySelector("#app").inert && !document.getAnimations().some(isMoving);
+  return !document.querySelector("#app").hasAttribute("inert") && !document.getAnimations().some(isMoving);
 }
 
 /** Runs in the browser, before the game. */

@@ -5,17 +5,17 @@ import { features } from "web-features";
 
 // The oldest browsers that play everything, as in "safari16".
 const { config } = await loadConfigFromFile({ command: "build", mode: "production" });
-const oldest = config.build.target.map((target) => {
+const oldest = /** @type {string[]} */ (config.build.target).map((target) => {
   const [, name, version] = target.match(/(\D+)(.+)/);
   return { name: name === "ios" ? "safari_ios" : name, version };
 });
 
 const isKnown = (support) =>
-  oldest.every(({ name, version }) => Number(support[name]?.replace("≤", "")) <= version);
+  oldest.every(({ name, version }) => Number(support[name]?.replace("≤", "")) <= Number(version));
 
 const tooNew = new Set(
   Object.values(features)
-    .flatMap(({ status }) => Object.entries(status?.by_compat_key ?? {}))
+    .flatMap((/** @type {any} */ { status }) => Object.entries(status?.by_compat_key ?? {}))
     .filter(([key, { support }]) => key.startsWith("css.selectors.") && !isKnown(support))
     .map(([key]) => key.replace("css.selectors.", ":")),
 );

@@ -86,7 +86,6 @@ export function findPostgres() {
 /** The server's tests want it, and do without it where it can't be had. */
 export function installPostgres() {
   if (findPostgres() || process.getuid?.() !== 0) return;
-  const limits = { stdio: "ignore", timeout: 120_000 };
-  spawnSync("apt-get", ["update", "-qq"], limits);
-  spawnSync("apt-get", ["install", "-y", "-qq", "--no-install-recommends", "postgresql"], limits);
+  for (const task of ["update -qq", "install -y -qq --no-install-recommends postgresql"])
+    spawnSync("apt-get", task.split(" "), { stdio: "ignore", timeout: 120_000 });
 }

@@ -59,12 +59,12 @@ export function coin(d, x, y, radius, { plain = false } = {}) {
   const edge = radius * 0.2;
   const lip = radius * 0.1;
   const middle = radius - edge;
-  const relief = (color, drop, width = 0.14) =>
+  const relief = (color, drop) =>
     path(starPath(middle * 0.62, 5, 0.52), {
       transform: `translate(${round(x)} ${round(y + radius * drop)})`,
       fill: color,
       stroke: color,
-      "stroke-width": radius * width,
+      "stroke-width": radius * 0.14,
       "stroke-linejoin": "round",
     });
   const ground = plain ? ["#c43a08", "#cf440a"] : ["#ffab1a", "#ffd541"];

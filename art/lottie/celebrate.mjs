@@ -6,22 +6,22 @@ const width = 750;
 
 const muzzle = { x: 20, y: 1120 };
 
-/** What comes out of a popper, by turns: a maker, its size and how often it flips over. */
+/** What comes out of a popper, by turns. */
 const filling = [
-  [paper, 38, 5],
-  [paper, 42, 5],
-  [crumb, 30, 0],
-  [paper, 36, 5],
-  [paper, 40, 5],
-  [paper, 34, 5],
-  [plumpStar, 62, 0],
+  { make: paper, size: 38, flips: 5 },
+  { make: paper, size: 42, flips: 5 },
+  { make: crumb, size: 30, flips: 0 },
+  { make: paper, size: 36, flips: 5 },
+  { make: paper, size: 40, flips: 5 },
+  { make: paper, size: 34, flips: 5 },
+  { make: plumpStar, size: 62, flips: 0 },
 ];
 
 /** A party popper at the page's left edge, shooting up and inwards. */
 function popper({ start, seed }) {
   const random = seededRandom(seed);
   const scraps = Array.from({ length: 42 }, (_, index) => {
-    const [make, size, flips] = filling[index % filling.length];
+    const { make, size, flips } = filling[index % filling.length];
     const color = make === plumpStar ? "#ffb81f" : candies[(index * 7) % 6];
     return toss(make(color, size * (0.8 + 0.4 * random())), {
       ...muzzle,

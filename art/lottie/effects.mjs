@@ -34,7 +34,7 @@ const warmLight = (strength) =>
     [0.72, "#ffc9b4", 0.18],
     [0.88, "#ffbfae", 0.05],
     [1, "#ffbfae", 0],
-  ].map(([place, color, opacity]) => [place, color, strength * opacity]);
+  ].map((/** @type {any} */ [place, color, opacity]) => [place, color, strength * opacity]);
 
 /** A scrap of coloured paper. */
 export const paper = (color, size) =>
@@ -121,7 +121,7 @@ export const twinkle = ({ x, y, start, seconds, radius }) =>
  */
 export function toss(
   items,
-  { x = 0, y = 0, angle, speed, start, seconds, weight, brake, spin, flips = 0, pieces },
+  { x = 0, y = 0, angle, speed, start, seconds, weight, brake, spin, flips = 0, pieces = 2 },
 ) {
   const flown = (time) => (1 - Math.exp(-brake * time)) / brake;
   const across = (time) => x + speed * Math.cos(angle) * flown(time);

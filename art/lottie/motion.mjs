@@ -62,7 +62,7 @@ export function follow(place, start, seconds, pieces = 2) {
  * Moves, sizes (1 is full size), turns and fades what it holds, each by a fixed value or by keys. What isn't
  * given stays as it is, and takes no room in the file.
  */
-export function part(items, { x, y, at = [0, 0], anchor, scale, turn, fade }) {
+export function part(items, /** @type {any} */ { x, y, at = [0, 0], anchor, scale, turn, fade }) {
   const apart = x !== undefined || y !== undefined;
   const transform = {
     ty: "tr",

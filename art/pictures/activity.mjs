@@ -380,7 +380,7 @@ const lesson = [
           [3, 3, "#ff4257"],
           [2, 4, "#2fc64a"],
         ]
-          .map(([col, row, color]) => tile(d, 27 + col * 17.2, 2 + row * 17.2, color))
+          .map((/** @type {any} */ [col, row, color]) => tile(d, 27 + col * 17.2, 2 + row * 17.2, color))
           .join(""),
     ),
   (d) => frame(d, potted("Tulip", 1, 6, 34, 74) + potted("Tulip", 3, 56, 4, 102) + sparkle(62, 28, 8)),

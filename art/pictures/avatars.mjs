@@ -40,7 +40,7 @@ const eyes = (x = 18.2, y = 28, size = 1) =>
     .map((eye) => circle(eye - 0.7 * size, y - 1.1 * size, 0.9 * size, { fill: "#ffffff" }))
     .join("");
 const cheeks = (y = 33.5, x = 12.6) => mirrored(ellipse(x, y, 2.6, 1.8, { fill: "#ff6f91", opacity: 0.55 }));
-const smile = (y = 34.6, color = INK) => line(`M25 ${y}q-1.7 2.6 -4 1.2M25 ${y}q1.7 2.6 4 1.2`, color);
+const smile = (y = 34.6) => line(`M25 ${y}q-1.7 2.6 -4 1.2M25 ${y}q1.7 2.6 4 1.2`);
 const nose = (y = 32.6, color = INK, size = 1) =>
   path(
     `M${25 - 2.2 * size} ${y}h${4.4 * size}q-0.4 ${2.4 * size} -${2.2 * size} ${2.4 * size}t-${2.2 * size} -${2.4 * size}Z`,
@@ -305,7 +305,7 @@ const faces = [
   [dragon, "#f0609e"],
 ];
 
-export const avatarPictures = faces.map(([draw, color], index) => ({
+export const avatarPictures = faces.map((/** @type {any} */ [draw, color], index) => ({
   file: `assets/images/ranking/avatar/avatar_${index}.webp`,
   size: [SIDE, SIDE],
   draw: (d) =>

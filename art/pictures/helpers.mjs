@@ -10,11 +10,11 @@ import { arc, coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 const game = (name) => `assets/images/game/${name}`;
 
 /** Icons of one colour stay vector drawings on the grid that they were drawn on. */
-const vector = (file, icon, fill = "#ffffff") => ({
+const vector = (file, icon) => ({
   file: `assets/images/${file}`,
   size: [24, 24],
   density: 1,
-  draw: () => path(toPathData(icon), { fill }),
+  draw: () => path(toPathData(icon), { fill: "#ffffff" }),
 });
 
 /** The fingertip lies near the upper left corner, on what the hand points at. */

@@ -93,10 +93,10 @@ function surroundings(skin, name, ending = "") {
   ];
 }
 
-const boardPicture = (name, colors, over = () => "") => ({
+const boardPicture = (name, colors) => ({
   file: game(`theme_board_bg_${name}.webp`),
   size: [BOARD, BOARD],
-  draw: (d) => board(d, colors) + over(d),
+  draw: (d) => board(d, colors),
 });
 
 const boards = [

@@ -45,7 +45,7 @@ function heart(d, radius, color, grains = 8) {
 
 /** Daisies and all that look like them. */
 export const rays =
-  (layers, [radius, color, grains]) =>
+  (layers, /** @type {any} */ [radius, color, grains]) =>
   (d) =>
     petals(layers) + heart(d, radius, color, grains);
 

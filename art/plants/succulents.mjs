@@ -5,10 +5,7 @@ import { blade, bough, inked, leaf, turned } from "./parts.mjs";
 
 /** Leaves that rise in a rosette: [angle, length], and what comes out of their middle. */
 export const rosette =
-  (
-    top,
-    { color = GREEN, blades = 11, length = 118, width = 26, spread = 150, kind = "pointed", mark } = {},
-  ) =>
+  (top, { color = GREEN, blades = 11, length = 118, width = 26, spread = 150, kind = "pointed" } = {}) =>
   (d, stage) => {
     const grown = [0.3, 0.58, 0.86, 1][stage];
     const angles = Array.from({ length: blades }, (_, index) => {
@@ -20,13 +17,11 @@ export const rosette =
       .map((angle, index) => {
         const reach = length * grown * (0.78 + 0.22 * (1 - Math.abs(angle) / (spread / 2)));
         const shade = tone(color, (index / blades) * 0.07 - 0.04);
-        return (
-          leaf(angle * 0.08, 2, angle - 90, reach, {
-            color: shade,
-            width: width * (0.5 + 0.5 * grown),
-            kind,
-          }) + (mark ? turned(mark(reach), angle * 0.08, 2, angle - 90) : "")
-        );
+        return leaf(angle * 0.08, 2, angle - 90, reach, {
+          color: shade,
+          width: width * (0.5 + 0.5 * grown),
+          kind,
+        });
       })
       .join("");
     return (

@@ -56,8 +56,21 @@ const CROWN = [
   [0, -168, 28],
 ];
 
+const FRUITS = [
+  [-50, -104],
+  [-18, -92],
+  [18, -116],
+  [50, -108],
+  [-30, -142],
+  [30, -152],
+  [0, -176],
+];
+
 /** A small tree: its crown is made of clouds of leaves. */
-export const tree = (thing, { crown = GREEN, bark = "#8a5632", size = 1, places, bare = false } = {}) =>
+export const tree = (
+  thing,
+  { crown = GREEN, bark = "#8a5632", size = 1, places = FRUITS, bare = false } = {},
+) =>
   fromSprout((d, stage) => {
     const grown = [0, 0.56, 0.9, 1][stage];
     const scaled = (value) => (value * grown).toFixed(1);
@@ -77,19 +90,10 @@ export const tree = (thing, { crown = GREEN, bark = "#8a5632", size = 1, places,
     const clouds = CROWN.map(([x, y, radius], index) =>
       cloud(x * grown, y * grown, radius * grown, tone(color, index * 0.012 - 0.03)),
     ).join("");
-    const spots = places ?? [
-      [-50, -104],
-      [-18, -92],
-      [18, -116],
-      [50, -108],
-      [-30, -142],
-      [30, -152],
-      [0, -176],
-    ];
     const things =
       stage < 2
         ? ""
-        : spots
+        : places
             .map(([x, y]) =>
               turned(thing(d, stage), x * grown, y * grown, 0, size * (stage === BLOOM ? 1 : 0.6)),
             )

@@ -102,8 +102,8 @@ export function horn(note, seconds = 0.3) {
 }
 
 /** A breath of air that sweeps from one pitch to another. */
-export function air(from, to, seconds, seed = 1) {
-  const source = noise(seed);
+export function air(from, to, seconds) {
+  const source = noise(1);
   let low = 0;
   let band = 0;
   return shape(seconds, (time) => {

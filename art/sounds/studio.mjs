@@ -81,7 +81,7 @@ function loudnessOf(track) {
   return 10 * Math.log10(most / window) - 0.691;
 }
 
-function filter(track, [b0, b1, b2, a0, a1, a2]) {
+function filter(track, /** @type {number[]} */ [b0, b1, b2, a0, a1, a2]) {
   let [x1, x2, y1, y2] = [0, 0, 0, 0];
   for (let index = 0; index < track.length; index++) {
     const x = track[index];

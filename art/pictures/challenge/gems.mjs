@@ -6,7 +6,7 @@ const point = (radius, turn) => {
   const angle = ((turn - 90) * Math.PI) / 180;
   return [18 + radius * Math.cos(angle), 18 + radius * Math.sin(angle)];
 };
-const text = ([x, y]) => `${x.toFixed(2)} ${y.toFixed(2)}`;
+const text = (corner) => corner.map((value) => value.toFixed(2)).join(" ");
 
 /** A cut stone with so many sides: each facet has its own light, and the table in the middle a star. */
 function stone(d, color, sides, turn = 0, reach = 15.4) {

@@ -1,4 +1,0 @@
-export function phoneIcon(
-  name: "whole" | "ground" | "emblem" | "shape" | "notification",
-  pixels: number,
-): string;

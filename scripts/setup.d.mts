@@ -1,2 +1,0 @@
-export declare function findPostgres(): string | undefined;
-export declare function installPackages(folder?: string): void;
