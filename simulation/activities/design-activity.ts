@@ -5,7 +5,7 @@ import { playLevel } from "./play-level";
 import { startBoardWith } from "./start-boards";
 
 /** How players fared with a level, in per cent of their games. */
-export interface Difficulty {
+interface Difficulty {
   /** Who sees every place that matters. */
   readonly patient: number;
   /** Who misses half of them. */

@@ -80,7 +80,7 @@ export interface Group {
   it: (Group | Outline | Paint | Trim | ({ ty: "tr" } & Transform))[];
 }
 
-export interface Layer {
+interface Layer {
   ip: number;
   op: number;
   ks: Transform;

@@ -29,7 +29,7 @@ import "../../kit/quiet-button.css";
 import "./sign-in-dialog.css";
 
 /** The reward for coming back, opened by the player or by itself. */
-export const showSignInDialog = (from: "user" | "auto" = "user"): Promise<void> =>
+export const showSignInDialog = (from: "user" | "auto"): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>((close) => <SignInDialog from={from} close={close} />, "signin", {
     barrierColor: "#000000b3",
     transition: { name: "slide", milliseconds: 400 },
