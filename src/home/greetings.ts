@@ -2,6 +2,7 @@ import { reaction } from "mobx";
 import type { AdsStore } from "../ads/ads-store";
 import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
+import { fetchNamedPictures } from "../navigation/named-pictures";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
 /** A dialog that opens by itself. */
@@ -64,6 +65,8 @@ export class Greetings {
     for (const greeting of greetings) {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
+      // While an open dialog waits for its pictures, taps on home would be lost.
+      await fetchNamedPictures();
       // Its one answer isn't used up while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
       if (isStillThere()) await greeting.open();
