@@ -186,7 +186,7 @@ describe.each([
       flo.upload({ c_ff: 5 }, { info: "{}" }),
       flo.upload({ c_ff: 5 }, { info: JSON.stringify({ ...flo.profile, name: "x".repeat(101) }) }),
       flo.upload({ c_ff: 5 }, { info: '{"lInfo":{"level":1e999}}' }),
-      send("POST", paths.device, { model: "x".repeat(2000) }, flo.headers),
+      send("POST", paths.device, { model: "ж".repeat(1000) }, flo.headers),
       send("POST", paths.login, { secret: "" }),
       send("POST", paths.login, "{"),
       send("GET", paths.list, { boardList: "all", count: "101" }, flo.headers),

@@ -31,10 +31,10 @@ export const loginSchema = object({
   secret: pipe(string(), minLength(1), maxLength(200)),
 });
 
-/** A device takes some six hundred letters to describe, most of them its push token. */
+/** A device takes some six hundred bytes to describe. */
 export const deviceSchema = pipe(
   deviceInfoSchema,
-  check((device) => JSON.stringify(device).length <= 2000, "No device is described at such length"),
+  check((device) => Buffer.byteLength(JSON.stringify(device)) <= 2000, "No device needs so many words"),
 );
 
 const isScore = (score: number): boolean => Number.isInteger(score) && score >= 0 && score <= highestScore;
