@@ -20,20 +20,6 @@ export const catalogue = readFileSync(new URL("pictures.txt", import.meta.url), 
     };
   });
 
-/** The board of the lesson, whose open cells are given. */
-export const lessonRows = [
-  "..........",
-  "###....###",
-  "####..####",
-  "##########",
-  "##########",
-  ".########.",
-  ".########.",
-  ".########.",
-  ".########.",
-  "..........",
-];
-
 /** The larger boards of the second list, by what is left when a level's number is divided by five. */
 const largeSides = [20, undefined, 12, 16, 16];
 

@@ -1,8 +1,10 @@
 import { readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
+import { koala } from "./koala.mjs";
 
-const packages = new Map();
+/** Pictograms by the names of their packages. Some are our own. */
+const packages = new Map([["own", { icons: { koala } }]]);
 
 function packageOf(name) {
   if (!packages.has(name)) {

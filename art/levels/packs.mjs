@@ -4,7 +4,7 @@ import { LEVELS_A_PACK, readTraces } from "./traces.mjs";
 
 const TOTAL = 1000;
 /** The lesson is played on the board of this level. */
-export const LESSON = 177;
+const LESSON = 177;
 
 /** The first and the last level of each pack that is downloaded. */
 export const packRanges = Array.from({ length: TOTAL / LEVELS_A_PACK - 1 }, (_, index) => {

@@ -51,17 +51,18 @@ function fromRuns(runs) {
 
 const boards = new Map();
 
-/** The pixels of each cell of a board, row by row. */
-export function cellsOf(side) {
-  if (!boards.has(side)) {
-    const cell = SIDE / side;
+/** The pixels of each cell of a board, row by row, in a picture with so many pixels a side. */
+export function cellsOf(side, width = SIDE) {
+  const key = `${side} in ${width}`;
+  if (!boards.has(key)) {
+    const cell = width / side;
     const cells = Array.from({ length: side ** 2 }, (_, index) => {
-      const corner = Math.floor(index / side) * cell * SIDE + (index % side) * cell;
-      return new Int32Array(cell ** 2).map((_, at) => corner + Math.floor(at / cell) * SIDE + (at % cell));
+      const corner = Math.floor(index / side) * cell * width + (index % side) * cell;
+      return new Int32Array(cell ** 2).map((_, at) => corner + Math.floor(at / cell) * width + (at % cell));
     });
-    boards.set(side, cells);
+    boards.set(key, cells);
   }
-  return boards.get(side);
+  return boards.get(key);
 }
 
 /** The board that a picture is played on: rows of cells, true where they are open. */

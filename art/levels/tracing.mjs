@@ -1,3 +1,4 @@
+import { bend } from "./bending.mjs";
 import { drawingOf, rasterise, trimmed } from "./drawings.mjs";
 import { eachPart } from "./parts.mjs";
 import { LEAST_COVERED, placeOnBoard } from "./placing.mjs";
@@ -17,38 +18,75 @@ const MOST_INK = 0.11;
 const LITTLE_INK = 0.03;
 const WEAK = 34;
 const LEAST_CONTRAST = 16;
-/** In cells' areas: smaller specks go, and so do dark spots of this size, like eyes. */
-const SPECK = 0.03;
-const SPOT = 1.2;
+/** Smaller specks go, and so do dark spots of this size, like eyes. */
+const SPECK = 0.03 * CELL ** 2;
+const SPOT = 1.2 * CELL ** 2;
 const DARK = 75;
 
 /**
- * Turns a drawing into what can be laid out in tiles: its outline, cut to cells, and lines where its colours meet.
- * `boards` are the sides of the boards that it is played on. `rows` say which cells it may cover, if not all.
+ * Turns a drawing into what can be laid out in tiles: its outline, bent to cells, and lines where its colours meet.
+ * `sides` are those of the boards that it is played on.
  */
-export async function trace({ key, contrast, place }, boards, rows) {
-  const colors = await paint(drawingOf(key), place);
-  const isInside = new Uint8Array(SIDE ** 2).map((_, index) => Number(colors[4 * index + 3] > 127));
-  if (rows) {
-    const isOpen = [...rows.join("")].map((cell) => cell === "#");
-    for (const [cell, pixels] of cellsOf(rows.length).entries()) {
-      if (!isOpen[cell]) for (const index of pixels) isInside[index] = 0;
+export async function trace({ key, contrast, place }, sides) {
+  const drawing = await paint(drawingOf(key), place);
+  // What is left of the drawing when it is cut to cells says which ones are open.
+  const cut = insideOf(drawing);
+  cutToCells(cut, sides, LEAST_COVERED);
+  const cutLines = findLines(cut, drawing);
+  const limit = contrast ?? limitOf(cutLines, cut);
+  const cutTiles = layTiles(cut, drawing, cutLines, limit, (part) => part.length < SPOT);
+  // No cell is open whose tile would be hidden by lines.
+  cutToCells(cutTiles, sides, LEAST_SHOWN);
+
+  const bent = bend(
+    drawing,
+    sides.map((side) => cellsOf(side).map((pixels) => pixels.some((index) => cut[index]))),
+  );
+  const isInside = insideOf(bent);
+  leaveClosed(isInside, cut, sides);
+  eachPart(isInside, SIDE, 1, (part) => {
+    if (part.length < SPECK) for (const index of part) isInside[index] = 0;
+  });
+  // Whether a large one is a spot is settled already.
+  const isSpot = (part) =>
+    part.length < SPOT / 2 || part.filter((index) => !cutTiles[index]).length > part.length / 2;
+  const isTile = layTiles(isInside, bent, findLines(isInside, bent), limit, isSpot);
+  showOpen(isTile, isInside, cutTiles, sides);
+  leaveClosed(isTile, cutTiles, sides);
+  return isTile.map((tile, index) => (tile ? TILE : isInside[index] ? LINE : GROUND));
+}
+
+const insideOf = (colors) => new Uint8Array(SIDE ** 2).map((_, index) => Number(colors[4 * index + 3] > 127));
+
+/** Takes away what still reaches into cells of which nothing was left. */
+function leaveClosed(map, cut, sides) {
+  for (const pixels of sides.flatMap((side) => cellsOf(side))) {
+    if (!pixels.some((index) => cut[index])) for (const index of pixels) map[index] = 0;
+  }
+}
+
+/** Where too little would show of an open cell's tile, lines give way, and then the cut drawing helps out. */
+function showOpen(isTile, isInside, cutTiles, sides) {
+  for (const pixels of sides.flatMap((side) => cellsOf(side))) {
+    if (!pixels.some((index) => cutTiles[index])) continue;
+    for (const map of [isInside, cutTiles]) {
+      if (shareOf(pixels, isTile) >= LEAST_SHOWN / 2) break;
+      for (const index of pixels) isTile[index] ||= map[index];
     }
   }
-  cutToCells(isInside, boards, LEAST_COVERED);
-  const brightness = isInside.map((_, index) => brightnessOf(colors, index));
-  const isTile = withoutLines(isInside, colors, brightness, contrast);
+}
+
+/** Tiles lie between the lines, but not on specks and dark spots. */
+function layTiles(isInside, colors, lines, limit, isSpot) {
+  const isTile = isInside.map((inside, index) => Number(inside && lines[index] <= limit));
   eachPart(isTile, SIDE, 1, (part) => {
-    const area = part.length / CELL ** 2;
-    const light = part.reduce((sum, index) => sum + brightness[index], 0) / part.length;
-    if (area < SPECK || (area < SPOT && light < DARK)) for (const index of part) isTile[index] = 0;
+    const light = part.reduce((sum, index) => sum + brightnessOf(colors, index), 0) / part.length;
+    if (part.length < SPECK || (light < DARK && isSpot(part))) for (const index of part) isTile[index] = 0;
   });
   eachPart(isTile, SIDE, 0, (part) => {
-    if (part.length / CELL ** 2 < SPECK) for (const index of part) isTile[index] = isInside[index];
+    if (part.length < SPECK) for (const index of part) isTile[index] = isInside[index];
   });
-  // No cell is open whose tile would be hidden by lines.
-  cutToCells(isTile, boards, LEAST_SHOWN);
-  return isTile.map((tile, index) => (tile ? TILE : isInside[index] ? LINE : GROUND));
+  return isTile;
 }
 
 /** The drawing at its place on the board, or else where it fits the cells best. */
@@ -116,14 +154,12 @@ const reach = [1, 0.5].flatMap((part) =>
   }),
 );
 
-/** Draws a line on the darker side wherever two colours meet: the strongest lines, as long as there aren't too many. */
-function withoutLines(isInside, colors, brightness, least) {
+/** How strong a line is at each pixel: one lies on the darker side wherever two colours meet. */
+function findLines(isInside, colors) {
+  const brightness = isInside.map((_, index) => brightnessOf(colors, index));
   const strengths = new Uint8Array(isInside.length);
-  const counts = new Uint32Array(256);
-  let area = 0;
   for (let index = 0; index < isInside.length; index++) {
     if (!isInside[index]) continue;
-    area++;
     let strength = 0;
     for (const way of reach) {
       const other = index + way;
@@ -131,13 +167,23 @@ function withoutLines(isInside, colors, brightness, least) {
       strength = Math.max(strength, differenceOf(colors, index, other));
     }
     strengths[index] = strength;
-    counts[strengths[index]]++;
+  }
+  return strengths;
+}
+
+/** The strongest lines are drawn, as long as there aren't too many: those above this strength. */
+function limitOf(lines, isInside) {
+  const counts = new Uint32Array(256);
+  let area = 0;
+  for (let index = 0; index < isInside.length; index++) {
+    if (!isInside[index]) continue;
+    area++;
+    counts[lines[index]]++;
   }
   let weakest = 90;
   let ink = counts.subarray(weakest).reduce((sum, count) => sum + count, 0);
   while (weakest > LEAST_CONTRAST && ink < (weakest > WEAK ? MOST_INK : LITTLE_INK) * area) {
     ink += counts[--weakest];
   }
-  const limit = least ?? weakest;
-  return isInside.map((inside, index) => Number(inside && strengths[index] <= limit));
+  return weakest;
 }

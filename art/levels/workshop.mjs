@@ -1,10 +1,9 @@
 import { availableParallelism } from "node:os";
 import { parentPort, Worker, workerData } from "node:worker_threads";
 import { randomFor } from "../kit/random.mjs";
-import { catalogue, largeSideOf, lessonRows } from "./catalogue.mjs";
+import { catalogue, largeSideOf } from "./catalogue.mjs";
 import { coloursOf } from "./colours.mjs";
 import { toLevel } from "./level.mjs";
-import { LESSON } from "./packs.mjs";
 import { boardOf, LEVELS_A_PACK, writeTraces } from "./traces.mjs";
 import { trace } from "./tracing.mjs";
 
@@ -21,7 +20,7 @@ function pieceIn(id) {
 async function makeLevel(id) {
   const entry = catalogue[id - 1];
   const side = largeSideOf(id);
-  const picture = await trace(entry, side ? [10, side] : [10], id === LESSON ? lessonRows : undefined);
+  const picture = await trace(entry, side ? [10, side] : [10]);
   const colours = await coloursOf(entry, id);
   const usual = {
     piece: pieceIn(id),
