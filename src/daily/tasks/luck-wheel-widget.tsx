@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type Ref, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
+import { BorderedText } from "../../kit/bordered-text";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { rewardItems } from "../reward-items";
 import { type LuckWheel, turnTime } from "./luck-wheel";
@@ -42,7 +43,7 @@ export const LuckWheelWidget = observer(({ wheel, pointerRef }: LuckWheelWidgetP
             {rewardItems(reward).map(({ picture, amount }) => (
               <span key={picture}>
                 <img src={picture} alt="" />
-                {amount}
+                <BorderedText>{amount}</BorderedText>
               </span>
             ))}
           </div>
