@@ -60,7 +60,7 @@ const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) =>
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
   // What the app opens with is awake at once.
-  const [isAwake, setAwake] = useState(entry.settled);
+  const [isAwake, setAwake] = useState(isTop && entry.settled);
   // What lies hidden from the start, as home does under a page that was opened by a link, has time.
   const wasMade = useRef(false);
   wasMade.current ||= !covered || entry.prepared;
