@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { addressOf } from "../base/address-of";
 import { BoardPreview } from "../kit/board-preview";
+import { BorderedText } from "../kit/bordered-text";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { VideoIcon } from "../kit/icons";
@@ -32,7 +33,9 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
     <div className="level-finished">
       <div className="level-finished-picture">
         <img src={addressOf("assets/images/game_over/crown.webp")} alt="" className="level-finished-crown" />
-        <FitText className="level-finished-title">{S.block_jigsaw_completed}</FitText>
+        <BorderedText strokeWidth={6} className="level-finished-title">
+          <FitText>{S.block_jigsaw_completed}</FitText>
+        </BorderedText>
         <span className="level-finished-frame">
           <BoardPreview board={opened.game} className="level-finished-board" />
         </span>
