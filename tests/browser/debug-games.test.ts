@@ -64,3 +64,16 @@ test.each([
   }
   await next.click();
 });
+
+test("testers let the event's plant grow, and begin it anew", async () => {
+  const page = await openPage("/activity-progress", {
+    game_over_count: "1",
+    activity_first_show_at: "1",
+    activity_level_index: "41/3/1",
+  });
+  await page.getByRole("button", { name: "TEST NEXT LEVEL" }).click();
+  await page.locator(".activity-stuff[data-growing]").waitFor();
+  await page.getByRole("button", { name: "PLAY LEVEL 5" }).waitFor();
+  await page.getByRole("button", { name: "TEST RESET LEVEL" }).click();
+  await page.getByRole("button", { name: "PLAY LEVEL 1" }).waitFor();
+});
