@@ -12,7 +12,7 @@ test("the packs of levels are those that the game asks for", async () => {
     Array.from({ length: 19 }, (_, index) => [51 + 50 * index, 100 + 50 * index]),
   );
   // npm run art lists them anew when their pictures have changed.
-  const { uuid, bytes } = makePack([51, 100]);
+  const { uuid, bytes } = makePack(51);
   expect(asset[0]).toEqual({ f: 51, t: 100, uuid, length: bytes.length });
   const names = Object.keys(await openPack(uuid, bytes));
   expect(names).toHaveLength(100);

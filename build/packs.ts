@@ -9,10 +9,10 @@ const kept = ".cache/packs";
 
 /** All that the game downloads, by the folders of the content server. */
 const packs = [
-  ...levels.asset.map(({ f, t, uuid }) => ({
+  ...levels.asset.map(({ f, uuid }) => ({
     folder: "block_jigsaw",
     id: uuid,
-    make: async () => (await import("../art/levels/packs.mjs")).makePack([f, t]),
+    make: async () => (await import("../art/levels/packs.mjs")).makePack(f),
   })),
   ...Object.entries(activities).map(([activity, { id }]) => ({
     folder: "activity",

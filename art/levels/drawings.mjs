@@ -4,7 +4,7 @@ import sharp from "sharp";
 import { koala } from "./koala.mjs";
 
 /** Pictograms by the names of their packages. Some are our own. */
-const packages = new Map([["own", { icons: { koala } }]]);
+const packages = new Map([["own", /** @type {any} */ ({ icons: { koala } })]]);
 
 function packageOf(name) {
   if (!packages.has(name)) {

@@ -53,7 +53,7 @@ export async function renderLevels({ outputFolder, packList, log }) {
   for (const [name, bytes] of Object.entries(packagedPictures()))
     await writeFile(join(pictures, name), bytes);
   const asset = packRanges.map(([f, t]) => {
-    const { uuid, bytes } = makePack([f, t]);
+    const { uuid, bytes } = makePack(f);
     return { f, t, uuid, length: bytes.length };
   });
   await writeFile(packList, `${JSON.stringify({ asset }, null, 2)}\n`);

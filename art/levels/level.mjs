@@ -29,7 +29,7 @@ function cutWell(open, { piece, fewest, most, longest }, random) {
 }
 
 /** The level whose pieces fill the open cells of a board. Of so many `cuts` it takes the one whose colours suit best. */
-export function toLevel(id, open, colours, { ids, cuts, ...rules }, random) {
+export function toLevel(id, open, colours, /** @type {any} */ { ids, cuts, ...rules }, random) {
   const [{ pieces, numbers }] = Array.from({ length: cuts }, () => {
     const pieces = cutWell(open, rules, random);
     const numbers = paint(pieces, colours, ids);

@@ -15,7 +15,7 @@ export const packRanges = Array.from({ length: TOTAL / LEVELS_A_PACK - 1 }, (_, 
 const drawAll = (traces) =>
   Object.assign({}, ...Array.from(traces, ([number, trace]) => levelPictures(number, trace)));
 
-export const makePack = ([from]) => toPack(drawAll(readTraces(from)), 0);
+export const makePack = (from) => toPack(drawAll(readTraces(from)), 0);
 
 /** What comes with the game: the pictures of the first levels, and the lesson's. */
 export const packagedPictures = () => {

@@ -82,7 +82,7 @@ async function coverage(drawing, box) {
       sums[(y + 1) * (POINTS + 1) + x + 1] = sums[y * (POINTS + 1) + x + 1] + line;
     }
   }
-  return ([left, top, width, height]) => {
+  return (/** @type {number[]} */ [left, top, width, height]) => {
     const pointOf = (cell, start, length) =>
       Math.round(Math.min(1, Math.max(0, (cell - start) / length)) * POINTS);
     const xs = Array.from({ length: SIDE + 1 }, (_, column) => pointOf(column, left, width));

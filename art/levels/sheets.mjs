@@ -33,8 +33,9 @@ async function fullBoard(colour) {
     left: CELL * (index % 10),
     top: CELL * Math.floor(index / 10),
   }));
-  const ground = { width: PICTURE + 1, height: PICTURE + 1, channels: 4, background: "#0000" };
-  const board = await sharp({ create: ground }).composite(tiles).png().toBuffer();
+  const side = PICTURE + 1;
+  const ground = sharp({ create: { width: side, height: side, channels: 4, background: "#0000" } });
+  const board = await ground.composite(tiles).png().toBuffer();
   return sharp(board).extract({ left: 0, top: 0, width: PICTURE, height: PICTURE }).png().toBuffer();
 }
 
@@ -44,9 +45,9 @@ const levels = JSON.parse(await readFile(join(assets, "levels", "block_jigsaw_co
 /** Players mostly place the last piece of the tray last. */
 async function solved({ id, candidates }, trace) {
   const [mask] = Object.values(levelPictures(id, trace));
-  const cut = { input: await sharp(mask).resize(PICTURE).png().toBuffer(), blend: "dest-in" };
+  const input = await sharp(mask).resize(PICTURE).png().toBuffer();
   return sharp(boards[candidates.at(-1).id % 6])
-    .composite([cut])
+    .composite([{ input, blend: "dest-in" }])
     .png()
     .toBuffer();
 }
