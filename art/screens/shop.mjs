@@ -24,16 +24,4 @@ export const shopScreens = {
       await phone.see(".stand-in");
     },
   },
-  "video-wait": {
-    ...shop,
-    async play(phone) {
-      const video = ".gifts-ladder button >> nth=0";
-      await phone.press(".daily-gift button");
-      await phone.press(video);
-      // The next one needs a moment.
-      await phone.press(".stand-in-close", 300);
-      await phone.page.locator(video).tap();
-      await phone.see(".ads-load");
-    },
-  },
 };
