@@ -23,6 +23,8 @@ async function openApp(page: Page): Promise<void> {
         if (eventName === "localNotificationActionPerformed") void tapped.then(hear);
       },
     };
+    // They vibrate when they are told to. Browsers wait for the first touch, and complain.
+    Navigator.prototype.vibrate = () => true;
     Object.assign(window, { CapacitorCustomPlatform: { name: "phone" }, Capacitor, tapReminder });
   });
   await page.goto(`${inject("address")}/endless`);

@@ -166,7 +166,7 @@ test("what the policies link to opens in the browser, and the policy stays", asy
   await page.getByRole("button", { name: "Privacy Policy" }).click();
   for (const name of ["here", "there", "here"]) {
     const opened = page.context().waitForEvent("page");
-    await page.frameLocator("iframe").getByRole("link", { name, exact: true }).click();
+    await page.frameLocator(".route:not([inert]) iframe").getByRole("link", { name, exact: true }).click();
     await (await opened).waitForURL(elsewhere);
   }
   // Browsers say what they refuse.

@@ -22,6 +22,7 @@ test("a new player learns to fill a picture, a line, several lines, and to turn 
   await new JigsawHand(page, viewport).placeNext(jigsaw, false);
 
   await says("Place the");
+  await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
   await waitForGame(page);
   await hand.lay(slot, { rows: 1, cols: 1 }, { row: 5, col: 4 });
   await says("Clear multiple lines");
