@@ -30,7 +30,8 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   for (const moment of moments) {
     const phone = new Phone();
     let page = await phone.open();
-    await page.evaluate((tasks) => {
+    // A game that still starts would write its own.
+    await page.addInitScript((tasks) => {
       localStorage.setItem("CapacitorStorage.task_cur_daily_time", `${Date.now()}`);
       localStorage.setItem("CapacitorStorage.task_cur_daily_task", tasks);
     }, JSON.stringify(day));

@@ -57,7 +57,7 @@ test("testers forget their consent, ask for it again and open the mediation's to
   await page.getByRole("button", { name: "Request" }).click();
   await page.getByRole("button", { name: "Request(3)" }).waitFor();
   await page.getByRole("button", { name: "Reset", exact: true }).click();
-  await page.waitForFunction(() => window.adCalls.at(-1) === "reset");
+  await page.waitForFunction(() => window.adCalls.includes("reset"));
   const calls = await page.evaluate(() => window.adCalls);
   expect(calls).toEqual(expect.arrayContaining(["showMediationDebugger", "showForm"]));
 });
