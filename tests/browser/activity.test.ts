@@ -15,43 +15,41 @@ const activities: BAActivity[] = JSON.parse(
 const guide = activities.find(({ id }) => id === "41") as BAActivity;
 
 /** Opens the activity for a player who has come so far in the guide. */
-async function visit(page: Page, levelIndex: number, saved = {}): Promise<void> {
-  const texts = {
+async function visit(levelIndex: number, saved = {}): Promise<{ phone: Phone; page: Page }> {
+  const stored = {
     game_over_count: "1",
     activity_first_show_at: "1",
     activity_level_index: `41/${levelIndex}/1`,
     ...saved,
   };
-  await page.evaluate((texts) => {
-    for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
-  }, texts);
-  await page.goto(new URL("/activity-progress", page.url()).href);
+  const phone = new Phone({ stored });
+  const page = await phone.open("/activity-progress");
   await page.getByRole("button", { name: `PLAY LEVEL ${levelIndex + 1}` }).click();
+  return { phone, page };
 }
 
 /** Goes on with a level that was left. */
-async function takeUp(page: Page, levelIndex: number, state: { b_d: string[]; c_l: string[]; c_m: object }) {
+async function takeUp(levelIndex: number, state: { b_d: string[]; c_l: string[]; c_m: object }) {
   const { levelId, type } = guide.levels[levelIndex] as BAActivity["levels"][number];
   const left = { a_i: "41", l_i: levelId, l_t: type, score: 0, step: 5, duration: 1000, ...state };
   const text = JSON.stringify(left);
-  await visit(page, levelIndex, { current_activity_game: text });
+  const { page } = await visit(levelIndex, { current_activity_game: text });
   // Such a level says nothing first, but it is saved anew.
   await page.waitForFunction(
     (before) => localStorage.getItem("CapacitorStorage.current_activity_game") !== before,
     text,
   );
   await waitForGame(page);
+  return page;
 }
 
 test("the last level of a group lets the plant grow, and earns a trophy", async () => {
-  const phone = new Phone();
-  const page = await phone.open("/theme");
   const last = (guide.groupIndices[1] ?? 0) - 1;
   const { collections = [] } = guide.levels[last] as BAActivity["levels"][number];
   const [item = { id: 0 }] = collections;
   const row = Array.from({ length: 100 }, (_, index) => (index < 9 ? `1:1:${item.id}` : "0"));
   const missing = Object.fromEntries(collections.map(({ id }) => [id, id === item.id ? 1 : 0]));
-  await takeUp(page, last, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
+  const page = await takeUp(last, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
   await page.getByRole("button", { name: "Next" }).click();
   await page.locator(".activity-stuff[data-growing]").waitFor();
@@ -61,12 +59,11 @@ test("the last level of a group lets the plant grow, and earns a trophy", async 
 });
 
 test("a lost level can be tried again", async () => {
-  const page = await new Phone().open("/theme");
   // Three in a row are free nowhere.
   const stripes = Array.from({ length: 100 }, (_, index) =>
     (Math.floor(index / 10) + index) % 3 === 0 ? "0" : "1",
   );
-  await takeUp(page, 0, { b_d: stripes, c_l: ["1-1", "1-1,1,1", "0-1", "0-1"], c_m: {} });
+  const page = await takeUp(0, { b_d: stripes, c_l: ["1-1", "1-1,1,1", "0-1", "0-1"], c_m: {} });
   const hand = new ActivityHand(page, size);
   expect(await hand.playOne()).toBe(false);
   await page.getByRole("button", { name: "Retry" }).click();
@@ -75,10 +72,8 @@ test("a lost level can be tried again", async () => {
 });
 
 test("a level that was won counts, also when the browser is killed while it celebrates", async () => {
-  const phone = new Phone();
-  const page = await phone.open("/theme");
   const jigsaw = guide.levels.findIndex(({ type }) => type === "jigsaw");
-  await visit(page, jigsaw);
+  const { phone, page } = await visit(jigsaw);
   const hand = new ActivityHand(page, size);
   await hand.sitDown();
   await hand.win();

@@ -53,9 +53,8 @@ test.each(["index-.*js", "index-.*css"])("a start that %s misses is made again",
 });
 
 test("a page whose code has gone in an update makes way for the new one", async () => {
-  const phone = new Phone();
-  const page = await phone.open("/icons/icon-48.png");
-  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
+  const phone = new Phone({ stored: { not_first_play: "true" } });
+  const page = await phone.open("about:blank");
   let isUpdated = false;
   let loads = 0;
   page.on("load", () => loads++);

@@ -8,6 +8,8 @@ import { Phone } from "./phone";
 const generous = { game_challenge_config: JSON.stringify({ candidates: [1] }) };
 const stored = {
   not_first_play: "true",
+  // Today's reward would cover home.
+  signin_last_time: `${Date.now()}`,
   pref_accepted_privacy: "true",
   daily_user_guide: "false",
   local_cache: JSON.stringify({ remote_config_local_cache: generous }),
@@ -16,16 +18,7 @@ const bar = { rows: 1, cols: 5 };
 const single = { rows: 1, cols: 1 };
 
 test("a won challenge pays, stands in the calendar, and earns the month's first picture", async () => {
-  const phone = new Phone();
-  const page = await phone.open();
-  // The page that runs already would store over it: this comes before the next one's own code.
-  await page.addInitScript((texts) => {
-    if (sessionStorage.getItem("prepared")) return;
-    sessionStorage.setItem("prepared", "yes");
-    for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
-    // Today's reward would cover home.
-    localStorage.setItem("CapacitorStorage.signin_last_time", `${Date.now()}`);
-  }, stored);
+  const page = await new Phone({ stored }).open("about:blank");
   // Every tray holds two bars of five cells and a single one.
   await page.addInitScript(() => {
     Math.random = () => 0.95;

@@ -1,4 +1,4 @@
-import { expect, inject, test } from "vitest";
+import { expect, test } from "vitest";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { lostGame } from "../support/lost-game";
@@ -23,14 +23,12 @@ test("a whole game is played to its end, and the next one begins", async () => {
 
 test("a lost game goes on for a video, and when it is lost again another one begins", async () => {
   const viewport = { width: 360, height: 640 };
-  const page = await new Phone({ viewport }).open();
   // A revive makes room for two pieces: most cells need two wipes.
   const currentBoardData = lostGame.currentBoardData.map(
     ({ count }, index) => new BlockData([22, 33, 44, 55].includes(index) ? 1 : 2 * count),
   );
-  const lost = JSON.stringify({ ...lostGame, currentBoardData });
-  await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
-  await page.goto(`${inject("address")}/endless`);
+  const stored = { current_game_v1: JSON.stringify({ ...lostGame, currentBoardData }) };
+  const page = await new Phone({ viewport, stored }).open("/endless");
   const hand = new Hand(page, viewport);
   await page.locator(".revive-watch").click();
   await page.locator(".stand-in").waitFor();
@@ -41,10 +39,8 @@ test("a lost game goes on for a video, and when it is lost again another one beg
 });
 
 test("what a completed round offers takes no taps before it can be seen", async () => {
-  const page = await new Phone().open();
-  const game = JSON.stringify({ ...emptyGame, score: 199 });
-  await page.evaluate((text) => localStorage.setItem("CapacitorStorage.current_game_v1", text), game);
-  await page.goto(`${inject("address")}/endless`);
+  const stored = { current_game_v1: JSON.stringify({ ...emptyGame, score: 199 }) };
+  const page = await new Phone({ stored }).open("/endless");
   const hand = new Hand(page, size);
   await hand.sitDown();
   await page.evaluate(() => {

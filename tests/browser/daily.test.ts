@@ -24,18 +24,13 @@ const look = (page: Page) =>
 test("a browser that is killed while the wheel pays leaves the prize once, or the turn", async () => {
   const day = afterPoints(generalDailyTask(Math.random), 1000);
   expect(taskDoneCount(day)).toBe(1);
+  const stored = { task_cur_daily_time: `${Date.now()}`, task_cur_daily_task: JSON.stringify(day) };
   const seen = new Set<boolean>();
   // When the wheel has stopped, the prize is paid, and flies to its counter.
   const moments = ["it turns", "it stops", "the prize flies"];
   for (const moment of moments) {
-    const phone = new Phone();
-    let page = await phone.open();
-    // A game that still starts would write its own.
-    await page.addInitScript((tasks) => {
-      localStorage.setItem("CapacitorStorage.task_cur_daily_time", `${Date.now()}`);
-      localStorage.setItem("CapacitorStorage.task_cur_daily_task", tasks);
-    }, JSON.stringify(day));
-    await page.goto(`${inject("address")}/task`);
+    const phone = new Phone({ stored });
+    let page = await phone.open("/task");
     const wheel = await holdTimers(page, turnTime);
     await page.getByRole("button", { name: "Go" }).click();
     await page.locator(".luck-wheel-light").waitFor();
@@ -53,9 +48,7 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
 });
 
 test("the sign-in takes no taps before it stands, nor comes back for a midnight that passed meanwhile", async () => {
-  const page = await new Phone().open("/settings");
-  await page.locator(".settings").waitFor();
-  await page.evaluate(() => localStorage.setItem("CapacitorStorage.not_first_play", "true"));
+  const page = await new Phone({ stored: { not_first_play: "true" } }).open("about:blank");
   await page.clock.install({ time: new Date(2027, 0, 4, 23, 59) });
   await page.goto(inject("address"));
   const stands = await page.waitForFunction(() => {

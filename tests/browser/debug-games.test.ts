@@ -5,17 +5,9 @@ import { Phone } from "./phone";
 const { address } = inject("testers");
 
 /** A page on the phone of a tester who has this stored. */
-async function openPage(path: string, stored: Readonly<Record<string, string>>) {
-  const page = await new Phone().open(`${address}/theme`);
-  await page.evaluate(
-    (texts) => {
-      for (const [name, text] of Object.entries(texts))
-        localStorage.setItem(`CapacitorStorage.${name}`, text);
-    },
-    { debug_enable: "true", ...stored },
-  );
-  await page.goto(address + path);
-  return page;
+function openPage(path: string, stored: Readonly<Record<string, string>>) {
+  const phone = new Phone({ stored: { debug_enable: "true", ...stored } });
+  return phone.open(address + path);
 }
 
 async function openGame(path: string, stored: Readonly<Record<string, string>>) {

@@ -21,15 +21,8 @@ async function enterCode(page: Page, code: string): Promise<void> {
 
 /** The settings on the phone of a player who has this stored. */
 async function openSettings(site: string, stored: Readonly<Record<string, string>>): Promise<Page> {
-  const phone = new Phone();
-  const page = await phone.open(`${site}/icons/icon-48.png`);
-  await page.evaluate((texts) => {
-    for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
-  }, stored);
-  await page.goto(`${site}/settings`);
+  const page = await new Phone({ stored }).open(`${site}/settings`);
   await page.getByText("Version").waitFor();
-  // A picture alone has no icon for the browser.
-  phone.errors.length = 0;
   return page;
 }
 

@@ -57,13 +57,9 @@ test("levels in whose place a network sends a page of its own are asked for agai
 
 test("a hint that comes while a finger holds its piece puts it where it belongs", async () => {
   const size = { width: 390, height: 844 };
-  const page = await new Phone().open("/theme");
   // A level of squares, whose pieces may lie anywhere, and no hint.
-  await page.evaluate(() => {
-    for (const name of ["current_casual_game_index", "casual_game_max_index"])
-      localStorage.setItem(`CapacitorStorage.${name}_local_v3`, "3");
-  });
-  await page.goto(new URL("/casual-game", page.url()).href);
+  const stored = { current_casual_game_index_local_v3: "3", casual_game_max_index_local_v3: "3" };
+  const page = await new Phone({ stored }).open("/casual-game");
   const hand = new JigsawHand(page, size);
   await hand.sitDown();
   const hint = await holdTimers(page, 600);
@@ -112,11 +108,8 @@ test("pictures of later levels are loaded in packs, for which a player without a
 });
 
 test("the pictures of the player's level come while another page is open, and stay", async () => {
-  const page = await new Phone().open("/theme");
-  await page.evaluate(() =>
-    localStorage.setItem("CapacitorStorage.current_casual_game_index_local_v4", "60"),
-  );
-  await page.reload();
+  const stored = { current_casual_game_index_local_v4: "60" };
+  const page = await new Phone({ stored }).open("/theme");
   await expect.poll(() => page.evaluate(hasPack), { timeout: 60_000 }).toBe(true);
   let packs = 0;
   page.on("request", (request) => {

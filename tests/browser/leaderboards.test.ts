@@ -27,13 +27,9 @@ test("players of two countries find each other on the leaderboards as soon as th
   const address = await startServer();
   /** Ends a game, and takes a name and a face when the leaderboards ask for them. */
   const play = async (locale: string, score: number, name: string, face: number) => {
-    const phone = new Phone({ locale });
-    const page = await phone.open(address);
-    await page.evaluate(
-      (game) => localStorage.setItem("CapacitorStorage.current_game_v1", game),
-      JSON.stringify({ ...lostGame, score }),
-    );
-    await page.goto(`${address}/endless`);
+    const stored = { current_game_v1: JSON.stringify({ ...lostGame, score }) };
+    const phone = new Phone({ locale, stored });
+    const page = await phone.open(`${address}/endless`);
     await page.locator(".game-over").waitFor();
     await page.route(calls, (route) => route.abort());
     await page.goto(`${address}/ranking`);

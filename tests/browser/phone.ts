@@ -9,7 +9,11 @@ interface PhoneOptions {
   locale?: string;
   /** Whether the browser may keep the whole game: that takes it longer than most tests. */
   serviceWorkers?: "allow";
+  /** What lies on the phone before the game starts for the first time. One that runs already may write over it. */
+  stored?: StoredTexts;
 }
+
+type StoredTexts = Readonly<Record<string, string>>;
 
 /** A phone with the game on it. What it stores survives until the test ends, also when its browser is killed. */
 export class Phone {
@@ -27,6 +31,7 @@ export class Phone {
 
   /** Starts the browser and opens a page of the game. */
   async open(path = "/"): Promise<Page> {
+    const { stored = {}, ...options } = this.options;
     this.context = await chromium.launchPersistentContext(this.profile, {
       executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
       args: ["--disable-quic", "--disable-background-networking", "--disable-component-update"],
@@ -34,9 +39,10 @@ export class Phone {
       locale: "en-US",
       hasTouch: true,
       serviceWorkers: "block",
-      ...this.options,
+      ...options,
     });
     this.context.setDefaultTimeout(300_000);
+    await this.context.addInitScript(storeFirst, stored);
     const page = this.context.pages()[0] ?? (await this.context.newPage());
     page.on("pageerror", (error) => this.errors.push(String(error)));
     page.on("console", (message) => {
@@ -56,4 +62,10 @@ export class Phone {
     await closed;
     this.context = undefined;
   }
+}
+
+/** Runs in the page, before its own code. */
+function storeFirst(texts: StoredTexts): void {
+  if (location.protocol !== "http:" || localStorage.length > 0) return;
+  for (const [name, text] of Object.entries(texts)) localStorage.setItem(`CapacitorStorage.${name}`, text);
 }

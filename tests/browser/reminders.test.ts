@@ -36,7 +36,7 @@ async function tapReminder(page: Page): Promise<void> {
 }
 
 test("a tapped reminder leads home out of a game, which waits as it was left", async () => {
-  const page = await new Phone().open();
+  const page = await new Phone().open("about:blank");
   await openApp(page);
   const hand = new Hand(page, { width: 390, height: 844 });
   await hand.sitDown();
@@ -47,9 +47,8 @@ test("a tapped reminder leads home out of a game, which waits as it was left", a
 });
 
 test("a lost game makes its offer again to whom a reminder has led away from it", async () => {
-  const page = await new Phone().open();
-  const lost = JSON.stringify(lostGame);
-  await page.evaluate((game) => localStorage.setItem("CapacitorStorage.current_game_v1", game), lost);
+  const stored = { current_game_v1: JSON.stringify(lostGame) };
+  const page = await new Phone({ stored }).open("about:blank");
   await openApp(page);
   await page.locator(".revive-watch").waitFor();
   await tapReminder(page);

@@ -45,15 +45,8 @@ const deals: { act: (page: Page) => Promise<void>; isDone: (state: State) => boo
 ];
 
 test("a phone that dies in the middle of a purchase, a gift or a video costs nothing and pays nothing twice", async () => {
-  const phone = new Phone();
-  // Coins that are there before the game starts.
-  let page = await phone.open("/icons/icon-48.png");
-  await page.evaluate((coins) => {
-    localStorage.setItem("CapacitorStorage.local_cache", JSON.stringify({ config_coin_balance: coins }));
-  }, start);
-  await page.goto(new URL("/purchase", page.url()).href);
-  // The browser looked for an icon for the picture that it began with.
-  phone.errors.length = 0;
+  const phone = new Phone({ stored: { local_cache: JSON.stringify({ config_coin_balance: start }) } });
+  let page = await phone.open("/purchase");
   expect((await look(page)).worth).toBe(start);
   for (const { act, isDone } of deals) {
     // What came too late to be stored is tried again, with a little more time.

@@ -10,12 +10,10 @@ import { Phone } from "./phone";
 const size = { width: 390, height: 844 };
 
 test("a page that is killed, reloaded or closed loses nothing that was earned or chosen", async () => {
-  const phone = new Phone();
-  let page = await phone.open();
   // One point is missing to the coins of the first round.
-  const game = JSON.stringify({ ...emptyGame, score: 199 });
-  await page.evaluate((text) => localStorage.setItem("CapacitorStorage.current_game_v1", text), game);
-  await page.goto(`${inject("address")}/endless`);
+  const stored = { current_game_v1: JSON.stringify({ ...emptyGame, score: 199 }) };
+  const phone = new Phone({ stored });
+  let page = await phone.open("/endless");
   await new Hand(page, size).sitDown();
   await withMenu(page, (sound) => sound.click());
 
