@@ -5,12 +5,13 @@ import { afterPoints, generalDailyTask } from "../../src/daily/tasks/daily-task"
 import { toolPaths } from "../../src/debug/tool-paths";
 import { routePaths } from "../../src/navigation/route-paths";
 import { Phone } from "./phone";
+import { tapQuickly } from "./tap-quickly";
 
 const { address, code } = inject("testers");
 
 const toolsPage = routePaths.debug.path();
 
-const tapVersion = (page: Page) => page.getByText("Version").click({ clickCount: 11 });
+const tapVersion = (page: Page) => tapQuickly(page.getByText("Version"), 11);
 
 async function enterCode(page: Page, code: string): Promise<void> {
   await tapVersion(page);
@@ -143,7 +144,7 @@ test("testers play past challenges, and the next game smooths its pictures as th
   const lastMonth = new Date(today.getFullYear(), today.getMonth() - 1, 1);
   await page.getByRole("button", { name: lastMonth.toLocaleDateString("en-US", { month: "long" }) }).click();
   const day17 = page.locator(".challenge-calendar-days").getByText("17", { exact: true });
-  await day17.click({ clickCount: 11 });
+  await tapQuickly(day17, 11);
   await page.locator(".game-canvas[aria-busy=false]").waitFor();
   const day = DateTimeUtils.yyyyMMddNum(lastMonth) + 16;
   expect(new URL(page.url()).pathname).toBe(routePaths.challenge.path({}, `${day}`));
@@ -174,7 +175,8 @@ test("testers copy the account's id, read the log and open links as from outside
 });
 
 test("testers pin a difficulty, see it dealt, and jump through an endless game", async () => {
-  const page = await openDebugPage();
+  // A round is a task too: the way to its prize would be shown at any moment.
+  const page = await openDebugPage({ task_first_complete_guide: "false" });
   await page.getByText("Difficulty Visible in Classic").click();
   await page.getByText("Test Difficult").click();
   await page.getByText("Difficult Mode").click();
@@ -187,9 +189,9 @@ test("testers pin a difficulty, see it dealt, and jump through an endless game",
   await page.getByText("diff:diff-3").waitFor();
 
   const hidden = page.locator(".game-test-button");
-  await hidden.first().click({ clickCount: 12 });
+  await tapQuickly(hidden.first(), 12);
   await page.getByText("Continue").click();
-  await hidden.last().click({ clickCount: 12 });
+  await tapQuickly(hidden.last(), 12);
   await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
   await page.getByText(/^diff-3 +Step:0 Duration:/).waitFor();
   // It counts up.

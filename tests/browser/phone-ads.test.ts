@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from "vitest";
 import { becomeAndroidApp } from "./android-app";
 import { buildGame } from "./build-game";
 import { Phone } from "./phone";
+import { tapQuickly } from "./tap-quickly";
 
 let address: string;
 
@@ -46,9 +47,7 @@ test("the ads service of a phone's app begins after the player's consent, and it
 
 test("testers forget their consent, ask for it again and open the mediation's tools", async () => {
   const page = await openSettings();
-  await page.getByText("Version").evaluate((version) => {
-    for (let taps = 0; taps < 11; taps += 1) (version as HTMLElement).click();
-  });
+  await tapQuickly(page.getByText("Version"), 11);
   await page.getByLabel("Password").fill("123456");
   await page.getByRole("button", { name: "enter" }).click();
   await page.getByRole("button", { name: "Max Debug" }).click();

@@ -1,10 +1,11 @@
 import { inject, test } from "vitest";
 import { Phone } from "./phone";
+import { tapQuickly } from "./tap-quickly";
 
 test("a tester's configuration holds at once", async () => {
   const { address, code } = inject("testers");
   const page = await new Phone().open(`${address}/settings`);
-  await page.getByText("Version").click({ clickCount: 11 });
+  await tapQuickly(page.getByText("Version"), 11);
   await page.getByLabel("Password").fill(code);
   await page.getByRole("button", { name: "enter" }).click();
   await page.getByRole("button", { name: "Remote Config" }).click();

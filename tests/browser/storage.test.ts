@@ -11,7 +11,11 @@ const size = { width: 390, height: 844 };
 
 test("a page that is killed, reloaded or closed loses nothing that was earned or chosen", async () => {
   // One point is missing to the coins of the first round.
-  const stored = { current_game_v1: JSON.stringify({ ...emptyGame, score: 199 }) };
+  const stored = {
+    current_game_v1: JSON.stringify({ ...emptyGame, score: 199 }),
+    // A round is a task too: the way to its prize would be shown at any moment.
+    task_first_complete_guide: "false",
+  };
   const phone = new Phone({ stored });
   let page = await phone.open("/endless");
   await new Hand(page, size).sitDown();
