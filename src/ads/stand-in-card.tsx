@@ -1,8 +1,10 @@
+import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { addressOf } from "../base/address-of";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { playFor } from "../kit/play-for";
+import { useHasArrived } from "../navigation/navigator-view";
 import { LoadingBlocks } from "./loading-blocks";
 import "./stand-in-card.css";
 
@@ -19,16 +21,16 @@ export async function showStandInCard(): Promise<boolean> {
   return isSeen === true;
 }
 
-function StandInCard({ onEnd, onClose }: { onEnd: () => void; onClose: () => void }) {
+const StandInCard = observer(({ onEnd, onClose }: { onEnd: () => void; onClose: () => void }) => {
+  const isSeen = useHasArrived();
   const [share, setShare] = useState(0);
-  useEffect(
-    () =>
-      playFor(length, (share) => {
-        setShare(share);
-        if (share === 1) onEnd();
-      }),
-    [],
-  );
+  useEffect(() => {
+    if (!isSeen) return;
+    return playFor(length, (share) => {
+      setShare(share);
+      if (share === 1) onEnd();
+    });
+  }, [isSeen]);
   return (
     <div className="stand-in" style={{ "--share": share } as CSSProperties}>
       <span className="stand-in-left">{Math.ceil(((1 - share) * length) / 1000)}</span>
@@ -37,4 +39,4 @@ function StandInCard({ onEnd, onClose }: { onEnd: () => void; onClose: () => voi
       <LoadingBlocks />
     </div>
   );
-}
+});

@@ -28,10 +28,14 @@ export function usePopGuard(mayPop: () => boolean): void {
   });
 }
 
+/** Whether the route that the view lies in can be seen: its pictures may come late. For observers. */
+export const useHasArrived = (): boolean => useContext(OwnRoute)?.arrived === true;
+
 /** Whether the player looks at the route that the view lies in, with nothing on top. For observers. */
 export function useIsInFront(): boolean {
   const entry = useContext(OwnRoute);
-  return Injector.provide(RouteStore).top === entry && Injector.provide(AppLifecycle).state === "resumed";
+  const isTop = useHasArrived() && Injector.provide(RouteStore).top === entry;
+  return isTop && Injector.provide(AppLifecycle).state === "resumed";
 }
 
 /** Draws the open routes one over the other. */

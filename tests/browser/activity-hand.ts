@@ -8,7 +8,7 @@ import { levelById } from "../../src/jigsaw/rules/casual-levels";
 import { levelConfig } from "../../src/jigsaw/rules/level-config";
 import { TrayPiece } from "../../src/puzzle/engine/tray-piece";
 import { BlockData } from "../../src/puzzle/rules/block-data";
-import { Hand, moveOnce, type Pointer } from "./hand";
+import { Hand, moveOnce, type Pointer, waitForGame } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 
 const savedKey = "CapacitorStorage.current_activity_game";
@@ -31,10 +31,10 @@ export class ActivityHand {
     this.jigsawHand = new JigsawHand(page, size, pointer);
   }
 
-  /** Waits until a new level has said what it asks for. */
+  /** Waits until a new level lies on the table. A move that is made while it says what it asks for is made again. */
   async sitDown(): Promise<void> {
-    await this.page.locator(".target-toast").waitFor();
-    await this.page.locator(".target-toast").waitFor({ state: "detached" });
+    await this.page.waitForFunction((key) => localStorage.getItem(key), savedKey);
+    await waitForGame(this.page);
   }
 
   /** Makes one good move. Answers whether the level goes on. */

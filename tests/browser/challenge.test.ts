@@ -24,9 +24,9 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
     Math.random = () => 0.95;
   });
   await page.goto(inject("address"));
+  const greeting = page.evaluate(comeAndGo, ".daily-begin");
   await page.locator(".challenge-card-play").click();
-  await page.getByText("Try to collect").waitFor();
-  await page.getByText("Try to collect").waitFor({ state: "detached" });
+  await greeting;
   await waitForGame(page);
 
   const hand = new Hand(page, { width: 390, height: 844 });
@@ -48,3 +48,16 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
   );
   expect(coins).toBe(20);
 });
+
+/** Runs in the page, which sees in each frame what a busy machine may miss from outside. */
+const comeAndGo = (selector: string) =>
+  new Promise<void>((resolve) => {
+    let hasCome = false;
+    const look = () => {
+      const isThere = document.querySelector(selector) !== null;
+      if (hasCome && !isThere) return resolve();
+      hasCome = isThere;
+      requestAnimationFrame(look);
+    };
+    look();
+  });

@@ -162,8 +162,7 @@ test("testers copy the account's id, read the log and open links as from outside
   });
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.getByText("Copy Uid To Clipboard. id: player-1").click();
-  await page.getByText("Copied").waitFor();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("player-1");
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe("player-1");
   await page.getByText("Stored language (fr)").waitFor();
   await page.getByText("Open Analytics log").click();
   await page.getByText("screenName:/debug").waitFor();

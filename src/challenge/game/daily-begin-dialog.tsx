@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect } from "react";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
@@ -5,6 +6,7 @@ import type { Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
+import { useHasArrived } from "../../navigation/navigator-view";
 import { S } from "../../texts/s";
 import "./daily-begin-dialog.css";
 
@@ -26,8 +28,9 @@ interface DailyBeginDialogProps {
   close: () => void;
 }
 
-function DailyBeginDialog({ picture, count, board, close }: DailyBeginDialogProps) {
-  useEffect(() => systemClock.after(shownFor, close), [close]);
+const DailyBeginDialog = observer(({ picture, count, board, close }: DailyBeginDialogProps) => {
+  const isSeen = useHasArrived();
+  useEffect(() => (isSeen ? systemClock.after(shownFor, close) : undefined), [isSeen, close]);
   const middle = board.top + board.height / 2;
   return (
     <div className="daily-begin" style={{ "--middle": `${middle}px` } as CSSProperties}>
@@ -39,4 +42,4 @@ function DailyBeginDialog({ picture, count, board, close }: DailyBeginDialogProp
       </ThemeDialogContainer>
     </div>
   );
-}
+});
