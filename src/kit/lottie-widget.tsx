@@ -1,8 +1,10 @@
+import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import type { Lottie } from "../canvas/lottie";
 import { LottieCache } from "../canvas/lottie-cache";
+import { useHasArrived } from "../navigation/navigator-view";
 import { playFor } from "./play-for";
 import "./lottie-widget.css";
 
@@ -18,11 +20,14 @@ interface LottieWidgetProps {
 }
 
 /** Plays a packaged vector animation once. Touches go through it. */
-export function LottieWidget({ path, delay = 0, onStart, onComplete, className }: LottieWidgetProps) {
+export const LottieWidget = observer((props: LottieWidgetProps) => {
+  const { path, delay = 0, onStart, onComplete, className } = props;
+  const isSeen = useHasArrived();
   const element = useRef<HTMLCanvasElement>(null);
 
   // A new callback is no reason to play again.
   useEffect(() => {
+    if (!isSeen) return;
     let stop = () => {};
     let gone = false;
     const play = async () => {
@@ -42,10 +47,10 @@ export function LottieWidget({ path, delay = 0, onStart, onComplete, className }
       gone = true;
       stop();
     };
-  }, [path]);
+  }, [path, isSeen]);
 
   return <canvas ref={element} className={`lottie ${className}`} />;
-}
+});
 
 /** Finer than this, nobody sees a moving picture. */
 const sharpest = 2;

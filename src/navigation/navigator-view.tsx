@@ -29,7 +29,7 @@ export function usePopGuard(mayPop: () => boolean): void {
 }
 
 /** Whether the route that the view lies in can be seen: its pictures may come late. For observers. */
-export const useHasArrived = (): boolean => useContext(OwnRoute)?.arrived === true;
+export const useHasArrived = (): boolean => useContext(OwnRoute)?.arrived ?? true;
 
 /** Whether the player looks at the route that the view lies in, with nothing on top. For observers. */
 export function useIsInFront(): boolean {

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
 import { lerp } from "../base/numbers";
@@ -10,6 +11,7 @@ import { GreenButtonContainer } from "../kit/green-button-container";
 import { LottieWidget } from "../kit/lottie-widget";
 import { playFor } from "../kit/play-for";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useHasArrived } from "../navigation/navigator-view";
 import type { FirestoreUser } from "../player/firestore-user";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
@@ -57,7 +59,8 @@ interface RankingAnimProps {
   onContinue: () => void;
 }
 
-function RankingAnim({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) {
+const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) => {
+  const isSeen = useHasArrived();
   const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
   const list = useRef<HTMLDivElement>(null);
   const [from, to] = [before, after].map((rows) => {
@@ -66,6 +69,7 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
   }) as [Stop, Stop];
 
   useEffect(() => {
+    if (!isSeen) return;
     Injector.provide(SoundUtil).playOnCelebrate();
     const start = setTimeout(() => {
       setPhase("flying");
@@ -75,7 +79,7 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
       });
     }, delay);
     return () => clearTimeout(start);
-  }, []);
+  }, [isSeen]);
   // From here on, the player scrolls.
   useLayoutEffect(() => {
     if (phase === "settled" && list.current) list.current.scrollTop = to.scroll;
@@ -125,7 +129,7 @@ function RankingAnim({ climb: { uid, before, after }, score, onContinue }: Ranki
       <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />
     </div>
   );
-}
+});
 
 interface ClimbRowProps {
   row: RankingUserData;

@@ -8,6 +8,7 @@ import { GameView } from "../../kit/game-view";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
+import { useHasArrived } from "../../navigation/navigator-view";
 import { purpleGoldGem } from "../../skins/themes/purple-gold-gem";
 import { S } from "../../texts/s";
 import { ClassicLevel } from "./classic-level";
@@ -24,6 +25,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   const [opened] = useState(() => new OpenedActivityGame());
   useEffect(() => opened.play(), [opened]);
   const DebugWidget = useDebugWidget(loadDebug);
+  const isSeen = useHasArrived();
   const { level, lifecycle, controller, services } = opened;
   if (opened.isEmpty) {
     return (
@@ -38,7 +40,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
     );
   }
   if (!level) return <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground" />;
-  const { target } = level;
+  const target = isSeen && level.isOpening && level.target;
   const type = controller.levelState?.level?.type;
   const endOpening = () =>
     runInAction(() => {
@@ -52,7 +54,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
       bannerHeight={services.ads.bannerHeight}
     >
       {DebugWidget && level instanceof ClassicLevel && <DebugWidget level={level} />}
-      {level.isOpening && target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
+      {target && type && <TargetToast type={type} target={target} onEnd={endOpening} />}
       {opened.showCelebrate && <LottieWidget path={celebrationPath} className="celebration" />}
     </GameView>
   );

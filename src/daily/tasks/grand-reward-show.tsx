@@ -1,6 +1,8 @@
+import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import { pause, systemClock } from "../../base/clock";
 import type { RewardKind } from "../../economy/reward-kinds";
+import { useHasArrived } from "../../navigation/navigator-view";
 import { rewardItems } from "../reward-items";
 import { flyGem } from "./gem-flight";
 import { grandReward } from "./task-store";
@@ -18,11 +20,13 @@ interface GrandRewardShowProps {
 const items = rewardItems(grandReward);
 
 /** The four items of the grand reward on a band over the page. Touches go through it. */
-export function GrandRewardShow({ scene, box, count, onEnd }: GrandRewardShowProps) {
+export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewardShowProps) => {
+  const isSeen = useHasArrived();
   const band = useRef<HTMLDivElement>(null);
 
   // A scene plays to its end, whatever its callbacks are by then.
   useEffect(() => {
+    if (!isSeen) return;
     let isGone = false;
     const play = async () => {
       const pictures = [...(band.current?.querySelectorAll("img") ?? [])];
@@ -48,7 +52,7 @@ export function GrandRewardShow({ scene, box, count, onEnd }: GrandRewardShowPro
     return () => {
       isGone = true;
     };
-  }, [scene, box]);
+  }, [scene, box, isSeen]);
 
   return (
     <div ref={band} className="grand-reward-show" data-scene={scene}>
@@ -60,4 +64,4 @@ export function GrandRewardShow({ scene, box, count, onEnd }: GrandRewardShowPro
       ))}
     </div>
   );
-}
+});
