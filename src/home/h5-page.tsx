@@ -1,5 +1,4 @@
 import { useEffect, useState } from "react";
-import { pause, systemClock } from "../base/clock";
 import { LauncherUtils } from "../device/launcher-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
@@ -15,12 +14,6 @@ export const H5Page = ({ title, url }: { title: string; url: string }) => (
   </main>
 );
 
-/** Whether a tap has led there: pages can't send the player away by themselves. Browsers may tell of the tap a little later. */
-async function isTapped(): Promise<boolean> {
-  for (let wait = 0; wait < 10 && !navigator.userActivation?.isActive; wait++) await pause(systemClock, 50);
-  return navigator.userActivation?.isActive === true;
-}
-
 /** Without a network, browsers would put a page of their own there. Links to other sites open in the browser. */
 function PolicyFrame({ title, url }: { title: string; url: string }) {
   const [canLoad, setCanLoad] = useState(navigator.onLine);
@@ -32,8 +25,8 @@ function PolicyFrame({ title, url }: { title: string; url: string }) {
   }, []);
   useEffect(() => {
     // A link that doesn't ask for a window of its own is refused by the page's policy, and leaves an empty frame.
-    const leadOut = async ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
-      if (effectiveDirective !== "frame-src" || !(await isTapped())) return;
+    const leadOut = ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
+      if (effectiveDirective !== "frame-src" || !navigator.userActivation?.isActive) return;
       setRefusals((count) => count + 1);
       if (blockedURI.startsWith("http")) void LauncherUtils.launchURL(blockedURI, false);
     };

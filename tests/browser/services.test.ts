@@ -165,9 +165,12 @@ test("what the policies link to opens in the browser, and the policy stays", asy
   );
   await page.getByRole("button", { name: "Privacy Policy" }).click();
   for (const name of ["here", "there", "here"]) {
-    const opened = page.context().waitForEvent("page");
+    const opening = page.context().waitForEvent("page");
     await page.frameLocator(".route:not([inert]) iframe").getByRole("link", { name, exact: true }).click();
-    await (await opened).waitForURL(elsewhere);
+    const opened = await opening;
+    await opened.waitForURL(elsewhere);
+    // The policy is in front again: behind another page, it may take no taps.
+    await opened.close();
   }
   // Browsers say what they refuse.
   phone.errors.length = 0;
