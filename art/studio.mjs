@@ -251,13 +251,14 @@ export async function openStudio(viewport = size) {
 }
 
 /**
- * Runs in the browser: the first page is there, and nothing fades any more. What the game waits for must not seem to
- * take forever, and what moves when styles are stopped never ends.
+ * Runs in the browser: the first page is there with the event's pictures, and nothing fades any more. What the game
+ * waits for must not seem to take forever, and what moves when styles are stopped never ends.
  */
 function hasArrived() {
   const isMoving = ({ playState, effect }) =>
     playState === "running" && effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY;
-  return !document.querySelector("#app").hasAttribute("inert") && !document.getAnimations().some(isMoving);
+  const isWaiting = document.querySelector("#app[inert], .activity-load:not([data-failed])") !== null;
+  return !isWaiting && !document.getAnimations().some(isMoving);
 }
 
 /** Runs in the browser, before the game. */

@@ -68,16 +68,7 @@ export const event = {
     ...at(points, { activity_first_show_at: null }),
     play: (phone) => phone.see(".how-to-play"),
   },
-  "garden-week": {
-    ...at(end),
-    async play(phone) {
-      await garden(phone);
-      // The leap before time stops may have cut off the week's pictures.
-      const retry = ".activity-load .load-failed-buttons > :last-child";
-      if (await phone.page.locator(retry).isVisible()) await phone.press(retry);
-      await phone.page.locator(".activity-load").waitFor({ state: "detached" });
-    },
-  },
+  "garden-week": { ...at(end), play: garden },
   "garden-no-network": { ...at(end), isOffline: true, play: (phone) => phone.see(".load-failed-sign") },
   "event-points-target": { ...at(points), play: announce },
   "event-flowers-target": { ...at(flowers), play: announce },
