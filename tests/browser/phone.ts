@@ -45,8 +45,17 @@ export class Phone {
     await this.context.addInitScript(storeFirst, stored);
     const page = this.context.pages()[0] ?? (await this.context.newPage());
     page.on("pageerror", (error) => this.errors.push(String(error)));
+    let isLeaving = false;
+    page.on("request", (request) => {
+      isLeaving ||= request.isNavigationRequest();
+    });
+    page.on("framenavigated", () => {
+      isLeaving = false;
+    });
     page.on("console", (message) => {
-      if (message.type() === "error") this.errors.push(message.text());
+      // Chromium 110 tells a page that is left of what it no longer loads.
+      const isCutOff = isLeaving && message.text().includes("Failed to fetch");
+      if (message.type() === "error" && !isCutOff) this.errors.push(message.text());
     });
     await page.goto(new URL(path, inject("address")).href);
     return page;
