@@ -53,8 +53,8 @@ export class Phone {
       isLeaving = false;
     });
     page.on("console", (message) => {
-      // Chromium 110 tells a page that is left of what it no longer loads.
-      const isCutOff = isLeaving && message.text().includes("Failed to fetch");
+      // Chromium 110 tells a page that is left of what it no longer loads, or only in part.
+      const isCutOff = isLeaving && /Failed to fetch|network error/.test(message.text());
       if (message.type() === "error" && !isCutOff) this.errors.push(message.text());
     });
     await page.goto(new URL(path, inject("address")).href);
