@@ -2,15 +2,18 @@ import { once } from "node:events";
 import { readFileSync, writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
 import { isMainThread, parentPort, Worker, workerData } from "node:worker_threads";
+import packs from "../../src/activity/activity-packs.json";
+import { type BAActivity, guideActivityId } from "../../src/activity/rules/activity";
+import { getIndex, getOffset, oneWeek } from "../../src/activity/rules/activity-cursor";
 import { activityListPath } from "../../src/activity/rules/activity-list";
 import { type DesignedLevel, designActivity, type Jigsaw } from "./design-activity";
 
 /**
- * Designs the levels of all activities, writes them down for the game, and prints how hard they are. Where numbers of
- * activities are given, it only prints those.
+ * Designs the levels of all activities, or only of those whose numbers are given, writes them down for the game, and
+ * prints how hard they are.
  */
 const wanted = process.argv.slice(2);
-const ids = wanted.length > 0 ? wanted : Array.from({ length: 53 }, (_, index) => `${index + 1}`);
+const ids = wanted.length > 0 ? wanted : Object.keys(packs);
 const workerCount = Math.min(ids.length, availableParallelism());
 
 type Designed = ReturnType<typeof designActivity>;
@@ -42,10 +45,7 @@ async function report(): Promise<void> {
     }),
   );
   const designed = shares.flat().sort((a, b) => Number(a.activity.id) - Number(b.activity.id));
-  if (wanted.length === 0) {
-    const lines = designed.map(({ activity }) => JSON.stringify(activity));
-    writeFileSync(`public/${activityListPath}`, `[\n${lines.join(",\n")}\n]\n`);
-  }
+  write(designed.map(({ activity }) => activity));
   console.log("How many of a hundred games are won, and how many pieces a casual winner lays:");
   console.table(
     Object.fromEntries(
@@ -53,6 +53,21 @@ async function report(): Promise<void> {
         levels.map((level, index) => [`${activity.id}, level ${index + 1}`, lineOf(level)]),
       ),
     ),
+  );
+}
+
+/** The others stay as they are. */
+function write(designed: readonly BAActivity[]): void {
+  const file = `public/${activityListPath}`;
+  const written: BAActivity[] = JSON.parse(readFileSync(file, "utf8"));
+  const byId = new Map([...written, ...designed].map((activity) => [activity.id, activity]));
+  const list = [...byId.values()].sort((a, b) => Number(a.id) - Number(b.id));
+  writeFileSync(file, `[\n${list.map((activity) => JSON.stringify(activity)).join(",\n")}\n]\n`);
+  const activityCount = list.filter(({ id }) => id !== guideActivityId).length;
+  if (activityCount === oneWeek.activityCount) return;
+  const firstSlot = getOffset(oneWeek, Date.now()) - getIndex(oneWeek, Date.now());
+  console.log(
+    `In activity-cursor.ts, oneWeek takes activityCount: ${activityCount}, firstSlot: ${firstSlot}`,
   );
 }
 

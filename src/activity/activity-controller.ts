@@ -174,7 +174,7 @@ export class ActivityController {
     saved: ActivityGameState | undefined,
   ): Promise<ActivityCursor> {
     const { preferences, clock } = this.services;
-    if ((await preferences.read(preferenceKeys.activityVersion)) >= 1) return oneWeek(list.ids.length);
+    if ((await preferences.read(preferenceKeys.activityVersion)) >= 1) return oneWeek;
     const cursor = cursorFor(saved, list.ids, clock.now());
     if (cursor.daysPerActivity === 7)
       await preferences.update(preferenceKeys.activityVersion, (version) => version + 1);

@@ -18,13 +18,24 @@ test.each([
   [at(2023, 1, 8), { offset: 1, index: 1, end: at(2023, 1, 15) }],
   [at(2022, 12, 31, 12), { offset: -1, index: 51, end: at(2023, 1, 1) + 52 * 7 * 86_400_000 }],
 ])("the week of %d", (now, { offset, index, end }) => {
-  const cursor = oneWeek(52);
+  const cursor = { daysPerActivity: 7, activityCount: 52, firstSlot: 0 };
   expect([getOffset(cursor, now), getIndex(cursor, now), getEndDate(cursor, now)]).toEqual([
     offset,
     index,
     end,
   ]);
-  expect(getIndex(oneWeek(0), now)).toBe(-1);
+});
+
+test("one more activity comes when the running round ends, and moves nobody's week", () => {
+  const firstWeek = at(2023, 1, 1) + 4 * 52 * 7 * 86_400_000;
+  const indicesWith = (activityCount: number) =>
+    [0, 1, 51, 52, 53].map((week) =>
+      getIndex({ daysPerActivity: 7, activityCount, firstSlot: 4 * 52 }, firstWeek + week * 7 * 86_400_000),
+    );
+  expect([indicesWith(52), indicesWith(53)]).toEqual([
+    [0, 1, 51, 0, 1],
+    [0, 1, 51, 52, 0],
+  ]);
 });
 
 test.each([
@@ -42,9 +53,9 @@ test("an activity of the old calendar is played to its end", () => {
   const ids = Array.from({ length: 52 }, (_, index) => `${index + 1}`);
   const now = at(2023, 1, 1) + 12 * 14 * 86_400_000;
   const saved = { activityId: "13", levelIndex: 2, cacheSecondsFromEpoch: undefined };
-  expect(cursorFor(saved, ids, now)).toEqual({ daysPerActivity: 14, activityCount: 40 });
-  expect(cursorFor(saved, ids, now + 14 * 86_400_000)).toEqual(oneWeek(52));
-  expect(cursorFor({ ...saved, activityId: "41" }, ids, now)).toEqual(oneWeek(52));
+  expect(cursorFor(saved, ids, now)).toMatchObject({ daysPerActivity: 14, activityCount: 40 });
+  expect(cursorFor(saved, ids, now + 14 * 86_400_000)).toEqual(oneWeek);
+  expect(cursorFor({ ...saved, activityId: "41" }, ids, now)).toEqual(oneWeek);
 });
 
 const level = (type: string) => ({ type, levelId: type, board: { 0: "1:0:2", 99: "1" } });
@@ -94,6 +105,8 @@ test("every activity can be played: no level begins with a full line or wants wh
     (json: unknown) => parse(activity, json),
   );
   expect(list.map(({ id }) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
+  // All of them take turns, except for the guide.
+  expect(oneWeek.activityCount).toBe(list.length - 1);
   const levels = list.flatMap(({ levels }) => levels);
   const faulty = levels.filter(
     (level) =>

@@ -10,22 +10,27 @@ export interface ActivityCursor {
   readonly daysPerActivity: number;
   /** After so many, the first one comes again. */
   readonly activityCount: number;
+  /** A slot in which the first one came, since when they have been so many. */
+  readonly firstSlot: number;
 }
 
-export const oneWeek = (activityCount: number): ActivityCursor => ({ daysPerActivity: 7, activityCount });
+/**
+ * Who adds an activity counts it here, from the first slot of the running round on: it comes when that round ends, and
+ * until then everybody's weeks stay as they are. `npm run activities` names both numbers.
+ */
+export const oneWeek: ActivityCursor = { daysPerActivity: 7, activityCount: 52, firstSlot: 0 };
 
 /** How activities followed each other before they changed every week. */
-const legacyCursor: ActivityCursor = { daysPerActivity: 14, activityCount: 40 };
+const legacyCursor: ActivityCursor = { daysPerActivity: 14, activityCount: 40, firstSlot: 0 };
 
 /** The number of the slot, below 0 before the first one. */
 export const getOffset = ({ daysPerActivity }: ActivityCursor, now: number): number =>
   Math.floor((now - activityBirthday) / (daysPerActivity * day));
 
-/** Which activity has the slot. −1 where there is none. */
+/** Which activity has the slot. */
 export function getIndex(cursor: ActivityCursor, now: number): number {
-  const { activityCount } = cursor;
-  if (activityCount === 0) return -1;
-  return ((getOffset(cursor, now) % activityCount) + activityCount) % activityCount;
+  const { activityCount, firstSlot } = cursor;
+  return (((getOffset(cursor, now) - firstSlot) % activityCount) + activityCount) % activityCount;
 }
 
 /** When the slot ends. A clock that is far behind must not end it over and over. */
@@ -45,5 +50,5 @@ export function cursorFor(
     saved !== undefined &&
     saved.activityId !== guideActivityId &&
     activityIds.indexOf(saved.activityId) === getIndex(legacyCursor, now);
-  return isLegacy ? legacyCursor : oneWeek(activityIds.length);
+  return isLegacy ? legacyCursor : oneWeek;
 }

@@ -12,7 +12,7 @@ interface Running {
 
 /** The activities that give the player's next trophies, the nearest first. New players begin with the guide. */
 export function trophiesToCome(now: number, running?: Running): string[] {
-  const index = getIndex(oneWeek(ids.length), now);
+  const index = getIndex(oneWeek, now);
   const first = running?.id ?? guideActivityId;
   const coming = new Set([first, ...ids.slice(index), ...ids.slice(0, index)]);
   // The first finished group has earned it.
