@@ -1,4 +1,5 @@
 /** Renders whatever has changed in the workshop into public/, and all pictures onto one contact sheet. */
+import { mkdir } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { drawContactSheet } from "./contact-sheet.mjs";
@@ -12,6 +13,7 @@ import { render as renderSounds } from "./sounds/index.mjs";
 
 const art = dirname(fileURLToPath(import.meta.url));
 const publicFolder = join(art, "..", "public");
+const sheets = join(art, "..", ".cache");
 const outputFolder = join(publicFolder, "assets");
 const log = console.log;
 
@@ -22,4 +24,5 @@ await renderSounds({ outputFolder, log });
 await renderLevels({ outputFolder, packList: join(art, "..", "src", "jigsaw", "asset-packs.json"), log });
 await listPlantPacks(join(art, "..", "src", "activity", "activity-packs.json"));
 await listFlags(join(art, "..", "src", "ranking", "country-list.json"));
-await drawContactSheet(publicFolder, join(art, "contact-sheet.webp"));
+await mkdir(sheets, { recursive: true });
+await drawContactSheet(publicFolder, join(sheets, "contact-sheet.webp"));

@@ -19,9 +19,11 @@ export async function serveFolder(folder: string): Promise<ServedGame> {
   };
 }
 
-/** Builds the game as a deployment with these settings has it, and serves it. */
-export async function buildGame(settings: Readonly<Record<string, string>>): Promise<ServedGame> {
-  const folder = mkdtempSync(join(tmpdir(), "game-"));
+/** Builds the game as a deployment with these settings has it. */
+export async function buildInto(
+  folder: string,
+  settings: Readonly<Record<string, string>> = {},
+): Promise<void> {
   // A deployment knows nothing of tests.
   const { NODE_ENV, ...env } = process.env;
   // Several files may build at a time, each into a folder of its own.
@@ -30,6 +32,12 @@ export async function buildGame(settings: Readonly<Record<string, string>>): Pro
     cwd: join(import.meta.dirname, "../.."),
     env: { ...env, ...settings },
   });
+}
+
+/** Builds such a game, and serves it. */
+export async function buildGame(settings: Readonly<Record<string, string>>): Promise<ServedGame> {
+  const folder = mkdtempSync(join(tmpdir(), "game-"));
+  await buildInto(folder, settings);
   const { address, close } = await serveFolder(folder);
   return {
     address,

@@ -1,5 +1,5 @@
 import type { TestProject } from "vitest/node";
-import { buildGame, serveFolder } from "./build-game";
+import { buildGame, buildInto, serveFolder } from "./build-game";
 
 declare module "vitest" {
   interface ProvidedContext {
@@ -9,9 +9,10 @@ declare module "vitest" {
   }
 }
 
-/** Serves the built game to all tests: GAME names its folder. */
+/** Serves the game to all tests, as it is now. GAME names the folder of one that is built already. */
 export default async function serveGame(project: TestProject): Promise<() => void> {
   const code = "123456";
+  if (!process.env.GAME) await buildInto("dist");
   const [game, testersGame] = await Promise.all([
     serveFolder(process.env.GAME ?? "dist"),
     buildGame({ VITE_DEBUG_CODE: code }),
