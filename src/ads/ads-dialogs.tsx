@@ -1,11 +1,11 @@
 import type { Cancel, Clock } from "../base/clock";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
+import { LoadingBlocks } from "../kit/loading-blocks";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { usePopGuard } from "../navigation/navigator-view";
 import { S } from "../texts/s";
-import { LoadingBlocks } from "./loading-blocks";
 import "./ads-dialogs.css";
 
 /** Covers the screen until an ad does. Whoever opens it closes it: the back key doesn't. */

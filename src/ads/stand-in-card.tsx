@@ -3,9 +3,9 @@ import { type CSSProperties, useEffect, useState } from "react";
 import { addressOf } from "../base/address-of";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
+import { LoadingBlocks } from "../kit/loading-blocks";
 import { playFor } from "../kit/play-for";
 import { useHasArrived } from "../navigation/navigator-view";
-import { LoadingBlocks } from "./loading-blocks";
 import "./stand-in-card.css";
 
 /** In milliseconds. */

@@ -1,10 +1,10 @@
 import { when } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import { LoadingBlocks } from "../ads/loading-blocks";
 import { Injector } from "../base/injector";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
+import { LoadingBlocks } from "../kit/loading-blocks";
 import { usePopGuard } from "../navigation/navigator-view";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";

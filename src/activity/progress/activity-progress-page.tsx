@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import { LoadingBlocks } from "../../ads/loading-blocks";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
@@ -9,6 +8,7 @@ import { RemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BorderedText } from "../../kit/bordered-text";
 import { FitText } from "../../kit/fit-text";
+import { LoadingBlocks } from "../../kit/loading-blocks";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
 import { routePaths } from "../../navigation/route-paths";

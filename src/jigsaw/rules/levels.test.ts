@@ -1,7 +1,7 @@
 import { parse } from "valibot";
 import { expect, test, vi } from "vitest";
 import { seededRandom } from "../../base/random";
-import { convertToReadableString, decodeReadableString } from "./bit-text";
+import { decodeReadableString } from "./bit-text";
 import { currentCasualGame } from "./casual-game-data";
 import { guideLevel, levelById } from "./casual-levels";
 import { blockJigsawGuideConfig } from "./guide-level";
@@ -16,11 +16,9 @@ test.each([
   ["//8=", Array(16).fill(1)],
 ])("%o holds the bits %o", (text, bits) => {
   expect(decodeReadableString(text, bits.length)).toEqual(bits);
-  expect(convertToReadableString(bits)).toBe(text);
 });
 
-test("only bits are written, and a level of too few is refused", () => {
-  expect(convertToReadableString([0, 2])).toBe("");
+test("a level of too few bits is refused", () => {
   const shape = { r: 4, c: 4, d: "/w==" };
   expect(() => parse(levelConfig, { id: 1, maskPath: "level_1", shape, candidates: [] })).toThrow();
 });

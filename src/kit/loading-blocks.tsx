@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
-import { ImageContainer } from "../kit/image-container";
 import { ThemeStore } from "../skins/theme-store";
+import { ImageContainer } from "./image-container";
 import "./loading-blocks.css";
 
 /** Four blocks of the player's skin that hop in turn, for as long as something loads. */
