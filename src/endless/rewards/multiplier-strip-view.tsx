@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useEffect, useRef } from "react";
+import { type CSSProperties, type Ref, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { gradientToCss } from "../../base/colour";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
@@ -23,7 +23,8 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
   const strip = useRef<HTMLDivElement>(null);
   const runs = useRef(-arrival);
 
-  useEffect(() => {
+  // The player gets what they have seen: the pointer stops before the next frame could move it.
+  useLayoutEffect(() => {
     if (isStopped) return;
     let last = performance.now();
     let request = requestAnimationFrame(function next(now) {

@@ -1,6 +1,6 @@
+import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
-import { watchVideo } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
@@ -13,10 +13,11 @@ import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { usePopGuard } from "../../navigation/navigator-view";
+import { useHasArrived, usePopGuard } from "../../navigation/navigator-view";
 import { S } from "../../texts/s";
 import { MultiplierStrip } from "./multiplier-strip-view";
 import type { RoundReports } from "./round-reports";
+import { RoundRewardStore } from "./round-reward-store";
 import "./round-reward-dialog.css";
 
 interface RoundReward {
@@ -25,6 +26,7 @@ interface RoundReward {
   readonly config: GameRoundConfig;
   /** Where the chest stands on the game's canvas. */
   readonly box: Rect | undefined;
+  showBox(isOnCanvas: boolean): void;
   /** The player has earned more of them. */
   multiply(multiple: number): void;
 }
@@ -47,40 +49,34 @@ interface RoundRewardDialogProps {
   close: () => void;
 }
 
-function RoundRewardDialog({
-  reward: { coins, config, box, multiply },
-  reports,
-  close,
-}: RoundRewardDialogProps) {
-  const [multiple, setMultiple] = useState(1);
-  const [aimed, aim] = useState(2);
+const RoundRewardDialog = observer(({ reward, reports, close }: RoundRewardDialogProps) => {
+  const { coins, config, box } = reward;
+  const isSeen = useHasArrived();
+  const [store] = useState(
+    () => new RoundRewardStore(Injector.provide(AdsStore), reports, (multiple) => reward.multiply(multiple)),
+  );
   const [isOpen, open] = useState(false);
-  const [isWatching, setWatching] = useState(false);
   const page = useRef<HTMLDivElement>(null);
   const coin = useRef<HTMLImageElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
   useEffect(() => reports.didShow(), [reports]);
+  // The one that flies here has left its place.
+  useEffect(() => {
+    if (!isSeen) return;
+    reward.showBox(false);
+    return () => reward.showBox(true);
+  }, [isSeen, reward]);
 
   const watch = async () => {
-    setWatching(true);
-    reports.didAskForVideo();
-    if (!(await watchVideo(Injector.provide(AdsStore), "round_reward"))) {
-      setWatching(false);
-      return;
-    }
-    multiply(aimed);
-    reports.didWatch();
-    setMultiple(aimed);
+    if (!(await store.watch())) return;
     await flyReward(page.current, { coin: shower }, { from: pointer.current, target: coin.current });
     close();
   };
   const goOn = async () => {
-    reports.didContinue();
-    await Injector.provide(AdsStore).watchInterstitial("round_continue");
-    close();
+    if (await store.goOn()) close();
   };
   usePopGuard(() => {
-    if (!isWatching) void goOn();
+    void goOn();
     return false;
   });
 
@@ -92,7 +88,7 @@ function RoundRewardDialog({
     <div ref={page} className="round-reward" style={from as CSSProperties}>
       <p className="round-reward-coins">
         <img ref={coin} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
-        <NumAnimWidget start={coins} target={coins * multiple}>
+        <NumAnimWidget start={coins} target={coins * store.rewardMulti}>
           {(value) => <span>{CurrencyUtils.toW(value)}</span>}
         </NumAnimWidget>
       </p>
@@ -110,7 +106,7 @@ function RoundRewardDialog({
           />
         </div>
         {config.rewardMultiAnim && (
-          <MultiplierStrip config={config} pointer={pointer} isStopped={isWatching} onReach={aim} />
+          <MultiplierStrip config={config} pointer={pointer} isStopped={store.isBusy} onReach={store.offer} />
         )}
       </div>
       <div className="round-reward-buttons">
@@ -118,7 +114,7 @@ function RoundRewardDialog({
           <GreenButtonContainer>
             <img src={addressOf("assets/images/game/ad.webp")} alt="" />
             <FitText>{S.claim}</FitText>
-            <bdi className="round-reward-multiple">x{aimed}</bdi>
+            <bdi className="round-reward-multiple">x{store.offered}</bdi>
           </GreenButtonContainer>
         </TapEffectBtn>
         <TapEffectBtn onTap={goOn} className="round-reward-continue">
@@ -127,4 +123,4 @@ function RoundRewardDialog({
       </div>
     </div>
   );
-}
+});

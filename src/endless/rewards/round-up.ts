@@ -31,7 +31,13 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
         store.play.pay(coins * (multiple - 1), "round_extra_reward");
         paid = coins * multiple;
       };
-      const reward = { coins, config: store.rounds, box: game.places?.rewardBox, multiply };
+      const reward = {
+        coins,
+        config: store.rounds,
+        box: game.places?.rewardBox,
+        showBox: (show: boolean) => game.objects?.parts.bar.showRewardBox(show),
+        multiply,
+      };
       await showRoundRewardDialog(reward, new RoundReports(round, services));
     }
     await announce(played);

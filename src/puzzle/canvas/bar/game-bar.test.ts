@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { fakeCanvas } from "../../../../tests/support/fake-canvas";
 import { writtenTexts } from "../../../../tests/support/written-texts";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
@@ -6,6 +7,7 @@ import { colorful } from "../../../skins/themes/colorful";
 import type { GameScreen } from "../game-screen";
 import type { Scene } from "../scene";
 import { measureBar } from "./bar-measure";
+import { RoundProgressBar } from "./round-progress-bar";
 import { Score } from "./score-panel";
 
 test("coins, tasks and menu share the bar's right side, the score and its round have the rest", () => {
@@ -52,6 +54,23 @@ test("a score counts up to what it has become, and a new game's begins at once",
   expect(seen[5]).toBe(160);
   engine.score = 0;
   expect(writtenScore(panel)).toEqual(["0"]);
+});
+
+test("the round's chest leaves the bar while the player opens it", () => {
+  const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
+  const scene = { engine: { round: 1, roundProgress: 1.5 }, stage, theme: colorful } as unknown as Scene;
+  const slot = { left: 0, top: 0, width: 296, height: 20 };
+  const bar = new RoundProgressBar(scene, slot, { completedRound: undefined });
+  const hasChest = () => {
+    const drawn: string[] = [];
+    bar.renderProgress(fakeCanvas({ drawImage: (path: string) => drawn.push(path) }));
+    return drawn.some((path) => path.includes("reward_box"));
+  };
+  const seen = [true, false, true].map((isOnBar) => {
+    bar.showRewardBox(isOnBar);
+    return hasChest();
+  });
+  expect(seen).toEqual([true, false, true]);
 });
 
 function show({ score, screen }: { score: number; screen: GameScreen }) {

@@ -61,6 +61,11 @@ export class GameBar implements CanvasPart, RoundUp {
     if (this.celebratedRound === round) this.celebratedRound = undefined;
   }
 
+  /** Not while the player opens it elsewhere. */
+  showRewardBox(show: boolean): void {
+    this.progress.showRewardBox(show);
+  }
+
   tap(point: Point): void {
     this.buttons.tap(point);
   }

@@ -1,3 +1,4 @@
+import { action, observable } from "mobx";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { centreOf, type Rect } from "../../../canvas/geometry";
@@ -17,6 +18,7 @@ export interface RoundUp {
 export class RoundProgressBar {
   /** The reward at its end. */
   readonly boxRect: Rect;
+  @observable private accessor hasRewardBox = true;
   /** Where its track begins. */
   private readonly left: number;
   private readonly label: CustomTextConfig;
@@ -53,6 +55,10 @@ export class RoundProgressBar {
     this.rewardBox = new CanvoSprite(stage, "assets/images/task/reward_box.webp");
   }
 
+  @action showRewardBox(show: boolean): void {
+    this.hasRewardBox = show;
+  }
+
   /** What the progress fills. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     const round = this.roundUp.completedRound ?? this.scene.engine.round;
@@ -66,6 +72,6 @@ export class RoundProgressBar {
   renderProgress(canvas: CanvasRenderingContext2D): void {
     const isFull = this.roundUp.completedRound !== undefined;
     this.fill.render(canvas, isFull ? 1 : this.scene.engine.roundProgress % 1);
-    this.rewardBox.render(canvas, this.boxRect);
+    if (this.hasRewardBox) this.rewardBox.render(canvas, this.boxRect);
   }
 }
