@@ -1,6 +1,6 @@
 import { WebPlugin } from "@capacitor/core";
 import { type Clock, pause } from "../../base/clock";
-import type { AdEvent, AdKind, AdUnit } from "../ads-bridge";
+import type { AdKind, AdUnit } from "../ads-bridge";
 import { ConsentForm, consentStatus } from "./consent-form";
 import { FullScreenUnit } from "./full-screen-unit";
 import { callbackName } from "./phone-ads";
@@ -11,8 +11,6 @@ import { SharedBanner } from "./shared-banner";
 /** In milliseconds. */
 const longestWaitForPlugins = 10_000;
 const longestStart = 30_000;
-/** Some networks report the reward right after the end. */
-const lateReward = 300;
 
 type Named = Pick<AdUnit, "id" | "adUnitId">;
 
@@ -53,7 +51,7 @@ export class AdsMediation extends WebPlugin {
     this.banner = new SharedBanner(plugin, this.tell);
     this.form = new ConsentForm(() => this.find("consent"), page, clock);
     this.hasPlugins = Promise.race([isReady, pause(clock, longestWaitForPlugins)]);
-    followPlugin(page, this.follow);
+    followPlugin(page, (kind, event, info) => this[kind].follow(event, info));
   }
 
   async initialize({ debug_mode, user_id }: { debug_mode: boolean; user_id: string }) {
@@ -135,12 +133,6 @@ export class AdsMediation extends WebPlugin {
     if (purposes) this.find("applovin").setHasUserConsent(/^1.11/.test(purposes));
     return purposes;
   }
-
-  private readonly follow = (kind: AdKind, event: AdEvent, info: AdInfo): void => {
-    const follow = () => this[kind].follow(event, info);
-    if (kind === "rewarded" && event === "onAdHidden") this.phone.clock.after(lateReward, follow);
-    else follow();
-  };
 
   private readonly tell: Tell = (kind, event, id, info = {}) => {
     this.notifyListeners(callbackName(kind, event), { id, errorCode: Number(info.errorCode) || 0 });

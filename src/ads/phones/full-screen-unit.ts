@@ -5,6 +5,8 @@ import { whenUncovered } from "./uncovered";
 
 /** In milliseconds: a load that takes longer counts as failed. */
 const longestLoad = 60_000;
+/** Some networks report the reward right after the end. */
+const lateReward = 300;
 
 const state = { ...adState, none: 0, appearing: 2, shown: 5 };
 
@@ -49,24 +51,37 @@ export class FullScreenUnit {
   }
 
   follow(event: AdEvent, info?: AdInfo): void {
-    const isCovering = this.state === state.appearing || this.state === state.shown;
     switch (event) {
       case "onAdLoaded":
         this.enter(state.loaded);
         break;
+      case "onAdLoadFailed":
+        this.enter(state.none);
+        break;
       case "onAdDisplayed":
-        if (isCovering) this.state = state.shown;
+        if (this.isCovering) this.state = state.shown;
         break;
       case "onAdHidden":
       case "onAdDisplayFailed":
-        // It has been taken for gone already.
-        if (!isCovering) return;
-        this.enter(state.none);
-        break;
-      case "onAdLoadFailed":
-        this.enter(state.none);
+        this.end(event, info);
+        return;
     }
     this.tell(this.kind, event, this.id, info);
+  }
+
+  private get isCovering(): boolean {
+    return this.state === state.appearing || this.state === state.shown;
+  }
+
+  /** However the game hears that the ad has gone, its reward has time to arrive. */
+  private end(event: AdEvent, info?: AdInfo): void {
+    // It has been taken for gone already.
+    if (!this.isCovering) return;
+    this.stopWaiting();
+    this.stopWaiting = this.clock.after(this.kind === "rewarded" ? lateReward : 0, () => {
+      this.enter(state.none);
+      this.tell(this.kind, event, this.id, info);
+    });
   }
 
   private enter(next: number): void {

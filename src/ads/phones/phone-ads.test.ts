@@ -104,10 +104,31 @@ test.each([
   const watch = ads.watchRewardAdV2("endless_revive");
   await wait(11 * second);
   page.fire("pointerdown");
+  await wait(second);
   expect(await watch).toBe(result);
   const impression = ["applovin_max_sdk", { revenue: 0.02, network: "Net", unit: "video", placement: "" }];
   expect(trackAdRevenue.mock.calls).toEqual(names.includes("Displayed") ? [impression] : []);
   // The next one is loaded.
+  await wait(11 * second);
+  expect(await ads.isRewardVideoLoaded()).toBe(true);
+});
+
+test.each([
+  { shown: true, end: ["OnRewardedAdHiddenEvent"] },
+  { shown: true, end: ["OnRewardedAdHiddenEvent", "pointerdown"] },
+  { shown: true, end: ["pointerdown", "OnRewardedAdHiddenEvent"] },
+  { shown: true, end: ["pointerdown"] },
+  { shown: false, end: ["pointerdown"] },
+])("a reward that comes right after the end counts, whatever tells of that: %o", async ({ shown, end }) => {
+  const { ads, page, start, wait } = setUp();
+  await start();
+  page.answers.showRewardedAd = () => shown && page.fire("OnRewardedAdDisplayedEvent");
+  const watch = ads.watchRewardAdV2("endless_revive");
+  await wait(11 * second);
+  for (const event of end) page.fire(event);
+  await wait(250, 50);
+  page.fire("OnRewardedAdReceivedRewardEvent");
+  expect(await watch).toBe(1);
   await wait(11 * second);
   expect(await ads.isRewardVideoLoaded()).toBe(true);
 });
