@@ -16,6 +16,7 @@ const look = (page: Page) =>
     } = read("local_cache");
     const tasks: { progress: number; isOpened: boolean }[] = read("task_cur_daily_task").taskList ?? [];
     return {
+      coins: config_coin_balance,
       isPaid: config_coin_balance + config_property_rotate + config_property_refresh > 0,
       turns: tasks.filter(({ progress, isOpened }) => progress === 1 && !isOpened).length,
     };
@@ -62,4 +63,15 @@ test("the sign-in takes no taps before it stands, nor comes back for a midnight 
   await page.locator(".sign-in").waitFor({ state: "detached" });
   await page.clock.runFor("00:05");
   expect(await page.locator(".sign-in").count()).toBe(0);
+});
+
+test("a day whose video is on its way isn't claimed without it by a second finger", async () => {
+  const page = await new Phone({ stored: { not_first_play: "true" } }).open();
+  const buttons = page.locator(".sign-in-foot button");
+  await buttons.last().click({ trial: true });
+  await buttons.evaluateAll((both) => {
+    for (const button of both.reverse()) (button as HTMLElement).click();
+  });
+  await page.getByText("Next Reward").waitFor();
+  await expect.poll(async () => (await look(page)).coins).toBe(20);
 });

@@ -56,8 +56,11 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
   offer.resumeTimerAnim();
   clock.wind(60 * second);
   expect([offer.leftMilliseconds, offer.wipeCoins]).toEqual([4900, 35]);
-  expect(await offer.watchForWipe()).toBe(35);
-  expect(rewarded.mock.calls).toEqual([[35, "wipe_reward_btn"]]);
+  const watch = offer.watchForWipe();
+  // A piece was still in the air.
+  offer.addWipe(3);
+  expect(await watch).toBe(50);
+  expect(rewarded.mock.calls).toEqual([[50, "wipe_reward_btn"]]);
   expect(offer.wipeCoins).toBe(0);
 });
 

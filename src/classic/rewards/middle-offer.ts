@@ -91,14 +91,18 @@ export class MiddleOffer {
 
   /** Answers how many coins the player has earned. */
   async watchForWipe(): Promise<number> {
-    const coins = this.wipeCoins;
     this.cancelTick();
     const isEarned = await takeVideoOffer(this.services, "wipe_reward_btn");
-    if (isEarned) {
-      this.play.pay(coins, "wipe_reward_btn");
-      this.dismissWipe();
-    } else this.runOut();
-    return isEarned ? coins : 0;
+    this.cancelTick();
+    if (!isEarned) {
+      this.runOut();
+      return 0;
+    }
+    // A piece that was under way may have added to it before the video came.
+    const coins = this.wipeCoins;
+    this.play.pay(coins, "wipe_reward_btn");
+    this.dismissWipe();
+    return coins;
   }
 
   async watchForFree(): Promise<number> {

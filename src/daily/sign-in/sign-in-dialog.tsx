@@ -47,7 +47,10 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
   // It may lie open past midnight.
   useEffect(() => store.markShown(), [store, store.nextRewardAt]);
 
+  /** Two fingers can reach both buttons: the day waits for its video. */
+  const isWatching = useRef(false);
   const onClickClaim = async (withVideo: boolean) => {
+    if (isWatching.current) return;
     const streak = store.continuesSignInDays;
     const askedAt = systemClock.now();
     analytics.logEventEx("signin_dlg_clk", { value: streak });
@@ -56,7 +59,10 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
     if (withVideo) {
       analytics.logEvent("daily_prompt_ads_clk");
       logAdBtn("clk", "sign_in");
-      if (!(await watchVideo(Injector.provide(AdsStore), "sign_in"))) return;
+      isWatching.current = true;
+      const isEarned = await watchVideo(Injector.provide(AdsStore), "sign_in");
+      isWatching.current = false;
+      if (!isEarned) return;
       analytics.logEventEx("daily_prompt_rewarded", { itemName: `day_${streak}` });
     }
     const coins = store.signIn(withVideo, askedAt);
