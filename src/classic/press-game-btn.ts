@@ -1,6 +1,6 @@
 import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
-import type { GameProp } from "../economy/reward-kinds";
+import { type GameProp, gamePropNames } from "../economy/reward-kinds";
 import { SoundUtil } from "../feedback/sound-util";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { openLate } from "../navigation/open-late";
@@ -28,8 +28,8 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
   if (game.engine.isOver) return;
   if (type === "task") void Injector.provide(RouteUtils).push(routePaths.task.path());
   if (type === "coin") openShop();
-  if (type === "rotateProperty") await offer("rotate");
-  if (type === "refreshProperty") await offer("refresh");
+  const property = gamePropNames.find((prop) => type === `${prop}Property`);
+  if (property) await offer(property);
   if (type !== "menu") return;
   const result = await showGameMenuDialog();
   if (result === "restart") game.restart();

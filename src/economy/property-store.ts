@@ -5,17 +5,12 @@ import type { LocalStorage } from "../storage/local-storage";
 import { storedKey } from "../storage/stored-key";
 import { type Prop, props } from "./reward-kinds";
 
-const storedCounts = {
-  rotate: storedKey("config_property_rotate", count, 0),
-  revert: storedKey("config_property_revert", count, 0),
-  refresh: storedKey("config_property_refresh", count, 0),
-  addOne: storedKey("config_property_addone", count, 0),
-  hint: storedKey("config_property_hint", count, 0),
-};
+/** Of the last two nobody has any yet. */
+const properties = [...props, "revert", "addOne"] as const;
 
-type Property = keyof typeof storedCounts;
+type Property = (typeof properties)[number];
 
-const properties = Object.keys(storedCounts) as Property[];
+const storedCount = (property: Property) => storedKey(`config_property_${property.toLowerCase()}`, count, 0);
 
 /** The player's props. Whoever spends one lowers its count, and the store keeps it. */
 export class PropertyStore {
@@ -48,12 +43,12 @@ export class PropertyStore {
 
   private async init(): Promise<void> {
     const stored = await Promise.all(
-      properties.map((property) => this.localStorage.read(storedCounts[property])),
+      properties.map((property) => this.localStorage.read(storedCount(property))),
     );
     for (const [index, property] of properties.entries()) {
       reaction(
         () => this[property],
-        (count) => void this.localStorage.write(storedCounts[property], count),
+        (count) => void this.localStorage.write(storedCount(property), count),
       );
       // Whatever has changed meanwhile comes on top.
       this.add(property, stored[index] ?? 0);

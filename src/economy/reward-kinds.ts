@@ -1,15 +1,39 @@
-/** The props that rewards hold, with their pictures, in the order in which players see them. */
-export const propPictures = {
-  refresh: "assets/images/purchase/ic_coin_purchase_refresh.png",
-  rotate: "assets/images/purchase/ic_coin_purchase_rotate.png",
+import { S } from "../texts/s";
+
+/** All that the game asks about a prop that helps in classic games. Coins pay for what the player lacks. */
+interface GamePropRecord {
+  readonly picture: string;
+  /** A letter of the icon font, for its button beside the board. */
+  readonly icon: string;
+  /** Heads the dialog that offers one for a video. */
+  readonly offer: () => string;
+}
+
+export const gameProps = {
+  refresh: {
+    picture: "assets/images/purchase/ic_coin_purchase_refresh.png",
+    icon: "\ue810",
+    offer: () => S.purchase_exchange_refresh,
+  },
+  rotate: {
+    picture: "assets/images/purchase/ic_coin_purchase_rotate.png",
+    icon: "\ue827",
+    offer: () => S.purchase_exchange_rotate,
+  },
+} satisfies Record<string, GamePropRecord>;
+
+export type GameProp = keyof typeof gameProps;
+export const gamePropNames = Object.keys(gameProps) as readonly GameProp[];
+
+export type Prop = GameProp | "hint";
+/** The props that rewards hold, in the order in which players see them. */
+export const props: readonly Prop[] = [...gamePropNames, "hint"];
+
+export const propPictures: Readonly<Record<Prop, string>> = {
+  refresh: gameProps.refresh.picture,
+  rotate: gameProps.rotate.picture,
   hint: "assets/images/purchase/ic_coin_purchase_hint.webp",
 };
-
-export type Prop = keyof typeof propPictures;
-export const props = Object.keys(propPictures) as readonly Prop[];
-
-/** Those that help in a classic game: coins pay for what the player lacks. */
-export type GameProp = "rotate" | "refresh";
 
 export type RewardKind = "coin" | Prop;
 export const rewardKinds: readonly RewardKind[] = ["coin", ...props];

@@ -4,7 +4,7 @@ import { watchVideo } from "../ads/watch-video";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { PropertyStore } from "../economy/property-store";
-import { type GameProp, propPictures } from "../economy/reward-kinds";
+import { type GameProp, gameProps } from "../economy/reward-kinds";
 import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
@@ -34,6 +34,7 @@ interface PropertyExchangeDialogProps {
 }
 
 function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps) {
+  const { picture, offer } = gameProps[property];
   const watch = async () => {
     const scene = `free_prop_${property}`;
     logAdBtn("clk", scene);
@@ -50,13 +51,11 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
     <div className="exchange">
       <ThemeDialogContainer className="exchange-card">
         <h1>
-          <FitText smallest={12}>
-            {property === "rotate" ? S.purchase_exchange_rotate : S.purchase_exchange_refresh}
-          </FitText>
+          <FitText smallest={12}>{offer()}</FitText>
         </h1>
         <DialogCloseButton onTap={close} />
         <div className="dialog-panel">
-          <img src={addressOf(propPictures[property])} alt="" />
+          <img src={addressOf(picture)} alt="" />
           <bdi>+1</bdi>
           <HeartBeat rhythm={lively}>
             <TapEffectBtn onTap={watch}>

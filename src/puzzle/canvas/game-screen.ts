@@ -1,8 +1,9 @@
+import type { GameProp } from "../../economy/reward-kinds";
 import type { BestScoreType } from "../../storage/preference-operations";
 import type { HolderRules } from "../engine/holder-rules";
 import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
-export type GameBtnType = "menu" | "coin" | "task" | "back" | "rotateProperty" | "refreshProperty";
+export type GameBtnType = "menu" | "coin" | "task" | "back" | `${GameProp}Property`;
 
 /** What a classic game's canvas shows beside the engine's state. Its values are observable, and a mode may lack them. */
 export interface GameScreen {

@@ -3,16 +3,12 @@ import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameButton } from "../../../canvas/game-button";
 import { type Rect, rectAround } from "../../../canvas/geometry";
-import type { GameBtnType } from "../game-screen";
+import { type GameProp, gameProps } from "../../../economy/reward-kinds";
 import type { Scene } from "../scene";
 
 /** What a prop's button shows and does. Its values are observable. */
 export interface Property {
-  readonly type: GameBtnType;
-  /** A letter of the icon font. */
-  readonly icon: string;
-  /** How many the player holds. */
-  readonly count: number;
+  readonly prop: GameProp;
   /** What one costs a player who holds none. */
   readonly price: number;
   readonly canPay: boolean;
@@ -65,7 +61,8 @@ export class PropertyBtn extends GameButton {
 
   /** The icon, and beside it the count or a coin and the price, centred together. */
   private renderLabel(canvas: CanvasRenderingContext2D, { icon, number }: Look): void {
-    const { count, price } = this.property;
+    const { prop, price } = this.property;
+    const count = this.scene.engine.purse.props[prop];
     const { left, top, width, height } = this.area;
     const text = `${count || price}`;
     const iconRoom = icon.look.fontSize + 0.125 * height;
@@ -75,7 +72,7 @@ export class PropertyBtn extends GameButton {
     const x = left + (width - labelWidth) / 2;
     // The ground has a lip at its foot.
     const y = top + 0.46 * height;
-    icon.render(canvas, this.property.icon, { x, y }, { x: 0, y: 0.5 });
+    icon.render(canvas, gameProps[prop].icon, { x, y }, { x: 0, y: 0.5 });
     this.coin.render(canvas, rectAround({ x: x + iconRoom + coinWidth / 2, y }, coinWidth));
     number.render(canvas, text, { x: x + iconRoom + coinRoom, y }, { x: 0, y: 0.5 });
   }
@@ -92,9 +89,9 @@ export class PropertyBtn extends GameButton {
 
   /** Who can't pay is offered a way to more. */
   private tap(): void {
-    const { canPay, type } = this.property;
+    const { canPay, prop } = this.property;
     if (!canPay) {
-      this.scene.events.onClickGameBtn?.(type);
+      this.scene.events.onClickGameBtn?.(`${prop}Property`);
       return;
     }
     this.scene.sounds.playOnClick();

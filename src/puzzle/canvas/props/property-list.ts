@@ -40,14 +40,9 @@ export class PropertyList implements GameObj {
 
 /** Lets the player turn pieces while it is on. */
 class RotateProperty implements Property {
-  readonly type = "rotateProperty";
-  readonly icon = "\ue827";
+  readonly prop = "rotate";
 
   constructor(private readonly engine: GameEngine) {}
-
-  get count(): number {
-    return this.engine.purse.props.rotate;
-  }
 
   get price(): number {
     return this.engine.rotatePrice;
@@ -70,8 +65,7 @@ class RotateProperty implements Property {
 
 /** Deals a new tray. */
 class RefreshProperty implements Property {
-  readonly type = "refreshProperty";
-  readonly icon = "\ue810";
+  readonly prop = "refresh";
   readonly isActive = false;
   private readonly engine: GameEngine;
   /** Nobody pays for another tray before having seen this one: such a tap is the second half of a double tap. */
@@ -80,10 +74,6 @@ class RefreshProperty implements Property {
   constructor({ engine, stage }: Scene) {
     this.engine = engine;
     this.dealing = new GameAnimation(stage, 0.5);
-  }
-
-  get count(): number {
-    return this.engine.purse.props.refresh;
   }
 
   get price(): number {
