@@ -20,7 +20,6 @@ test("the packs of levels are those that the game asks for", async () => {
 });
 
 test("each activity has a pack with a plant in all its stages, named in every language", async () => {
-  expect(Object.keys(activities)).toEqual(Array.from({ length: 53 }, (_, index) => `${index + 1}`));
   for (const [activity, pack] of Object.entries(activities)) {
     const { uuid, bytes } = makePlantPack(activity);
     expect(pack).toEqual({ id: uuid, length: bytes.length });

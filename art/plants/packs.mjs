@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from "node:fs";
+import { readFileSync } from "node:fs";
 import { strToU8 } from "fflate";
 import { toPack } from "../kit/archive.mjs";
 import { Drawing } from "../kit/drawing.mjs";
@@ -15,19 +15,17 @@ export function drawPlant({ potColor, draw }, stage) {
   return d.toSvg(turned(content, WIDTH / 2, 230), 2);
 }
 
-const folder = new URL("names/", import.meta.url);
-
-/** The plants' names, a file for each language. Its first line lists the locales that take them. */
-const languages = readdirSync(folder)
-  .sort()
-  .map((file) => readFileSync(new URL(file, folder), "utf8").trim().split("\n"))
-  .map((lines) => Object.fromEntries(lines.map((line) => line.split(" | "))));
-
-/** A plant's names by the app's locales. */
-const translate = (title) =>
-  Object.fromEntries(
-    languages.flatMap((names) => names.en.split(" ").map((locale) => [locale, names[title]])),
+/** A plant's names by the app's locales. Each has a file of them; languages that share a name share a line. */
+function translate(title) {
+  const file = new URL(`names/${title.toLowerCase().replaceAll(" ", "-")}.txt`, import.meta.url);
+  const lines = readFileSync(file, "utf8").trim().split("\n");
+  return Object.fromEntries(
+    lines.flatMap((line) => {
+      const [locales, name] = line.split(" | ");
+      return locales.split(" ").map((locale) => [locale, name]);
+    }),
   );
+}
 
 /** What an activity shows: a picture for each number of finished groups, and its title. */
 export function makePack(activity) {

@@ -45,7 +45,6 @@ async function report(): Promise<void> {
     }),
   );
   const designed = shares.flat().sort((a, b) => Number(a.activity.id) - Number(b.activity.id));
-  write(designed.map(({ activity }) => activity));
   console.log("How many of a hundred games are won, and how many pieces a casual winner lays:");
   console.table(
     Object.fromEntries(
@@ -54,6 +53,7 @@ async function report(): Promise<void> {
       ),
     ),
   );
+  write(designed.map(({ activity }) => activity));
 }
 
 /** The others stay as they are. */
