@@ -142,7 +142,8 @@ const FreeGiftButton = observer(({ claimFree, claimForVideo }: FreeGiftButtonPro
   if (freeGiftAt !== undefined) return <FreeGiftCountdown target={freeGiftAt} />;
   if (!isFreeGiftDue && !Injector.provide(AdsStore).hasAds) return <Claimed />;
   return (
-    <PurchaseBuyButton onTap={isFreeGiftDue ? claimFree : claimForVideo}>
+    <PurchaseBuyButton onTap={isFreeGiftDue ? claimFree : claimForVideo} forVideo={!isFreeGiftDue}>
+      {!isFreeGiftDue && <VideoIcon />}
       <FitText>{S.claim}</FitText>
     </PurchaseBuyButton>
   );

@@ -3,7 +3,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { hour, minute } from "../base/clock";
-import { videoGifts } from "./free-gifts";
+import { freeCoins, videoGifts } from "./free-gifts";
 import { PurchasePageStore } from "./purchase-page-store";
 
 const noon = new Date(2026, 4, 9, 12).getTime();
@@ -95,4 +95,12 @@ test("without a cool-down the free gift comes back on the next day, and without 
   expect([store.leftEarnFreeCount, store.freeGiftAt]).toEqual([0, undefined]);
   clock.wind(10 * hour);
   expect(store.leftEarnFreeCount).toBe(1);
+});
+
+test("a free gift that is had for videos meanwhile uses up none of the day's others", async () => {
+  const { purse, open } = playerAt(noon, { coolDown: false });
+  const store = await open();
+  await store.claimFree();
+  for (let video = 0; video < 2; video++) await store.claimForVideo(freeCoins);
+  expect([purse.coins, store.watchAdEarnCoinProgress, store.leftEarnFreeCount]).toEqual([30, 0, 4]);
 });

@@ -72,11 +72,11 @@ export class PurchasePageStore {
     return true;
   }
 
-  /** Books what a video was watched for. */
+  /** Books what a video was watched for. The free gift is no step of the day's ladder. */
   async claimForVideo(gift: FreeGift): Promise<void> {
     await this.refresh();
     this.claim(gift, () => {
-      this.watchAdEarnCoinProgress += 1;
+      if (gift !== freeCoins) this.watchAdEarnCoinProgress += 1;
     });
   }
 
