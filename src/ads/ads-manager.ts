@@ -45,7 +45,7 @@ const notAsked = 0;
 
 /** Keeps one video and one interstitial ready, and shows them. */
 export class AdsManager {
-  @observableRef accessor rewarded: FullScreenAd | undefined;
+  @observableRef private accessor rewarded: FullScreenAd | undefined;
   @observable private accessor isStarted = false;
   private interstitial: FullScreenAd | undefined;
   private start: Promise<boolean> | undefined;
@@ -68,6 +68,11 @@ export class AdsManager {
 
   async isRewardVideoLoaded(): Promise<boolean> {
     return !this.services.settings.noRewardAd && ((await this.rewarded?.isReady()) ?? false);
+  }
+
+  /** The same by what the service has reported. */
+  get isRewardVideoOnlyLoaded(): boolean {
+    return !this.services.settings.noRewardAd && this.rewarded?.isLoaded === true;
   }
 
   async isInterstitialLoaded(): Promise<boolean> {

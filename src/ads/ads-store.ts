@@ -43,7 +43,7 @@ export class AdsStore {
 
   /** The same by what the service has reported, for what watches it. */
   get isRewardVideoOnlyLoaded(): boolean {
-    return this.manager.get()?.rewarded?.isLoaded ?? false;
+    return this.manager.get()?.isRewardVideoOnlyLoaded ?? false;
   }
 
   isInterstitialLoaded(): Promise<boolean> {

@@ -154,6 +154,16 @@ test.each([
   expect(ended).toBeGreaterThan((end - 1) * second);
 });
 
+test("testers who want no videos are offered none", async () => {
+  const manager = await started();
+  const ads = new AdsStore(true, 0, async () => manager, vi.fn());
+  await ads.isRewardVideoLoaded();
+  phone.bridge.report("rewarded", "onAdLoaded");
+  expect(ads.isRewardVideoOnlyLoaded).toBe(true);
+  Object.assign(phone.services.settings, { noRewardAd: true });
+  expect(ads.isRewardVideoOnlyLoaded).toBe(false);
+});
+
 test("a player goes on after a minute, although an interstitial never reports its end", async () => {
   const ads = await started({ interstitial: adState.loaded });
   // By then the player isn't new any more.
