@@ -1,8 +1,7 @@
 import { addressOf } from "../base/address-of";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
-import { testerOverrides } from "../config/tester-overrides";
+import { activityClock } from "../config/tester-overrides";
 import { provideAchievementStore } from "../daily/awards/provide-achievement-store";
 import { openPacks } from "../downloads/provide-packs";
 import { appServices } from "../services/app-services";
@@ -19,7 +18,7 @@ export const provideActivityController = (): ActivityController =>
     const resources = new ActivityResources({ ...services, packs });
     return new ActivityController({
       ...services,
-      clock: { now: () => testerOverrides.current?.activityDebugDate ?? systemClock.now() },
+      clock: activityClock,
       resources,
       loadList,
       awards: new ActivityAwards(provideAchievementStore(), resources),

@@ -1,3 +1,5 @@
+import { type Clock, systemClock } from "../base/clock";
+
 interface TesterOverrides {
   /** Shows on the classic game's last page how its pieces were dealt. */
   readonly isDifficultDebugMode: boolean;
@@ -9,3 +11,8 @@ interface TesterOverrides {
 
 /** Where the game looks for what testers have set. Their tools put it here. */
 export const testerOverrides: { current?: TesterOverrides } = {};
+
+/** By it the weekly event takes its turns, and dates its trophies. */
+export const activityClock: Pick<Clock, "now"> = {
+  now: () => testerOverrides.current?.activityDebugDate ?? systemClock.now(),
+};

@@ -109,7 +109,11 @@ test("a level, the jigsaw's first one and new tasks are there as soon as testers
 });
 
 test("the weekly event takes another day for today until that is cleared", async () => {
-  const page = await openDebugPage({ game_over_count: "1", activity_level_index: "1/0/1" });
+  const page = await openDebugPage({
+    game_over_count: "1",
+    activity_level_index: "1/0/1",
+    activity_first_show_at: "1",
+  });
   await page.getByText("Debug (false)").click();
   const title = page.locator(".activity-btn .home-box-title");
   const openAgain = async () => {
@@ -125,6 +129,17 @@ test("the weekly event takes another day for today until that is cleared", async
   await page.getByText(`Activity date (${inAMonth})`).waitFor();
   await goHome(page);
   await title.filter({ hasText: /\w/, hasNotText: today }).waitFor();
+
+  // Its trophies are of that day.
+  await title.click();
+  const grow = page.getByRole("button", { name: "TEST NEXT LEVEL" });
+  const earned = async () => {
+    await grow.click();
+    return page.evaluate(() => localStorage.getItem("CapacitorStorage.activity_awards"));
+  };
+  await expect.poll(earned).toContain(`\\"d\\":${+new Date(`${inAMonth}T00:00`) / 1000}`);
+  await page.goBack();
+  await grow.waitFor({ state: "detached" });
 
   await openAgain();
   await page.getByText("Return the activity").click();

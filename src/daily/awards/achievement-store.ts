@@ -33,7 +33,7 @@ export class AchievementStore {
 
   constructor(
     private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
-    private readonly clock: Clock,
+    private readonly clock: Pick<Clock, "now">,
     private readonly reportError: ReportError,
   ) {
     this.ready = this.init();
