@@ -1,13 +1,19 @@
 import type { AnalyticsUtil } from "../reporting/analytics-util";
-import type { ActivityController } from "./activity-controller";
 import type { PlayedLevel } from "./game/played-level";
 
-/** Tells analytics how levels begin and end. */
+/** Tells analytics how a level begins and ends. The activity may have gone on by then. */
 export class ActivityReports {
+  private readonly category: string;
+
   constructor(
-    private readonly controller: Pick<ActivityController, "activity" | "levelIndex">,
+    activityId: string,
+    /** From 1. */
+    private readonly number: number,
+    private readonly level: Pick<PlayedLevel, "playTime" | "score" | "step">,
     private readonly analytics: Pick<AnalyticsUtil, "logLevelStart" | "logLevelEnd">,
-  ) {}
+  ) {
+    this.category = `activity_${activityId}`;
+  }
 
   /** For the first time, or once more after it was lost. */
   didBegin(): void {
@@ -15,21 +21,13 @@ export class ActivityReports {
   }
 
   /** The player gives the level up, and begins it anew. */
-  didReplay(level: PlayedLevel): void {
-    this.didEnd(level, "replay");
+  didReplay(): void {
+    this.didEnd("replay");
     this.analytics.logLevelStart(this.category, this.number, { replay: true });
   }
 
-  didEnd(level: PlayedLevel, result: "gameover" | "exit" | "replay" | "home", success = false): void {
-    const { playTime: duration, score, step } = level;
+  didEnd(result: "gameover" | "exit" | "replay" | "home", success = false): void {
+    const { playTime: duration, score, step } = this.level;
     this.analytics.logLevelEnd(this.category, this.number, { duration, result, score, step, success });
-  }
-
-  private get category(): string {
-    return `activity_${this.controller.activity?.id ?? ""}`;
-  }
-
-  private get number(): number {
-    return this.controller.levelIndex + 1;
   }
 }

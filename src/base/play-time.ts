@@ -20,9 +20,9 @@ export class PlayTime {
     this.since = undefined;
   }
 
-  /** Another game begins, or one that has been played for so long before goes on. */
-  reset(before = 0): void {
-    this.banked = before;
+  /** Another game begins. */
+  reset(): void {
+    this.banked = 0;
     if (this.since !== undefined) this.since = this.clock.now();
   }
 }

@@ -119,18 +119,20 @@ test("pieces carry more items the longer a level lasts", () => {
 
 test("a level is taken up where it was left, but not in the place of another, nor when it is unreadable", async () => {
   const preferences = preferencesOn();
+  const clock = new ManualClock();
   const reportError = vi.fn();
   const level = { type: "collection", levelId: "a", board: {}, collections: [{ id: 3, total: 8 }] } as const;
   const placeOf = (own: Partial<BALevel>, activity = "3") =>
     new SavedLevel(
       { id: activity, groupIndices: [0], levels: [] },
       { ...level, collections: [...level.collections], ...own },
-      { preferences, clock: new ManualClock(), reportError },
+      { preferences, clock, reportError },
     );
   const { game, drop } = open({ ...level, collections: [...level.collections] });
   drop(2, 2);
   const left = placeOf({});
-  left.time.reset(5000);
+  left.time.resume();
+  clock.wind(5000);
   left.save(game.save());
   const later = open({ ...level, collections: [...level.collections] }).game;
   for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
@@ -138,7 +140,8 @@ test("a level is taken up where it was left, but not in the place of another, no
   }
   const place = placeOf({});
   expect(await place.takeUp((saved) => later.start(saved))).toBe(true);
-  expect([later.save(), place.time.total]).toEqual([game.save(), 5000]);
+  // What was played before has been told when the player left.
+  expect([later.save(), place.time.total]).toEqual([game.save(), 0]);
 
   place.save({ ...game.save(), b_d: ["1"] });
   expect(await place.takeUp((saved) => later.start(saved))).toBe(false);

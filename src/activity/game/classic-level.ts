@@ -134,12 +134,13 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   }
 
   private end(outcome: Outcome): void {
+    const isWon = outcome === "won";
     this.saved.remove();
-    if (outcome === "won") void this.celebrate();
+    this.events.didEnd(isWon);
+    if (isWon) void this.celebrate();
   }
 
   private async celebrate(): Promise<void> {
-    this.events.didWin();
     const { clock } = this.services;
     // The last items fly home first.
     if (this.saved.level.type === "collection") await pause(clock, 700);

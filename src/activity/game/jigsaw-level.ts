@@ -34,7 +34,7 @@ export class JigsawLevel implements PlayedLevel {
         didSettle: () => this.save(),
         didWin: () => {
           saved.remove();
-          events.didWin();
+          events.didEnd(true);
         },
       },
       styleCounter(() => colorful, services.random),

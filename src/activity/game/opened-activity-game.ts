@@ -32,7 +32,8 @@ export class OpenedActivityGame implements LevelEvents {
   /** There is no level to play. */
   @observable accessor isEmpty = false;
   @observable accessor showCelebrate = false;
-  private readonly reports = new ActivityReports(this.controller, this.services.analytics);
+  /** On the level. */
+  private reports: ActivityReports | undefined;
 
   /** Starts the game, and answers how to end it with its page. */
   play(): () => void {
@@ -69,12 +70,13 @@ export class OpenedActivityGame implements LevelEvents {
     // A level that is over is about to show its own dialog.
     if (!this.lifecycle.isInFront || !level || level.isOver) return;
     this.services.sounds.playOnClick();
-    if (button === "back") this.leave(level, "exit");
+    if (button === "back") this.leave("exit");
     else void this.openMenu(level);
   }
 
-  didWin(): void {
-    this.controller.win();
+  didEnd(isWon: boolean): void {
+    this.reports?.didEnd("gameover", isWon);
+    if (isWon) this.controller.win();
   }
 
   @action onCelebrate(): void {
@@ -98,20 +100,21 @@ export class OpenedActivityGame implements LevelEvents {
       levelState.level.type === "jigsaw"
         ? new JigsawLevel(saved, levelIndex + 1, casualServices(), this)
         : new ClassicLevel(saved, services, this);
+    this.reports = new ActivityReports(activity.id, levelIndex + 1, this.level, services.analytics);
     void this.level.start();
     this.reports.didBegin();
   }
 
   private async openMenu(level: PlayedLevel): Promise<void> {
     const choice = await showGameMenuDialog(colorful);
-    if (choice === "home") this.leave(level, "home");
+    if (choice === "home") this.leave("home");
     if (choice !== "restart") return;
-    this.reports.didReplay(level);
+    this.reports?.didReplay();
     level.restart();
   }
 
-  private leave(level: PlayedLevel, result: "exit" | "home"): void {
-    this.reports.didEnd(level, result);
+  private leave(result: "exit" | "home"): void {
+    this.reports?.didEnd(result);
     Injector.provide(RouteUtils).pop();
   }
 
@@ -124,13 +127,12 @@ export class OpenedActivityGame implements LevelEvents {
       if (!hasEnded) services.analytics.logUserAction("activity_inter_longer_than_60s");
       return !lifecycle.isClosed && showActivityGameOver(level, controller.levelIndex + 1);
     };
-    this.reports.didEnd(level, "gameover", isWon);
     if (isWon) await pause(services.clock, celebration);
     const goesOn = await (isWon ? showResult() : showNoMoreMovesDialog(showResult));
     if (lifecycle.isClosed) return;
     if (!isWon && goesOn) {
       level.restart();
-      this.reports.didBegin();
+      this.reports?.didBegin();
       return;
     }
     const { levelState } = controller;

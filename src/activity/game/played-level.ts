@@ -30,8 +30,8 @@ export interface PlayedLevel {
 /** What a level tells its page. */
 export interface LevelEvents {
   onTapBar(button: "back" | "menu"): void;
-  /** It counts from now on, whatever becomes of the page. */
-  didWin(): void;
+  /** That counts from now on, whatever becomes of the page. */
+  didEnd(isWon: boolean): void;
   /** Time for confetti. */
   onCelebrate(): void;
   /** The player has seen the end of the level. */

@@ -13,7 +13,7 @@ interface SavedLevelServices {
 
 /** Where an unfinished level waits for the player. There is one such place: another level takes it over. */
 export class SavedLevel {
-  /** How long the level has been played. */
+  /** How long the level has been played on this page: each visit is told by itself. */
   readonly time: PlayTime;
 
   constructor(
@@ -29,11 +29,9 @@ export class SavedLevel {
     const saved = await this.services.preferences.read(currentActivityGame);
     if (!saved || !belongsTo(saved, this.activity, this.level)) return false;
     try {
-      this.time.reset(saved.duration);
       start(saved);
       return true;
     } catch (error) {
-      this.time.reset();
       this.services.reportError(error, "The saved level of the activity is unreadable");
       return false;
     }
