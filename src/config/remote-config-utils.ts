@@ -13,9 +13,11 @@ const fetchLimits = { timeout: 15 * second, minimumInterval: 2 * hour };
 /** Testers' own values. They come before the fetched ones and replace all defaults at once. */
 export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
 
+type Texts = Readonly<Record<string, string>>;
+
 /** The only door to remote configuration. */
 export class RemoteConfigUtils {
-  private override: Readonly<Record<string, string>> | undefined;
+  private override: Texts | undefined;
   private readonly observers = new Set<() => void>();
   private readonly lastReads = new Map<ConfigRecord<unknown>, { text: string; value: unknown }>();
 
@@ -78,9 +80,11 @@ export class RemoteConfigUtils {
     return this.observe(key, () => effect(this.service.getInt(key)));
   }
 
-  /** Every value there is, by key: the testers' own alone, where there are any. */
-  observeAll(effect: (texts: Readonly<Record<string, string>>) => void): Cancel {
-    return this.observe("every key", () => effect(this.override ?? this.service.getAll()));
+  /** Every value there is, by key, and these defaults: the testers' own alone, where there are any. */
+  observeAll(effect: (texts: Texts) => void, defaults: Texts = {}): Cancel {
+    return this.observe("every key", () =>
+      effect(this.override ?? { ...defaults, ...this.service.getAll() }),
+    );
   }
 
   private observe(key: string, effect: () => void): Cancel {

@@ -2,8 +2,10 @@ import { expect, test, vi } from "vitest";
 import { FakeRemoteConfig } from "../../tests/support/fake-remote-config";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { storedTextsOn } from "../../tests/support/preferences-on";
+import { ActivityResConfig } from "../activity/rules/activity-resource-config";
 import { GameRebornConfig } from "../config/records/game-configs";
 import { RemoteConfigUtils } from "../config/remote-config-utils";
+import { builtInLevels, withRemoteLevels } from "../puzzle/difficulty/difficult-levels";
 import { LocalCache } from "../storage/local-cache";
 import { LocalStorage } from "../storage/local-storage";
 import { RemoteConfigDebugStore } from "./remote-config-debug-store";
@@ -17,6 +19,15 @@ async function start(phone: MemoryTexts, service: FakeRemoteConfig) {
   await remoteConfig.reInit();
   return { remoteConfig, store };
 }
+
+test("the long defaults are on the list, and change nothing when they are pinned with the others", async () => {
+  const { remoteConfig, store } = await start(new MemoryTexts(), new FakeRemoteConfig());
+  expect(remoteConfig.getString("activity_res")).toBe("");
+  await store.changeOrAddRemoteConfig("added", "new");
+  expect(remoteConfig.read(ActivityResConfig)).toEqual(ActivityResConfig.fallback);
+  const levels = withRemoteLevels(builtInLevels, remoteConfig.getString("diff_level_config"));
+  expect(levels).toEqual(builtInLevels);
+});
 
 test("a tester's values hold at once and from the next start on, until the reset", async () => {
   const phone = new MemoryTexts();

@@ -2,6 +2,7 @@ import { action, observableRef } from "mobx";
 import type { Cancel } from "../base/clock";
 import { type RemoteConfigUtils, remoteConfigOverride } from "../config/remote-config-utils";
 import type { LocalStorage } from "../storage/local-storage";
+import { longDefaults } from "./long-defaults";
 
 interface EditorServices {
   readonly localStorage: Pick<LocalStorage, "write" | "remove">;
@@ -19,6 +20,7 @@ export class RemoteConfigDebugStore {
       action((texts) => {
         this.allConfig = texts;
       }),
+      longDefaults,
     );
   }
 
