@@ -64,10 +64,10 @@ function write(designed: readonly BAActivity[]): void {
   const list = [...byId.values()].sort((a, b) => Number(a.id) - Number(b.id));
   writeFileSync(file, `[\n${list.map((activity) => JSON.stringify(activity)).join(",\n")}\n]\n`);
   const activityCount = list.filter(({ id }) => id !== guideActivityId).length;
-  if (activityCount === oneWeek.activityCount) return;
+  if (activityCount === oneWeek.rotations.at(-1)?.activityCount) return;
   const firstSlot = getOffset(oneWeek, Date.now()) - getIndex(oneWeek, Date.now());
   console.log(
-    `In activity-cursor.ts, oneWeek takes activityCount: ${activityCount}, firstSlot: ${firstSlot}`,
+    `In activity-cursor.ts, oneWeek gets the rotation { firstSlot: ${firstSlot}, activityCount: ${activityCount} }`,
   );
 }
 

@@ -3,13 +3,25 @@ import { parse } from "valibot";
 import { expect, test } from "vitest";
 import { WipedData } from "../puzzle/rules/wiped-data";
 import { activity, type BAActivity, levelStateAt, startBoard } from "./rules/activity";
-import { cursorFor, getEndDate, getIndex, getOffset, oneWeek } from "./rules/activity-cursor";
+import {
+  type ActivityCursor,
+  cursorFor,
+  getEndDate,
+  getIndex,
+  getOffset,
+  oneWeek,
+} from "./rules/activity-cursor";
 import { readGameState } from "./rules/activity-game-state";
 import { activityListPath } from "./rules/activity-list";
 import { ActivityResConfig, getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
 import { trophiesToCome } from "./rules/trophies-to-come";
 
 const at = (year: number, month: number, ...rest: number[]) => new Date(year, month - 1, ...rest).getTime();
+
+const weekly = (...rotations: ActivityCursor["rotations"]): ActivityCursor => ({
+  daysPerActivity: 7,
+  rotations,
+});
 
 test.each([
   [at(2024, 2, 29, 12), { offset: 60, index: 8, end: at(2024, 3, 3) }],
@@ -18,7 +30,7 @@ test.each([
   [at(2023, 1, 8), { offset: 1, index: 1, end: at(2023, 1, 15) }],
   [at(2022, 12, 31, 12), { offset: -1, index: 51, end: at(2023, 1, 1) + 52 * 7 * 86_400_000 }],
 ])("the week of %d", (now, { offset, index, end }) => {
-  const cursor = { daysPerActivity: 7, activityCount: 52, firstSlot: 0 };
+  const cursor = weekly({ firstSlot: 0, activityCount: 52 });
   expect([getOffset(cursor, now), getIndex(cursor, now), getEndDate(cursor, now)]).toEqual([
     offset,
     index,
@@ -27,14 +39,14 @@ test.each([
 });
 
 test("one more activity comes when the running round ends, and moves nobody's week", () => {
-  const firstWeek = at(2023, 1, 1) + 4 * 52 * 7 * 86_400_000;
-  const indicesWith = (activityCount: number) =>
-    [0, 1, 51, 52, 53].map((week) =>
-      getIndex({ daysPerActivity: 7, activityCount, firstSlot: 4 * 52 }, firstWeek + week * 7 * 86_400_000),
+  const indicesIn = (...rotations: Parameters<typeof weekly>) =>
+    [0, 207, 208, 209, 259, 260, 261].map((week) =>
+      getIndex(weekly(...rotations), at(2023, 1, 1) + week * 7 * 86_400_000),
     );
-  expect([indicesWith(52), indicesWith(53)]).toEqual([
-    [0, 1, 51, 0, 1],
-    [0, 1, 51, 52, 0],
+  const before = { firstSlot: 0, activityCount: 52 };
+  expect([indicesIn(before), indicesIn(before, { firstSlot: 208, activityCount: 53 })]).toEqual([
+    [0, 51, 0, 1, 51, 0, 1],
+    [0, 51, 0, 1, 51, 52, 0],
   ]);
 });
 
@@ -53,7 +65,7 @@ test("an activity of the old calendar is played to its end", () => {
   const ids = Array.from({ length: 52 }, (_, index) => `${index + 1}`);
   const now = at(2023, 1, 1) + 12 * 14 * 86_400_000;
   const saved = { activityId: "13", levelIndex: 2, cacheSecondsFromEpoch: undefined };
-  expect(cursorFor(saved, ids, now)).toMatchObject({ daysPerActivity: 14, activityCount: 40 });
+  expect(cursorFor(saved, ids, now)).toMatchObject({ daysPerActivity: 14 });
   expect(cursorFor(saved, ids, now + 14 * 86_400_000)).toEqual(oneWeek);
   expect(cursorFor({ ...saved, activityId: "41" }, ids, now)).toEqual(oneWeek);
 });
@@ -106,7 +118,7 @@ test("every activity can be played: no level begins with a full line or wants wh
   );
   expect(list.map(({ id }) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
   // All of them take turns, except for the guide.
-  expect(oneWeek.activityCount).toBe(list.length - 1);
+  expect(oneWeek.rotations.at(-1)?.activityCount).toBe(list.length - 1);
   const levels = list.flatMap(({ levels }) => levels);
   const faulty = levels.filter(
     (level) =>

@@ -5,23 +5,32 @@ import type { ActivityGameState } from "./activity-game-state";
 /** The first slot begins at this local midnight. */
 const activityBirthday = new Date(2023, 0, 1).getTime();
 
+/** From its first slot on, so many activities take turns. */
+interface Rotation {
+  readonly firstSlot: number;
+  readonly activityCount: number;
+}
+
 /** Cuts time into slots of whole days, each of exactly 24 hours, and gives each slot the next activity. */
 export interface ActivityCursor {
   readonly daysPerActivity: number;
-  /** After so many, the first one comes again. */
-  readonly activityCount: number;
-  /** A slot in which the first one came, since when they have been so many. */
-  readonly firstSlot: number;
+  readonly rotations: readonly [Rotation, ...Rotation[]];
 }
 
 /**
- * Who adds an activity counts it here, from the first slot of the running round on: it comes when that round ends, and
- * until then everybody's weeks stay as they are. `npm run activities` names both numbers.
+ * Who adds an activity adds a rotation that counts it, from the first slot of the running round on: it comes when that
+ * round ends, and until then everybody's weeks stay as they are. `npm run activities` prints the line.
  */
-export const oneWeek: ActivityCursor = { daysPerActivity: 7, activityCount: 52, firstSlot: 0 };
+export const oneWeek: ActivityCursor = {
+  daysPerActivity: 7,
+  rotations: [{ firstSlot: 0, activityCount: 52 }],
+};
 
 /** How activities followed each other before they changed every week. */
-const legacyCursor: ActivityCursor = { daysPerActivity: 14, activityCount: 40, firstSlot: 0 };
+const legacyCursor: ActivityCursor = {
+  daysPerActivity: 14,
+  rotations: [{ firstSlot: 0, activityCount: 40 }],
+};
 
 /** The number of the slot, below 0 before the first one. */
 export const getOffset = ({ daysPerActivity }: ActivityCursor, now: number): number =>
@@ -29,8 +38,11 @@ export const getOffset = ({ daysPerActivity }: ActivityCursor, now: number): num
 
 /** Which activity has the slot. */
 export function getIndex(cursor: ActivityCursor, now: number): number {
-  const { activityCount, firstSlot } = cursor;
-  return (((getOffset(cursor, now) - firstSlot) % activityCount) + activityCount) % activityCount;
+  const offset = getOffset(cursor, now);
+  const [first] = cursor.rotations;
+  const { activityCount, firstSlot } =
+    cursor.rotations.findLast((rotation) => rotation.firstSlot <= offset) ?? first;
+  return (((offset - firstSlot) % activityCount) + activityCount) % activityCount;
 }
 
 /** When the slot ends. A clock that is far behind must not end it over and over. */
