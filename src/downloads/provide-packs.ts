@@ -2,7 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { Injector } from "../base/injector";
 import { NetworkUtils } from "../device/network-utils";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import { BrowserDatabase } from "../storage/browser-database";
+import { browserDatabase } from "../storage/browser-database";
 import { BrowserPackStorage } from "./browser-pack-storage";
 import { PackFiles } from "./pack-files";
 import { type PackPlace, type PackServices, PackStore } from "./pack-store";
@@ -13,7 +13,7 @@ export const providePackFiles = (): PackFiles =>
     PackFiles,
     () =>
       new PackFiles(
-        Capacitor.isNativePlatform() ? new PhonePackStorage() : new BrowserPackStorage(new BrowserDatabase()),
+        Capacitor.isNativePlatform() ? new PhonePackStorage() : new BrowserPackStorage(browserDatabase()),
         Injector.provide(CrashlyticsUtils).recordError,
       ),
   );

@@ -1,12 +1,12 @@
 import { Capacitor } from "@capacitor/core";
 import { systemClock } from "../base/clock";
-import { BrowserDatabase } from "../storage/browser-database";
+import { browserDatabase } from "../storage/browser-database";
 import { BrowserLogFolder } from "./browser-log-folder";
 import type { LogFolder } from "./log-folder";
 
 /** The log's place on this phone or in this browser. */
 export async function getLogFolder(): Promise<LogFolder> {
-  if (!Capacitor.isNativePlatform()) return new BrowserLogFolder(new BrowserDatabase(), systemClock);
+  if (!Capacitor.isNativePlatform()) return new BrowserLogFolder(browserDatabase(), systemClock);
   const { PhoneLogFolder } = await import("./phone-log-folder");
   return new PhoneLogFolder();
 }

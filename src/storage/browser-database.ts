@@ -1,20 +1,47 @@
+import { type Cancel, type Clock, systemClock } from "../base/clock";
+import { Injector } from "../base/injector";
+import { clamp } from "../base/numbers";
+
 const stores = ["changes", "protected", "packs", "log"] as const;
 
 type StoreName = (typeof stores)[number];
 
+type Requests<T> = (store: IDBObjectStore) => IDBRequest<T> | undefined;
+
+// In milliseconds.
+/** Some browsers' databases never answer. */
+const longestSilence = 4000;
+/** A page that was frozen hears of that time before it hears of the answers. */
+const lastChance = 1000;
+
 /** The browser's own database. What is written there outlives a browser that is killed a moment later. */
 export class BrowserDatabase {
   private connection: Promise<IDBDatabase> | undefined;
+  /** When it was asked for what has had no answer yet. */
+  private silentSince: number | undefined;
+
+  constructor(private readonly clock: Clock) {}
 
   /**
    * Makes requests in a transaction of their own, and gives the answer to the last one. Transactions take effect in
-   * the order of the calls.
+   * the order of the calls. Rejects when the database doesn't answer: whoever comes later waits no longer for it.
    */
-  async request<T>(
-    store: StoreName,
-    mode: IDBTransactionMode,
-    act: (store: IDBObjectStore) => IDBRequest<T> | undefined,
-  ): Promise<T | undefined> {
+  request<T>(store: StoreName, mode: IDBTransactionMode, act: Requests<T>): Promise<T | undefined> {
+    const answer = this.ask(store, mode, act);
+    const silence = this.clock.now() - (this.silentSince ?? 0);
+    let stopWaiting: Cancel = () => {};
+    const end = new Promise<never>((_, reject) => {
+      const giveUp = () => reject(new Error("The database doesn't answer"));
+      stopWaiting = this.clock.after(clamp(longestSilence - silence, 0, longestSilence), () => {
+        stopWaiting = this.clock.after(lastChance, giveUp);
+      });
+    });
+    return Promise.race([answer, end]).finally(() => stopWaiting());
+  }
+
+  /** The same for those who can use the answer whenever it comes. It may never do. */
+  async ask<T>(store: StoreName, mode: IDBTransactionMode, act: Requests<T>): Promise<T | undefined> {
+    this.silentSince ??= this.clock.now();
     this.connection ??= connect();
     const { connection } = this;
     try {
@@ -22,16 +49,22 @@ export class BrowserDatabase {
     } catch {
       // Phones cut the connections of pages in the background: a fresh one tells whether that was all.
       if (this.connection === connection) this.connection = connect();
-      return run(await this.connection, store, mode, act);
+      return await run(await this.connection, store, mode, act);
+    } finally {
+      this.silentSince = undefined;
     }
   }
 }
+
+/** All parts of the app share one. */
+export const browserDatabase = (): BrowserDatabase =>
+  Injector.provideOnce(BrowserDatabase, () => new BrowserDatabase(systemClock));
 
 const run = <T>(
   database: IDBDatabase,
   name: StoreName,
   mode: IDBTransactionMode,
-  act: (store: IDBObjectStore) => IDBRequest<T> | undefined,
+  act: Requests<T>,
 ): Promise<T | undefined> =>
   new Promise((resolve, reject) => {
     const transaction = database.transaction(name, mode);

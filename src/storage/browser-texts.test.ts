@@ -44,8 +44,9 @@ function browser() {
     put: (copy: unknown, key: string) => ({ result: void copies.set(key, copy) }),
     getAll: () => ({ result: [...copies.values()] }),
   } as unknown as IDBObjectStore;
-  const database: Pick<BrowserDatabase, "request"> = {
+  const database: Pick<BrowserDatabase, "ask" | "request"> = {
     request: async (_store, _mode, act) => act(store)?.result,
+    ask: (...call) => database.request(...call),
   };
   const clock = new ManualClock(1000);
   const startAfresh = vi.fn();

@@ -40,7 +40,7 @@ export class BrowserTexts implements PlatformTexts {
 
   constructor(
     private readonly window: Pick<Window, "localStorage">,
-    private readonly database: Pick<BrowserDatabase, "request">,
+    private readonly database: Pick<BrowserDatabase, "ask" | "request">,
     private readonly clock: Clock,
     private readonly startAfresh: () => void,
     private readonly reportError: ReportError,
@@ -159,7 +159,7 @@ export class BrowserTexts implements PlatformTexts {
   /** The answer may come when the game has long begun. */
   private async compare(): Promise<void> {
     const copies: CopiedText[] =
-      (await this.database.request("changes", "readonly", (texts) => texts.getAll())) ?? [];
+      (await this.database.ask("changes", "readonly", (texts) => texts.getAll())) ?? [];
     const copied = new Map(copies.map(({ key, value }) => [key, value]));
     const stored = this.storedTexts();
     const copiedNumber = Math.max(0, ...copies.map(({ number }) => number));

@@ -4,7 +4,7 @@ import { reaction } from "mobx";
 import { systemClock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { AppLifecycle } from "../device/app-lifecycle";
-import { BrowserDatabase } from "./browser-database";
+import { type BrowserDatabase, browserDatabase } from "./browser-database";
 import { BrowserProtectedTexts } from "./browser-protected-texts";
 import { BrowserTexts } from "./browser-texts";
 import { PluginTexts, type TextPlugin } from "./plugin-texts";
@@ -24,7 +24,7 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
   const endOfStep = stepsUntilPause(app);
   const stored = (platform: PlatformTexts) => new StoredTexts(platform, endOfStep, reportError);
 
-  const database = new BrowserDatabase();
+  const database = browserDatabase();
   const texts = stored(
     Capacitor.isNativePlatform()
       ? new PluginTexts(Preferences, reportError)

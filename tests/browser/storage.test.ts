@@ -4,7 +4,7 @@ import { centreOf } from "../../src/canvas/geometry";
 import { measureBar } from "../../src/puzzle/canvas/bar/bar-measure";
 import { getMatched } from "../../src/puzzle/rules/board-helper";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
-import { Hand } from "./hand";
+import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
@@ -110,6 +110,17 @@ test("a browser without room for more keeps every move all the same", async () =
   await page.reload();
   await nextHand.sitDown();
   expect((await nextHand.look())?.step).toBe(2);
+});
+
+test("a browser whose database never answers shows the pictures of later levels all the same", async () => {
+  const level = { current_casual_game_index_local_v4: "60", casual_game_max_index_local_v4: "60" };
+  const page = await new Phone({ stored: level }).open("about:blank");
+  await page.addInitScript(() => {
+    IDBFactory.prototype.open = () => ({}) as IDBOpenDBRequest;
+  });
+  await page.goto(`${inject("address")}/casual-game`);
+  await waitForGame(page);
+  await page.getByText("LEVEL 61").waitFor();
 });
 
 test("moves come into the day's log, for which an older one makes room", async () => {
