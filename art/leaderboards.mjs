@@ -16,30 +16,35 @@ const players = [
 ];
 
 /** The best of one board, among whom there is room for the player. */
-const listOf = (boardId) =>
-  players.map(([name, cc, avatar], index) => ({
-    boardId,
-    uid: `p${index}`,
-    rank: index + 1,
-    score: 48_210 - 3_905 * index,
-    info: JSON.stringify({
-      name,
-      cc,
-      avt: `avatar_${avatar}.webp`,
-      lInfo: { level: 24.5 - 1.7 * index, cups: 9000 - 700 * index },
-    }),
-  }));
+const listOf = (boardId, length) =>
+  Array.from({ length }, (_, index) => {
+    const [name, cc, avatar] = players[index % players.length];
+    const below = (index * players.length) / length;
+    return {
+      boardId,
+      uid: `p${index}`,
+      rank: index + 1,
+      score: Math.round(48_210 - 3_905 * below),
+      info: JSON.stringify({
+        name,
+        cc,
+        avt: `avatar_${avatar}.webp`,
+        lInfo: { level: 24.5 - 1.7 * below, cups: Math.round(9000 - 700 * below) },
+      }),
+    };
+  });
 
 const answers = {
   "/auth/api/v1/tokens/provider/secret": () => ({ uid: "me", token: "t", createdAtTimestamp: now }),
-  "/leaderboard/api/v1/count": (boards) => boards.map((board) => [board, 12]),
-  "/leaderboard/api/v1/list/by-rank": (boards) => boards.map((board) => [board, listOf(board)]),
+  "/leaderboard/api/v1/count": (boards, length) => boards.map((board) => [board, length]),
+  "/leaderboard/api/v1/list/by-rank": (boards, length) =>
+    boards.map((board) => [board, listOf(board, length)]),
 };
 
 /** Plays the server of accounts and leaderboards for all pages of a browser. */
-export const serveLeaderboards = (context) =>
+export const serveLeaderboards = (context, length = players.length) =>
   context.route(/\/api\/v1\//, (route) => {
     const { pathname, searchParams } = new URL(route.request().url());
-    const answer = answers[pathname]?.(searchParams.getAll("boardList")) ?? {};
+    const answer = answers[pathname]?.(searchParams.getAll("boardList"), length) ?? {};
     return route.fulfill({ json: { data: Array.isArray(answer) ? Object.fromEntries(answer) : answer } });
   });

@@ -38,7 +38,18 @@ async function sitDown(phone) {
   await phone.wait(2500);
 }
 
-/** Each move takes a piece of the tray to a cell: [slot, rows, cols, row, col]. */
+/**
+ * Each move takes a piece of the tray to a cell.
+ * @type {[slot: 0 | 1 | 2, rows: number, cols: number, row: number, col: number][]}
+ */
+export const winningMoves = [
+  [0, 1, 5, 0, 0],
+  [1, 1, 5, 0, 5],
+  [2, 1, 1, 5, 0],
+  [0, 1, 5, 1, 0],
+  [1, 1, 5, 1, 5],
+];
+
 async function makeMoves(phone, moves) {
   await sitDown(phone);
   for (const [slot, rows, cols, row, col] of moves) {
@@ -47,13 +58,7 @@ async function makeMoves(phone, moves) {
 }
 
 async function win(phone) {
-  await makeMoves(phone, [
-    [0, 1, 5, 0, 0],
-    [1, 1, 5, 0, 5],
-    [2, 1, 1, 5, 0],
-    [0, 1, 5, 1, 0],
-    [1, 1, 5, 1, 5],
-  ]);
+  await makeMoves(phone, winningMoves);
   await phone.see(".challenge-result");
   await phone.wait(1500);
 }

@@ -49,7 +49,7 @@ export type Pointer = Pick<Mouse, "move" | "down" | "up">;
 /** A player's hand on the canvas of a classic game: it sees what the game has saved, and moves as a finger does. */
 export class Hand {
   readonly layout;
-  private readonly slots;
+  readonly slots;
 
   constructor(
     readonly page: Page,

@@ -1,0 +1,117 @@
+import type { Browser, CDPSession, Page } from "playwright-core";
+import { serveLeaderboards } from "../art/leaderboards.mjs";
+import { now, storedFor } from "../art/stored.mjs";
+import { seededRandom } from "../src/base/random";
+import { centreOf, type Point } from "../src/canvas/geometry";
+import { ActivityHand } from "../tests/browser/activity-hand";
+import { Hand } from "../tests/browser/hand";
+import { JigsawHand } from "../tests/browser/jigsaw-hand";
+import { Finger } from "./finger";
+
+export const viewport = { width: 390, height: 844 };
+
+/** What a phone is picked up with: what it has stored, the page that it opens, and how chance falls there. */
+export interface Screen {
+  readonly path?: string;
+  readonly chance?: number;
+  readonly game?: string;
+  readonly texts?: object;
+  readonly cache?: object;
+  /** What comes with the game is there, packs of pictures are not. */
+  readonly isOffline?: boolean;
+}
+
+const pack = /\.zip/;
+
+/** A phone with a player's hands on it, who looks for a moment before each touch. */
+export class Phone {
+  private readonly finger: Finger;
+  readonly hand: Hand;
+  readonly jigsaw: JigsawHand;
+  readonly event: ActivityHand;
+
+  private constructor(
+    readonly page: Page,
+    private readonly session: CDPSession,
+  ) {
+    this.finger = new Finger(session);
+    this.hand = new Hand(page, viewport, this.finger);
+    this.jigsaw = new JigsawHand(page, viewport, this.finger);
+    this.event = new ActivityHand(page, viewport, this.finger);
+  }
+
+  static async pickUp(browser: Browser, address: string, screen: Screen): Promise<Phone> {
+    const { path = "/endless", chance, isOffline, ...stored } = screen;
+    const context = await browser.newContext({
+      viewport,
+      deviceScaleFactor: 3,
+      hasTouch: true,
+      isMobile: true,
+      locale: "en-US",
+      serviceWorkers: "block",
+    });
+    await context.addInitScript(
+      `Math.random = ${chance === undefined ? `(${seededRandom})(1)` : `() => ${chance}`}`,
+    );
+    await context.addInitScript(preparePhone, { texts: storedFor("colorful", stored), now });
+    await serveLeaderboards(context, 100);
+    if (isOffline) await context.route(pack, (route) => route.abort());
+    const page = await context.newPage();
+    const phone = new Phone(page, await context.newCDPSession(page));
+    await page.goto(address + path, { waitUntil: "networkidle" });
+    await phone.rest(2000);
+    return phone;
+  }
+
+  rest(milliseconds: number): Promise<void> {
+    return this.page.waitForTimeout(milliseconds);
+  }
+
+  /** Where something lies that is in sight, once it has come to rest. */
+  async find(selector: string): Promise<Point> {
+    // What still waits for its pictures lies in the page unseen.
+    const hasArrived = this.page.locator(":not([data-arriving] *)");
+    const element = this.page.locator(selector).and(hasArrived).last();
+    await element.tap({ trial: true });
+    const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
+    return centreOf({ left: x, top: y, width, height });
+  }
+
+  async tap({ x, y }: Point): Promise<void> {
+    await this.finger.move(x, y);
+    await this.finger.down();
+    await this.rest(60);
+    await this.finger.up();
+  }
+
+  /** Gives a phone without a network one that brings so many kilobytes a second. */
+  async connect(kilobytes: number): Promise<void> {
+    await this.page.context().unroute(pack);
+    const throughput = 1000 * kilobytes;
+    await this.session.send("Network.emulateNetworkConditions", {
+      offline: false,
+      latency: 0,
+      downloadThroughput: throughput,
+      uploadThroughput: throughput,
+    });
+  }
+
+  async press(selector: string): Promise<void> {
+    await this.tap(await this.find(selector));
+    await this.rest(1500);
+  }
+}
+
+/** Runs in the browser, before the game: it is the moment that what is stored was made for. */
+function preparePhone({ texts, now }: { texts: string[][]; now: number }): void {
+  // Pages within the page have no storage.
+  if (window !== top) return;
+  const RealDate = Date;
+  const ahead = now - Date.now();
+  const moment = () => RealDate.now() + ahead;
+  window.Date = new Proxy(RealDate, {
+    construct: (_, parts) => Reflect.construct(RealDate, parts.length > 0 ? parts : [moment()]),
+    get: (_, name) => (name === "now" ? moment : Reflect.get(RealDate, name)),
+  });
+  for (const [key = "", text = ""] of texts) localStorage.setItem(key, text);
+}
