@@ -80,7 +80,7 @@ function play({
     },
     holder: {
       price: 10,
-      status: () => holder,
+      status: () => (holder === "pay" && purse.coins.balance < 10 ? "lock" : holder),
       onMoveIn: () => {
         if (holder === "pay") pay(10);
         return 0;
@@ -207,6 +207,18 @@ test("a piece that can't be turned any more is tried as it was dealt before the 
   engine.park(engine.tray[0] as TrayPiece);
   expect(purse.coins.balance).toBe(5);
   expect([engine.held?.isTurned, engine.held?.disabled, engine.isOver]).toEqual([false, false, false]);
+});
+
+test("a game that went on only because the holder slot could be paid ends when the coins are spent", () => {
+  const { engine, purse, heard } = play({
+    board: columns,
+    tray: [bar, "0-1", "0-1", "0-1"],
+    coins: 15,
+    holder: "pay",
+  });
+  expect(engine.isOver).toBe(false);
+  purse.coins.buy(10);
+  expect([engine.outcome, heard]).toEqual(["lost", ["lost"]]);
 });
 
 test("a game is won when its tuning says so, also where nothing fits any more", () => {

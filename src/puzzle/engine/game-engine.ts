@@ -57,10 +57,11 @@ export class GameEngine {
     private readonly host: GameHost,
     private readonly services: EngineServices,
   ) {
+    // A game may go on only because the player could pay for a turn or for the holder slot.
     this.dispose = reaction(
-      () => this.rotateMode,
-      (mayTurn) => {
-        if (!mayTurn && !this.isOver) this.settle();
+      () => `${this.rotateMode} ${services.holder?.status(false)}`,
+      () => {
+        if (!this.isOver && this.pieces.length > 0) this.settle();
       },
     );
   }
