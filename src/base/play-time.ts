@@ -8,7 +8,8 @@ export class PlayTime {
   constructor(private readonly clock: Clock) {}
 
   get total(): number {
-    return this.banked + (this.since === undefined ? 0 : this.clock.now() - this.since);
+    // A clock that was set back meanwhile takes nothing away.
+    return this.banked + (this.since === undefined ? 0 : Math.max(0, this.clock.now() - this.since));
   }
 
   resume(): void {

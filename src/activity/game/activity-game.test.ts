@@ -132,7 +132,8 @@ test("a level is taken up where it was left, but not in the place of another, no
   drop(2, 2);
   const left = placeOf({});
   left.time.resume();
-  clock.wind(5000);
+  // The phone's clock was fast.
+  clock.wind(-60_000);
   left.save(game.save());
   const later = open({ ...level, collections: [...level.collections] }).game;
   for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
