@@ -28,12 +28,14 @@ const smallestGap = 8;
 /** In cells. The bar's buttons fit a finger, and the tray fits the longest piece upright. */
 const barRows = 2.9;
 const trayRows = 3.3;
+/** So far from the board, without props in between, a piece that has just left its slot isn't over the board yet. */
+const clearRows = 0.8;
 /** The board's frame on both sides, next to the cells inside. */
 const frameShare = 30 / 688;
 
 /**
  * Bar, board, prop row and tray from top to bottom, as large as the screen lets them be. What is left of its height lies
- * evenly around them.
+ * evenly around them, as long as the tray keeps clear of the board.
  */
 export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings): GameLayout {
   const propRows = hasPropRow ? 1 : 0;
@@ -41,17 +43,22 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
   const height = size.height - insets.top - insets.bottom;
   const heightAt = (cellWidth: number) =>
     (1 + frameShare) * (10 * cellWidth + 11) + (barRows + trayRows + propRows) * cellWidth + 5 * propRows;
+  const leastOverTray = (cellWidth: number) => (hasPropRow ? smallestGap : clearRows * cellWidth);
+  const leastAt = (cellWidth: number) =>
+    heightAt(cellWidth) + (gaps - 1) * smallestGap + leastOverTray(cellWidth);
   const widest = Math.round((0.92 * size.width - 11) / 10);
-  const highest = (height - gaps * smallestGap - heightAt(0)) / (heightAt(1) - heightAt(0));
+  const highest = (height - leastAt(0)) / (leastAt(1) - leastAt(0));
   const cellWidth = Math.min(widest, highest);
-  const gap = (height - heightAt(cellWidth)) / gaps;
+  const room = height - heightAt(cellWidth);
+  const gapOverTray = Math.max(room / gaps, leastOverTray(cellWidth));
+  const gap = (room - gapOverTray) / (gaps - 1);
 
   const side = 10 * cellWidth + 11;
   const frameWidth = (1 + frameShare) * side;
   const left = (size.width - frameWidth) / 2;
-  const below = (bottom: number, rectHeight: number): Rect => ({
+  const below = (bottom: number, rectHeight: number, distance = gap): Rect => ({
     left,
-    top: bottom + gap,
+    top: bottom + distance,
     width: frameWidth,
     height: rectHeight,
   });
@@ -59,7 +66,7 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
   const frame = below(barRect.top + barRect.height, frameWidth);
   const propRow = hasPropRow ? below(frame.top + frameWidth, cellWidth + 5) : undefined;
   const overTray = propRow ?? frame;
-  const tray = below(overTray.top + overTray.height, trayRows * cellWidth);
+  const tray = below(overTray.top + overTray.height, trayRows * cellWidth, gapOverTray);
   const boardPadding = (frameShare * side) / 2;
   const boardRect = inflated(frame, -boardPadding);
   return {

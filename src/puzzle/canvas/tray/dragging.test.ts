@@ -1,12 +1,16 @@
 import { expect, test } from "vitest";
 import { Carrier } from "../../../canvas/carrier";
 import { centreOf } from "../../../canvas/geometry";
+import { tapTravel } from "../../../canvas/pan-gesture";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
 import { colorful } from "../../../skins/themes/colorful";
 import { TrayPiece } from "../../engine/tray-piece";
+import { emptyBoard } from "../../rules/board-cells";
+import { getMatchedData } from "../../rules/board-helper";
 import { CandidateData } from "../../rules/candidate-data";
 import { MatchedData } from "../../rules/matched-data";
+import { measureLayout } from "../game-layout";
 import type { Scene } from "../scene";
 import { Candidate } from "./candidate";
 import { Dragging, leavesAsDrag, liftAbove } from "./dragging";
@@ -24,6 +28,27 @@ test.each([
   { name: "and below it", y: 800, lift: 46.5 },
 ])("a held piece floats $name", ({ y, lift }) => {
   expect(liftAbove({ x: 0, y }, 72, layout)).toBeCloseTo(lift);
+});
+
+test.each([
+  [390, 844],
+  [390, 664],
+  [375, 553],
+  [360, 512],
+  [768, 1024],
+  [1024, 1366],
+])("a piece that was only tapped doesn't come over the board at %i × %i", (width, height) => {
+  for (const hasPropRow of [true, false]) {
+    const layout = measureLayout({ width, height }, { insets: { top: 0, bottom: 0 }, hasPropRow });
+    const { boardRect, cellWidth, trayCenter } = layout;
+    for (const shape of ["1", "1|1|1|1|1"].map(CandidateData.fromString)) {
+      const pieceHeight = shape.rows * (cellWidth + 1);
+      // Not even where the finger has rolled a little.
+      const y = trayCenter.y - (tapTravel - 1) - liftAbove(trayCenter, pieceHeight, layout);
+      const offset = { x: 100, y: y - pieceHeight / 2 - boardRect.top };
+      expect(getMatchedData(emptyBoard, shape, offset, cellWidth).fits).toBe(false);
+    }
+  }
 });
 
 test.each([
