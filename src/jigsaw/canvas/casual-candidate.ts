@@ -141,7 +141,8 @@ export class CasualCandidate implements GameObj {
     const home = this.findHome();
     if (home === this.home || this.isDragging) return;
     this.home = home;
-    this.setOut(toHome);
+    // A hint lets it land with the sound of a drop.
+    this.setOut(toHome, () => this.piece.place && this.scene.sounds.playOnMotionDown());
   }
 
   /** Its cells take another colour when the wave comes by. */
@@ -187,6 +188,7 @@ export class CasualCandidate implements GameObj {
   }
 
   private letGo(): void {
+    this.way.cancel();
     this.carrier.release(this.inHand);
     this.isDragging = false;
   }
@@ -232,11 +234,14 @@ export class CasualCandidate implements GameObj {
   }
 
   /** From where the last frame has shown it. */
-  private setOut({ seconds, curve }: Way): void {
+  private setOut({ seconds, curve }: Way, onArrive?: () => void): void {
     this.start = this.shown;
     this.way.cancel();
     this.setMoving(true);
-    const onFinish = () => this.setMoving(false);
+    const onFinish = () => {
+      this.setMoving(false);
+      onArrive?.();
+    };
     this.way = this.isDragging
       ? new GameAnimation(this.carrier.stage, seconds, {
           curve,

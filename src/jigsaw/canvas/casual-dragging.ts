@@ -62,6 +62,10 @@ export class CasualDragging implements Mover {
     return this.held !== undefined || this.touched !== undefined;
   }
 
+  holds(candidate: CasualCandidate): boolean {
+    return this.held?.candidate === candidate;
+  }
+
   onPanStart(point: Point): void {
     // The last piece may land only now.
     this.land();

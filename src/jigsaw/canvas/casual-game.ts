@@ -225,7 +225,10 @@ export class CasualGame implements CanvasGame {
     this.engine.drop(candidate.piece, place);
     showInNextFrame(
       this.layers.map(({ stage }) => stage),
-      () => candidate.onDropDown(),
+      () => {
+        // A quick finger has taken it up again.
+        if (!this.objects?.dragging.holds(candidate)) candidate.onDropDown();
+      },
     );
   }
 

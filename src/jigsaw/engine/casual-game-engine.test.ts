@@ -46,6 +46,8 @@ test("a drop sends back whole what it covers, and a piece is taken up whole", ()
   expect(engine.pieceAt({ row: 4, col: 6 })).toBe(a);
   engine.lift(a);
   expect(cellsOf(engine, a)).toBe(0);
+  // It isn't on the board any more if the player leaves now.
+  expect(host.didSettle).toHaveBeenCalledTimes(5);
 });
 
 test("a hint clears away what lies wrong and fixes the first piece of the tray, also over a restart", () => {

@@ -6,7 +6,7 @@ import { JigsawPiece } from "./jigsaw-piece";
 
 /** What the engine tells whoever runs the level. */
 export interface CasualGameHost {
-  /** A piece was placed, or pieces went back: this is what to save. */
+  /** A piece was placed or taken up, or pieces went back: this is what to save. */
   didSettle?(): void;
   /** Every piece lies on the board. */
   didWin?(): void;
@@ -86,6 +86,7 @@ export class CasualGameEngine {
   /** Takes a piece off the board. */
   @action lift(piece: JigsawPiece): void {
     piece.place = undefined;
+    this.settle();
   }
 
   /** The piece lands where it may. Those that it covers go back to the tray. */
