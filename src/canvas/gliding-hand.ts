@@ -1,4 +1,4 @@
-import { ease } from "../base/easing";
+import { ease, easeIn, easeOut } from "../base/easing";
 import { clamp, lerp } from "../base/numbers";
 import { GameAnimation } from "./game-animation";
 import type { GameObj } from "./game-obj";
@@ -9,11 +9,16 @@ import type { Stage } from "./stage";
 /** The shares of each round in which the hand has appeared and has arrived. */
 const appeared = 0.3;
 const arrived = 0.8;
+/** The share of its way on which it lifts what it takes along. */
+const lifted = 0.1;
 
-/** Draws what the hand takes along, so far on its way. */
-type Burden = (canvas: CanvasRenderingContext2D, gone: number) => void;
+/** Draws what the finger takes along, which has risen so far out of its place. */
+type Burden = (canvas: CanvasRenderingContext2D, finger: Point, risen: number) => void;
 
-/** A hand that shows the way from one point to another, over and over. */
+/**
+ * A hand that shows the way from one point to another, over and over. Whoever follows its finger does the right thing:
+ * it goes upwards first, where others might scroll.
+ */
 export class GlidingHand implements GameObj {
   private way: { readonly from: Point; readonly to: Point } | undefined;
   private burden: Burden | undefined;
@@ -41,13 +46,14 @@ export class GlidingHand implements GameObj {
     const { value } = this.round;
     const gone = clamp((value - appeared) / (arrived - appeared), 0, 1);
     const opacity = Math.min(ease(value / appeared), 1 - ease((value - arrived) / (1 - arrived)));
-    if (this.burden) {
+    const finger = { x: lerp(from.x, to.x, easeIn(gone)), y: lerp(from.y, to.y, easeOut(gone)) };
+    const risen = Math.min(gone / lifted, 1);
+    if (this.burden && risen > 0) {
       canvas.save();
-      // What still lies at the start isn't shown twice there.
-      canvas.globalAlpha = 0.7 * opacity * Math.min(4 * gone, 1);
-      this.burden(canvas, gone);
+      canvas.globalAlpha = opacity;
+      this.burden(canvas, finger, risen);
       canvas.restore();
     }
-    this.hand.render(canvas, { x: lerp(from.x, to.x, gone), y: lerp(from.y, to.y, gone) }, { opacity });
+    this.hand.render(canvas, finger, { opacity });
   }
 }

@@ -2,6 +2,9 @@ import { CanvoSprite } from "./canvo-sprite";
 import type { Point } from "./geometry";
 import type { Stage } from "./stage";
 
+/** Where the finger ends in the picture. */
+const fingertip: Point = { x: 12, y: 12 };
+
 /** The hand that shows the player what to do. Its pictures load when somebody first shows it. */
 export class PointingHand {
   private open: CanvoSprite | undefined;
@@ -9,14 +12,19 @@ export class PointingHand {
 
   constructor(private readonly stage: Stage) {}
 
-  /** Draws the hand with its upper left corner at a point. */
+  /** Draws the hand with its finger on a point. */
   render(
     canvas: CanvasRenderingContext2D,
     { x, y }: Point,
     { isPressing = false, size = 1, opacity = 1 } = {},
   ): void {
     this.load();
-    const rect = { left: x, top: y, width: 73.5 * size, height: 67.5 * size };
+    const rect = {
+      left: x - fingertip.x * size,
+      top: y - fingertip.y * size,
+      width: 73.5 * size,
+      height: 67.5 * size,
+    };
     (isPressing ? this.pressing : this.open)?.render(canvas, rect, opacity);
   }
 

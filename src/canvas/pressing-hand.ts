@@ -31,8 +31,7 @@ export class PressingHand implements GameObj {
     if (!this.place) return;
     // Goes on for as long as somebody shows it.
     if (!this.press.running) this.press.startAnimation();
-    const { x, y } = this.place;
     const size = this.zoom.running ? this.zoom.value : 1;
-    this.hand.render(canvas, { x: x - 5, y: y - 12 }, { isPressing: this.press.value > 0.5, size });
+    this.hand.render(canvas, this.place, { isPressing: this.press.value > 0.5, size });
   }
 }

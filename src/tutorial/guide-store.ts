@@ -91,10 +91,6 @@ export class GuideStore implements GameHost, GameScreen {
     return lessons[this.step] ?? lessons[0];
   }
 
-  get target(): number {
-    return this.lesson.target;
-  }
-
   /** The last lesson is about turning pieces. */
   get teachesTurning(): boolean {
     return this.step === lessons.length - 1;

@@ -4,17 +4,17 @@ import { centreOf, type Point } from "../canvas/geometry";
 import { GlidingHand } from "../canvas/gliding-hand";
 import { PressingHand } from "../canvas/pressing-hand";
 import { cellsAround } from "../puzzle/canvas/block-looks";
+import { centreOnBoard } from "../puzzle/canvas/game-layout";
 import type { Scene } from "../puzzle/canvas/scene";
+import { heldCellWidth } from "../puzzle/canvas/tray/candidate";
+import { liftAbove } from "../puzzle/canvas/tray/dragging";
 import { traySlots } from "../puzzle/canvas/tray/tray-slots";
-import { boardSize } from "../puzzle/rules/board-cells";
 import { getMatched } from "../puzzle/rules/board-helper";
 import type { CandidateData } from "../puzzle/rules/candidate-data";
 
-/** What a lesson wants its player to do now. Its values are observable. */
+/** What a lesson wants its player to do now. Observable. */
 interface TaughtMove {
   readonly nextMove: "turnOn" | "turn" | "place" | undefined;
-  /** The cell to which the piece belongs. */
-  readonly target: number;
 }
 
 /** Shows the next thing to do: to turn on turning, to turn the piece, to lay it into the gap. */
@@ -34,18 +34,17 @@ export class LessonHand implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     const { layout, screen } = this.scene;
-    const { target, nextMove } = this.lesson;
+    const { nextMove } = this.lesson;
     const piece = this.scene.engine.tray.find(({ used }) => !used);
     const slot =
       piece && !this.isAiming()
         ? traySlots(layout, screen.holder !== undefined).slots[piece.slot]
         : undefined;
     const place = slot && centreOf(slot);
-    const gap = layout.cellRects[target];
     this.gliding.show(
       nextMove === "place" ? place : undefined,
-      gap && centreOf(gap),
-      piece && place && ((canvas, gone) => this.renderPiece(canvas, piece.shape, place, gone)),
+      piece && this.fingerFor(piece.shape),
+      piece && ((canvas, finger, risen) => this.renderPiece(canvas, piece.shape, finger, risen)),
     );
     if (nextMove === "turnOn") this.pressing.show(this.rotateButton);
     else this.pressing.show(nextMove === "turn" ? place : undefined);
@@ -53,25 +52,27 @@ export class LessonHand implements GameObj {
     this.pressing.render(canvas);
   }
 
-  /** On its way from the tray into the gap, the only place where it fits. */
+  /** Where the finger has to let go for the piece to land in the gap, the only place where it fits. */
+  private fingerFor(shape: CandidateData): Point | undefined {
+    const { engine, layout } = this.scene;
+    const [place] = getMatched(engine.board, shape, 1);
+    const gap = place && centreOnBoard(layout, shape, place);
+    return gap && { x: gap.x, y: gap.y + liftAbove(gap, shape.rows * (layout.cellWidth + 1), layout) };
+  }
+
+  /** As it looks in the player's own hand. */
   private renderPiece(
     canvas: CanvasRenderingContext2D,
     shape: CandidateData,
-    from: Point,
-    gone: number,
+    finger: Point,
+    risen: number,
   ): void {
-    const { engine, layout, looks } = this.scene;
-    const [position] = getMatched(engine.board, shape, 1);
-    const corner = position && layout.cellRects[position.row * boardSize + position.col];
-    if (!corner) return;
+    const { layout, looks } = this.scene;
     const pitch = layout.cellWidth + 1;
-    const scale = lerp(layout.trayScale, 1, gone);
-    canvas.translate(
-      lerp(from.x, corner.left + (shape.cols * pitch) / 2, gone),
-      lerp(from.y, corner.top + (shape.rows * pitch) / 2, gone),
-    );
+    const scale = lerp(layout.trayScale, 1, risen);
+    canvas.translate(finger.x, finger.y - risen * liftAbove(finger, shape.rows * pitch, layout));
     canvas.scale(scale, scale);
-    for (const { cell, rect } of cellsAround(shape, pitch, layout.cellWidth))
+    for (const { cell, rect } of cellsAround(shape, pitch, heldCellWidth(layout)))
       looks.render(canvas, cell, rect);
   }
 }

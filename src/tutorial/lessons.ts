@@ -7,28 +7,24 @@ export interface Lesson {
   /** The tray's slots and the holder slot in their saved form. */
   readonly tray: readonly string[];
   readonly gap: ReadonlySet<number>;
-  /** The cell to which the hand leads. */
-  readonly target: number;
 }
 
 const trayOf = (piece: string) => ["0-1", `1-${piece}`, "0-1", "0-1"];
 
 /** "#" is filled, "o" belongs to the gap, and all others are closed. */
-function lesson(piece: string, target: number, rows: string): Lesson {
+function lesson(piece: string, rows: string): Lesson {
   const signs = [...rows.replaceAll(/\s/g, "")];
   const cellOf = (sign: string) => new BlockData(sign === "#" ? 1 : sign === "o" ? 0 : -1);
   return {
     board: signs.map(cellOf),
     tray: trayOf(piece),
     gap: new Set(signs.flatMap((sign, index) => (sign === "o" ? index : []))),
-    target,
   };
 }
 
 export const lessons: readonly [Lesson, ...Lesson[]] = [
   lesson(
     "1",
-    54,
     `..........
      ..........
      ..........
@@ -42,7 +38,6 @@ export const lessons: readonly [Lesson, ...Lesson[]] = [
   ),
   lesson(
     "0,0,1|0,0,1|1,1,1",
-    65,
     `.....#....
      .....#....
      .....#....
@@ -57,7 +52,6 @@ export const lessons: readonly [Lesson, ...Lesson[]] = [
   // The piece fits only when it is turned.
   lesson(
     "1,0,0|1,0,0|1,1,1",
-    45,
     `.....###..
      .....###..
      .....###..

@@ -4,7 +4,6 @@ import { measureCasualLayout, rectOnBoard } from "../../src/jigsaw/canvas/casual
 import { TraySlots } from "../../src/jigsaw/canvas/tray-slots";
 import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
 import type { CasualGameData } from "../../src/jigsaw/rules/casual-game-data";
-import { liftAbove } from "../../src/puzzle/canvas/tray/dragging";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import type { BoardPosition } from "../../src/puzzle/rules/board-cells";
 import { drag, moveOnce, type Pointer, waitForGame } from "./hand";
@@ -58,12 +57,8 @@ export class JigsawHand {
     const slots = new TraySlots(engine, layout, { start() {}, invalidate() {} });
     const target = rectOnBoard(layout, piece.shape, place ?? piece.target);
     const { x, y } = centreOf(target);
-    const lift = liftAbove({ x, y }, target.height, {
-      cellWidth: layout.cellWidth,
-      trayCenter: centreOf(layout.tray),
-      trayHeight: slots.side,
-    });
-    await drag(this.page, this.pointer, centreOf(slots.slotOf(piece)), { x, y: y + lift });
+    const finger = { x, y: y + slots.liftAbove({ x, y }, target.height) };
+    await drag(this.page, this.pointer, centreOf(slots.slotOf(piece)), finger);
   }
 
   /** Plays a level to its end. */

@@ -1,38 +1,60 @@
-import { expect, test } from "vitest";
-import { centreOf } from "../../src/canvas/geometry";
-import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
-import { guideLevel } from "../../src/jigsaw/rules/casual-levels";
-import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
-import { Hand, waitForGame } from "./hand";
-import { JigsawHand } from "./jigsaw-hand";
+import type { Page } from "playwright-core";
+import { expect, inject, test } from "vitest";
+import { lostGame } from "../support/lost-game";
+import { followHand, watchHand } from "./follow-hand";
+import { waitForGame } from "./hand";
 import { Phone } from "./phone";
 
-test("a new player learns to fill a picture, a line, several lines, and to turn a piece", async () => {
-  const viewport = { width: 390, height: 844 };
-  const phone = new Phone({ viewport });
-  const page = await phone.open("/guide");
-  const hand = new Hand(page, viewport);
-  const slot = centreOf(traySlots(hand.layout, false).slots[1]);
-  const says = (text: string) => page.getByText(text).waitFor();
+/** A page on which somebody does with a finger what the hand shows. */
+async function open(path: string, options?: ConstructorParameters<typeof Phone>[0]): Promise<Page> {
+  const page = await new Phone(options).open("about:blank");
+  await watchHand(page);
+  await page.goto(inject("address") + path);
+  return page;
+}
 
-  await says("Jigsaw Mode");
-  const jigsaw = new CasualGameEngine({}, () => 0);
-  jigsaw.start(guideLevel());
-  await waitForGame(page);
-  await new JigsawHand(page, viewport).placeNext(jigsaw, false);
+const readStored = (page: Page, name: string): Promise<string> =>
+  page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? "", name);
 
-  await says("Place the");
-  await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
-  await waitForGame(page);
-  await hand.lay(slot, { rows: 1, cols: 1 }, { row: 5, col: 4 });
-  await says("Clear multiple lines");
-  await hand.lay(slot, { rows: 3, cols: 3 }, { row: 4, col: 3 });
-  await says("to help you");
-  // The turning prop lies under the board's left edge.
-  const { propRow } = hand.layout;
-  if (propRow) await hand.tap({ x: propRow.left + propRow.height, y: propRow.top + propRow.height / 2 });
-  await hand.tap(slot);
-  await hand.lay(slot, { rows: 3, cols: 3 }, { row: 4, col: 5 });
+test.each([
+  { width: 390, height: 844 },
+  { width: 360, height: 512 },
+])("a new player learns to play from what the hand shows, at $width × $height", async (viewport) => {
+  const page = await open("/guide", { viewport });
+  for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
+    await page.getByText(lesson).waitFor();
+    await waitForGame(page);
+    await followHand(page);
+  }
+  await page.getByText("to help you").waitFor();
+  // To turn on turning, to turn the piece, and to place it.
+  for (let move = 0; move < 3; move++) await followHand(page);
   await page.locator(".lesson").waitFor({ state: "detached" });
-  expect((await hand.look())?.pieces.map(String)).toEqual(["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"]);
+  const { currentCandidateList } = JSON.parse(await readStored(page, "current_game_v1"));
+  expect(currentCandidateList).toEqual(["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"]);
+});
+
+test.each([
+  {
+    name: "the first daily challenge",
+    path: "/challenge/v2/20270101",
+    key: "daily_user_guide",
+    done: /false/,
+  },
+  { name: "the first jigsaw level", path: "/casual-game", key: "current_casual_game_v1", done: /"0-/ },
+  {
+    name: "a game with a piece that fits nowhere",
+    path: "/endless",
+    game: { ...lostGame, currentCandidateList: ["1-1,1,1", "0-1", "0-1", "0-1"] },
+    key: "current_game_v1",
+    // It lies in the last slot.
+    done: /"1-[^"]*"\]/,
+  },
+])("the hand shows a way that leads on in $name", async ({ path, game, key, done }) => {
+  const stored = { not_first_play: "true", ...(game && { current_game_v1: JSON.stringify(game) }) };
+  const page = await open(path, { stored });
+  await waitForGame(page);
+  expect(await readStored(page, key)).not.toMatch(done);
+  await followHand(page);
+  await expect.poll(() => readStored(page, key)).toMatch(done);
 });

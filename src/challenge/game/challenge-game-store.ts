@@ -25,7 +25,7 @@ import type { ChallengeStore } from "../challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { getRandomCoinForCandidate } from "../rules/game-daily-challenge-config";
 import { ChallengeReports } from "./challenge-reports";
-import { lessonBoard, lessonGap, lessonTarget, lessonTray } from "./daily-lesson";
+import { lessonBoard, lessonGap, lessonTray } from "./daily-lesson";
 
 /** What a day asks for. */
 export const target = 20;
@@ -46,8 +46,6 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
   readonly play: ClassicPlay;
   readonly holder = freeHolder;
-  /** Of the lesson. */
-  readonly target = lessonTarget;
   readonly playTime: PlayTime;
   readonly reports: ChallengeReports;
   private readonly moves: MoveReports;

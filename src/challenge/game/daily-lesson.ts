@@ -12,6 +12,4 @@ export const lessonBoard: BoardCells = Array.from({ length: 100 }, (_, index) =>
 
 export const lessonGap: ReadonlySet<number> = new Set([43, 44, 45, 46]);
 
-export const lessonTarget = 55;
-
 export const lessonTray = ["0-1", "1-1,1:1:1,1:1:1,1", "0-1", "0-1"];

@@ -166,13 +166,13 @@ export class CasualCandidate implements GameObj {
     this.picture.render(canvas, rect);
   }
 
-  /** What it will look like on its way from the tray to where it belongs. */
-  renderOnWay(canvas: CanvasRenderingContext2D, gone: number): void {
-    const { rest, size, scene, piece } = this;
-    const goal = centreOf(rectOnBoard(scene.layout, piece.shape, piece.target));
-    const centre = { x: lerp(rest.x, goal.x, gone), y: lerp(rest.y, goal.y, gone) };
-    const scale = lerp(rest.scale, 1, gone);
-    this.picture.render(canvas, rectAround(centre, size.width * scale, size.height * scale));
+  /** What it will look like over a finger, once it has risen out of the tray. */
+  renderOver(canvas: CanvasRenderingContext2D, { x, y }: Point, risen: number): void {
+    const { size, slots } = this;
+    const scale = lerp(slots.scale, 1, risen);
+    canvas.translate(x, y - risen * slots.liftAbove({ x, y }, size.height));
+    canvas.scale(scale, scale);
+    this.renderHeld(canvas);
   }
 
   private renderHeld(canvas: CanvasRenderingContext2D): void {

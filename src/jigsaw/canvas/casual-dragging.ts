@@ -2,7 +2,6 @@ import type { Clock } from "../../base/clock";
 import { centreOf, contains, distance, type Point } from "../../canvas/geometry";
 import { tapTravel } from "../../canvas/pan-gesture";
 import type { Mover } from "../../canvas/stage";
-import { liftAbove } from "../../puzzle/canvas/tray/dragging";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { BlockJigsawCandidateList } from "./candidate-list";
 import type { CasualBoard } from "./casual-board";
@@ -228,15 +227,9 @@ export class CasualDragging implements Mover {
   /** Answers where the piece would land. */
   private move({ candidate, centre, down, fromBoard }: Held): BoardPosition | undefined {
     const { finger } = this;
-    const { layout } = this.scene;
-    const { area, side } = this.tray.slots;
     const lift = fromBoard
-      ? 0.4 * layout.cellWidth
-      : liftAbove(finger, candidate.viewport.height, {
-          cellWidth: layout.cellWidth,
-          trayCenter: centreOf(area),
-          trayHeight: side,
-        });
+      ? 0.4 * this.scene.layout.cellWidth
+      : this.tray.slots.liftAbove(finger, candidate.viewport.height);
     candidate.moveTo({ x: centre.x + finger.x - down.x, y: centre.y + finger.y - down.y - lift });
     return this.board.placeUnder(candidate.piece, candidate.viewport);
   }

@@ -25,8 +25,10 @@ export class TrayHand implements GameObj {
     const next = isNeeded && engine.pieces.find((piece) => !piece.place && slots.slotOf(piece).left >= 0);
     if (next) {
       const target = rectOnBoard(layout, next.shape, next.target);
-      this.hand.show(centreOf(slots.slotOf(next)), centreOf(target), (canvas, gone) =>
-        this.tray.candidateOf(next)?.renderOnWay(canvas, gone),
+      const { x, y } = centreOf(target);
+      const finger = { x, y: y + slots.liftAbove(centreOf(target), target.height) };
+      this.hand.show(centreOf(slots.slotOf(next)), finger, (canvas, finger, risen) =>
+        this.tray.candidateOf(next)?.renderOver(canvas, finger, risen),
       );
     } else this.hand.show();
     this.hand.render(canvas);

@@ -1,6 +1,7 @@
 import { computed } from "mobx";
 import { centreOf, contains, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
+import { liftAbove } from "../../puzzle/canvas/tray/dragging";
 import type { CasualGameEngine } from "../engine/casual-game-engine";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import type { CasualLayout } from "./casual-layout";
@@ -22,6 +23,7 @@ export class TraySlots {
   readonly longest: number;
   /** Makes that piece as long as a slot. */
   readonly scale: number;
+  private readonly cellWidth: number;
 
   constructor(
     private readonly engine: CasualGameEngine,
@@ -29,6 +31,7 @@ export class TraySlots {
     stage: Pick<Stage, "start" | "invalidate">,
   ) {
     this.area = tray;
+    this.cellWidth = cellWidth;
     this.side = Math.min((tray.width - sidePadding - 4 * gap) / slotsInView, tray.height - 2 * endPadding);
     this.longest = Math.max(...engine.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
     this.scale = this.side / (this.longest * cellWidth);
@@ -47,6 +50,15 @@ export class TraySlots {
   /** The piece in whose slot a point lies. */
   pieceAt(point: Point): JigsawPiece | undefined {
     return this.waiting.find((_, index) => contains(this.slotAt(index), point));
+  }
+
+  /** How high a piece from the tray floats over the finger. */
+  liftAbove(finger: Point, pieceHeight: number): number {
+    return liftAbove(finger, pieceHeight, {
+      cellWidth: this.cellWidth,
+      trayCenter: centreOf(this.area),
+      trayHeight: this.side,
+    });
   }
 
   /** Asked for with every piece of every frame. */

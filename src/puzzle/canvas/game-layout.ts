@@ -1,5 +1,5 @@
 import { centreOf, inflated, type Point, type Rect, type Size } from "../../canvas/geometry";
-import { emptyBoard, positionOf } from "../rules/board-cells";
+import { type BoardPosition, emptyBoard, positionOf } from "../rules/board-cells";
 
 /** Where everything of a classic game lies on its canvas. */
 export interface GameLayout {
@@ -81,6 +81,16 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
     trayScale: 0.66,
   };
 }
+
+/** The middle of a piece with its upper left corner in a cell of the board. */
+export const centreOnBoard = (
+  { boardRect, cellWidth }: Pick<GameLayout, "boardRect" | "cellWidth">,
+  { rows, cols }: { readonly rows: number; readonly cols: number },
+  { row, col }: BoardPosition,
+): Point => ({
+  x: boardRect.left + (col + cols / 2) * (cellWidth + 1),
+  y: boardRect.top + (row + rows / 2) * (cellWidth + 1),
+});
 
 const cellRectsOn = ({ left, top }: Rect, cellWidth: number): Rect[] =>
   emptyBoard.map((_, index) => {

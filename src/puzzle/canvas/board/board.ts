@@ -7,6 +7,7 @@ import type { BlockData } from "../../rules/block-data";
 import { getMatchedData } from "../../rules/board-helper";
 import type { CollectedItem } from "../../rules/items";
 import type { MatchedData } from "../../rules/matched-data";
+import { centreOnBoard } from "../game-layout";
 import type { Scene } from "../scene";
 import type { Candidate } from "../tray/candidate";
 import { BlockGlow } from "./block-glow";
@@ -56,13 +57,8 @@ export class Board implements GameObj {
   }
 
   /** The middle of a piece that has landed. */
-  centreAt({ shape, row, col }: MatchedData): Point {
-    const { boardRect, cellWidth } = this.scene.layout;
-    const pitch = cellWidth + 1;
-    return {
-      x: boardRect.left + (col + shape.cols / 2) * pitch,
-      y: boardRect.top + (row + shape.rows / 2) * pitch,
-    };
+  centreAt(matched: MatchedData): Point {
+    return centreOnBoard(this.scene.layout, matched.shape, matched);
   }
 
   /** Shows what a piece would do if it landed there. */

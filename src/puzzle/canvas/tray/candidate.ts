@@ -9,6 +9,7 @@ import type { GameObj } from "../../../canvas/game-obj";
 import { centreOf, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import type { TrayPiece } from "../../engine/tray-piece";
 import { cellsAround } from "../block-looks";
+import type { GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 
 interface Way {
@@ -23,6 +24,9 @@ const touchedScale = 1.15;
 /** Kept free around a piece in its slot. */
 const slotMargin = 5;
 const middle: Point = { x: 0, y: 0 };
+
+/** Gaps between the cells set a held piece off from the board's. */
+export const heldCellWidth = ({ cellWidth }: Pick<GameLayout, "cellWidth">) => 0.9 * (cellWidth + 2);
 
 /**
  * A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. Its scale is
@@ -218,8 +222,7 @@ export class Candidate implements GameObj {
     const { looks, layout, theme } = this.scene;
     const { shape, disabled } = this.piece;
     const pitch = layout.cellWidth + 1;
-    // Gaps between the cells set a held piece off from the board's.
-    const width = (layout.cellWidth + 2) * (this.isDragging ? 0.9 : 1);
+    const width = this.isDragging ? heldCellWidth(layout) : layout.cellWidth + 2;
     const veil = disabled && new Path2D();
     for (const { cell, rect } of cellsAround(shape, pitch, width)) {
       looks.render(canvas, cell, rect);
