@@ -1,24 +1,29 @@
 /**
  * Keeps every file of one version of the app on the device, so that it starts and plays without a network.
- * A new version loads its changed files in the background and takes over once the old one has been closed.
+ * A new version loads its changed files in the background. Then each page that starts gets it, and those that are open
+ * keep the files of theirs.
  */
 const files = new Map(FILES);
 const cacheName = "files";
+/** Where the version in force notes what it needs. */
+const listName = "/needed";
 const keyOf = (path) => `${path}?${files.get(path)}`;
 
-self.addEventListener("install", (event) => event.waitUntil(loadMissing()));
+self.addEventListener("install", (event) => event.waitUntil(loadMissing().then(() => self.skipWaiting())));
 self.addEventListener("activate", (event) => event.waitUntil(dropOld().then(() => self.clients.claim())));
 self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (request.method !== "GET" || origin !== self.location.origin) return;
   const path = request.mode === "navigate" ? "/" : pathname;
-  if (files.has(path)) event.respondWith(answer(path, request));
+  if (files.has(path) || path.startsWith("/assets/")) event.respondWith(answer(path, request));
 });
 
 async function answer(path, request) {
   const cache = await caches.open(cacheName);
-  return (await cache.match(keyOf(path))) ?? fetch(request);
+  // What this version doesn't know is asked for by a page of the one before.
+  const kept = files.has(path) ? cache.match(keyOf(path)) : cache.match(path, { ignoreSearch: true });
+  return (await kept) ?? fetch(request);
 }
 
 async function loadMissing() {
@@ -42,8 +47,14 @@ async function versionOf(response) {
   return Array.from(new Uint8Array(hash, 0, 4), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
+/** Pages may still be open with the version before this one. What is older goes. */
 async function dropOld() {
   const cache = await caches.open(cacheName);
-  const current = new Set([...files.keys()].map((path) => new URL(keyOf(path), self.location.origin).href));
-  for (const { url } of await cache.keys()) if (!current.has(url)) await cache.delete(url);
+  const current = Array.from(files.keys(), keyOf);
+  const before = await (await cache.match(listName))?.json();
+  await cache.put(listName, new Response(JSON.stringify(current)));
+  if (!before) return;
+  const needed = new Set([listName, ...before, ...current]);
+  for (const { url } of await cache.keys())
+    if (!needed.has(url.slice(self.location.origin.length))) await cache.delete(url);
 }

@@ -1,10 +1,12 @@
 import { Capacitor } from "@capacitor/core";
 import { reaction, when } from "mobx";
 import { systemClock } from "../base/clock";
+import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
+import { makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import type { RouteStore } from "../navigation/route-store";
 import { updateActiveDays } from "../storage/preference-operations";
@@ -34,22 +36,30 @@ export function followLifecycle({ attribution }: CloudServices): void {
   );
 }
 
-/** Many taps lead to code that is still to be fetched. Where it doesn't come, the player hears why nothing happens. */
-export function tellOfMissingCode(page: Window): void {
+/**
+ * Many taps lead to code that is still to be fetched. A newer version may have taken its place on the server; else the
+ * player hears why nothing happens.
+ */
+export function followMissingCode(page: Window): void {
   const missed = new Set<string>();
-  page.addEventListener("vite:preloadError", ({ payload: { message } }) => {
-    if (page.navigator.userActivation?.isActive) showCommonToast(S.load_failed_network);
-    if (missed.has(message)) void startAfreshFor(page, message);
+  page.addEventListener("vite:preloadError", async ({ payload: { message } }) => {
+    const isAwaited = page.navigator.userActivation?.isActive;
+    const isMissedAgain = missed.has(message);
     missed.add(message);
+    await inTime(makeWayForNewVersion());
+    // Older browsers never ask again for code that didn't come once. A fresh page does.
+    if (isMissedAgain && (await canBeHad(message))) await startAnew();
+    // Before the first page there is nothing to tap, and no toast to be seen.
+    page.document.documentElement.classList.add("missing");
+    if (isAwaited) showCommonToast(S.load_failed_network);
   });
 }
 
-/** Older browsers never ask again for code that didn't come once: as soon as it can be had, a fresh page gets it. */
-async function startAfreshFor(page: Window, message: string): Promise<void> {
+async function canBeHad(message: string): Promise<boolean> {
   const [address = ""] = message.match(/http\S+/) ?? [];
   const answer = await fetch(address).catch(() => undefined);
   // A network may answer with a page of its own.
-  if (answer?.ok && /javascript/.test(answer.headers.get("content-type") ?? "")) page.location.reload();
+  return answer?.ok === true && /javascript/.test(answer.headers.get("content-type") ?? "");
 }
 
 /** The start picture turns into the first page. */
@@ -61,7 +71,15 @@ export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promi
 /** Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. */
 export async function keepOffline(): Promise<void> {
   if (!import.meta.env.PROD || Capacitor.isNativePlatform()) return;
-  await navigator.serviceWorker?.register("/service-worker.js");
+  const worker = await navigator.serviceWorker?.register("/service-worker.js");
+  // Browsers look for a new version when a page starts. This one may stay open for days.
+  reaction(
+    () => Injector.provide(AppLifecycle).state,
+    (state) => {
+      // Without a network, the next time will do.
+      if (state === "resumed") worker?.update().catch(() => {});
+    },
+  );
   // A device without space drops what pages have stored, unless they object. Some browsers ask the player about
   // that: only an installed game is worth the question.
   if (!matchMedia("(display-mode: browser)").matches) await navigator.storage?.persist();

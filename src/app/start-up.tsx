@@ -22,7 +22,7 @@ import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
 import { followBackButtons } from "./back-buttons";
-import { followLifecycle, keepOffline, showFirstPage, tellOfMissingCode } from "./background-work";
+import { followLifecycle, followMissingCode, keepOffline, showFirstPage } from "./background-work";
 import { cloud } from "./cloud";
 import { configureInjection } from "./container";
 import { fetchAhead } from "./fetch-ahead";
@@ -70,7 +70,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   // What the app opens with is there at once.
   for (const entry of routes.stack) entry.settle();
   followBackButtons(routes);
-  tellOfMissingCode(window);
+  followMissingCode(window);
   createRoot(element).render(
     <>
       <Surroundings />

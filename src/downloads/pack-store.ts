@@ -37,7 +37,7 @@ export class PackStore {
   load(pack: Pack): RemoteZipFileHandler {
     let handler = this.handlers.get(pack.id);
     if (!handler) {
-      const zip = { url: this.urlOf(pack), length: pack.length, dir: this.folderOf(pack) };
+      const zip = { url: () => this.urlOf(pack), length: pack.length, dir: this.folderOf(pack) };
       handler = new RemoteZipFileHandler(zip, this.services);
       this.handlers.set(pack.id, handler);
     }

@@ -33,7 +33,7 @@ async function open(...answers: Answer[]) {
   };
   const logEvent = vi.fn();
   const handler = new RemoteZipFileHandler(
-    { url, length: archive.length, dir: "packs/1" },
+    { url: () => url, length: archive.length, dir: "packs/1" },
     {
       files: new PackFiles(storage, reportError),
       isNetworkConnected: async () => device.isOnline,

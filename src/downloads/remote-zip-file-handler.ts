@@ -15,7 +15,8 @@ export interface RemoteZipFileHandlerState {
 }
 
 interface RemoteZip {
-  readonly url: string;
+  /** Asked anew for each try: the packs may have moved to another site. */
+  readonly url: () => string;
   /** In bytes. An archive of any other length isn't the one that is meant. */
   readonly length: number;
   /** The folder that is to hold its files. */
@@ -53,7 +54,8 @@ export class RemoteZipFileHandler {
   }
 
   private async load(): Promise<void> {
-    const { url, length, dir } = this.zip;
+    const { length, dir } = this.zip;
+    const url = this.zip.url();
     const { files, isNetworkConnected, analytics, reportError } = this.services;
     this.publish({ status: "none" });
     if (!(await isNetworkConnected())) {

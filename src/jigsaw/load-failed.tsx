@@ -1,4 +1,6 @@
+import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { makeWayForNewVersion } from "../device/new-version";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
@@ -10,7 +12,10 @@ import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
 import "./load-failed.css";
 
-/** What a game needs hasn't come: the player tries again, or goes home. */
+/**
+ * What a game needs hasn't come: the player tries again, or goes home. A page that was open for long may ask for what only
+ * an older version had.
+ */
 export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
   <>
     <span className="load-failed-sign">
@@ -23,7 +28,7 @@ export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
           <FitText>{S.load_failed_back}</FitText>
         </GreenButtonContainer>
       </TapEffectBtn>
-      <TapEffectBtn onTap={onRetry}>
+      <TapEffectBtn onTap={() => void inTime(makeWayForNewVersion()).then(onRetry)}>
         <GreenButtonContainer>
           <FitText>{S.retry}</FitText>
         </GreenButtonContainer>

@@ -41,7 +41,6 @@ function Arriving({ load, show }: ArrivingProps) {
         setArrived(true);
       } catch (error) {
         Injector.provide(CrashlyticsUtils).recordError(error, "The first page didn't come");
-        if (await isReplaced().catch(() => false)) location.reload();
         await pause(systemClock, nextTry);
         await wait(load());
       }
@@ -49,11 +48,4 @@ function Arriving({ load, show }: ArrivingProps) {
     void wait(loading);
   }, [loading, load]);
   return hasArrived && show();
-}
-
-/** Whether there is a newer version by now. The code of this one may have gone from the server, and would never come. */
-async function isReplaced(): Promise<boolean> {
-  const page = await fetch("/", { cache: "no-cache" });
-  const script = document.querySelector("script[src]") as Element;
-  return page.ok && !(await page.text()).includes(`"${script.getAttribute("src")}"`);
 }

@@ -7,6 +7,7 @@ import { promisify } from "node:util";
 import { serve } from "../../scripts/serve.mjs";
 
 interface ServedGame {
+  readonly folder: string;
   readonly address: string;
   close(): void;
 }
@@ -14,6 +15,7 @@ interface ServedGame {
 export async function serveFolder(folder: string): Promise<ServedGame> {
   const server = await serve(folder, 0);
   return {
+    folder,
     address: `http://localhost:${(server.address() as AddressInfo).port}`,
     close: () => void server.close(),
   };
@@ -38,11 +40,11 @@ export async function buildInto(
 export async function buildGame(settings: Readonly<Record<string, string>>): Promise<ServedGame> {
   const folder = mkdtempSync(join(tmpdir(), "game-"));
   await buildInto(folder, settings);
-  const { address, close } = await serveFolder(folder);
+  const game = await serveFolder(folder);
   return {
-    address,
+    ...game,
     close() {
-      close();
+      game.close();
       rmSync(folder, { recursive: true });
     },
   };

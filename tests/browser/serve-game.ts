@@ -1,11 +1,14 @@
+import { resolve } from "node:path";
 import type { TestProject } from "vitest/node";
 import { buildGame, buildInto, serveFolder } from "./build-game";
 
 declare module "vitest" {
   interface ProvidedContext {
     address: string;
+    /** Where it lies. */
+    folder: string;
     /** The game of a deployment that has the testers' tools, and their code. */
-    testers: { readonly address: string; readonly code: string };
+    testers: { readonly address: string; readonly folder: string; readonly code: string };
   }
 }
 
@@ -18,7 +21,8 @@ export default async function serveGame(project: TestProject): Promise<() => voi
     buildGame({ VITE_DEBUG_CODE: code }),
   ]);
   project.provide("address", game.address);
-  project.provide("testers", { address: testersGame.address, code });
+  project.provide("folder", resolve(game.folder));
+  project.provide("testers", { address: testersGame.address, folder: testersGame.folder, code });
   return () => {
     game.close();
     testersGame.close();

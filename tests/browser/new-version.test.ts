@@ -1,0 +1,142 @@
+import { cpSync, mkdtempSync, readdirSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Page } from "playwright-core";
+import { expect, inject, onTestFinished, test } from "vitest";
+import { serveFolder } from "./build-game";
+import { Hand } from "./hand";
+import { Phone } from "./phone";
+
+/** A site with the game, and a later build to put in its place. */
+async function openSite() {
+  const folder = mkdtempSync(join(tmpdir(), "site-"));
+  const copy = (from: string, parts = [""]) => {
+    for (const part of parts) cpSync(join(from, part), join(folder, part), { recursive: true });
+  };
+  copy(inject("folder"));
+  const { address, close } = await serveFolder(folder);
+  onTestFinished(() => {
+    close();
+    rmSync(folder, { recursive: true });
+  });
+  const next = inject("testers").folder;
+  return {
+    address,
+    close,
+    /** The new version has begun to come: it names files that aren't there yet, and those of the old one are gone. */
+    deployHalf() {
+      rmSync(join(folder, "assets"), { recursive: true });
+      copy(next, ["index.html", "index.html.br", "index.html.gz", "service-worker.js"]);
+    },
+    deploy: () => copy(next),
+    /** Takes the code of a page away. */
+    lose(name: string) {
+      for (const file of readdirSync(join(folder, "assets")))
+        if (file.startsWith(name)) rmSync(join(folder, "assets", file));
+    },
+  };
+}
+
+/** Each build has its own. */
+const versionOf = (page: Page) => page.locator("script[type=module]").getAttribute("src");
+
+/** From home. The day's reward greets whoever is there for long enough. */
+async function tapSettings(page: Page): Promise<void> {
+  await page.addLocatorHandler(page.getByRole("dialog"), (dialog) =>
+    dialog.getByRole("button", { name: "Cancel" }).click(),
+  );
+  await page.getByRole("button", { name: "Setting" }).click();
+}
+
+async function openSettings(page: Page): Promise<void> {
+  await tapSettings(page);
+  await page.getByText(/^Version/).waitFor();
+}
+
+test("an open page whose version has gone from the server makes way for the new one, with all that was played", async () => {
+  const site = await openSite();
+  const phone = new Phone({ stored: { not_first_play: "true" } });
+  const page = await phone.open(`${site.address}/endless`);
+  const hand = new Hand(page, { width: 390, height: 844 });
+  await hand.sitDown();
+  const game = await hand.playOne();
+  const old = await versionOf(page);
+  await page.goBack();
+  await page.getByRole("button", { name: "Setting" }).waitFor();
+
+  site.deployHalf();
+  await tapSettings(page);
+  await page.getByText("Loading failed").waitFor();
+  expect(await versionOf(page)).toBe(old);
+
+  site.deploy();
+  await tapSettings(page);
+  await expect.poll(() => versionOf(page).catch(() => old)).not.toBe(old);
+  await openSettings(page);
+  await page.goto(`${site.address}/endless`);
+  await hand.sitDown();
+  expect(await hand.look()).toEqual(game);
+  phone.errors.length = 0;
+});
+
+test("a page that can't start says so, without starting over and over, until there is a version that can", async () => {
+  const site = await openSite();
+  site.lose("home-screen");
+  const phone = new Phone({ stored: { not_first_play: "true" } });
+  const page = await phone.open("about:blank");
+  let loads = 0;
+  page.on("load", () => loads++);
+  await page.goto(site.address);
+  await page.locator("#missing").waitFor();
+  await page.waitForTimeout(8000);
+  expect(loads).toBe(1);
+  site.deployHalf();
+  await page.waitForTimeout(4000);
+  expect(loads).toBe(1);
+  await page.reload();
+  await page.locator("#missing").waitFor();
+  site.deploy();
+  await page.getByRole("button", { name: "Setting" }).waitFor();
+  expect(loads).toBe(3);
+  phone.errors.length = 0;
+});
+
+test("a device that keeps the game gets a new version when it is whole, for all pages that start from then on", async () => {
+  const site = await openSite();
+  const phone = new Phone({ serviceWorkers: "allow", stored: { not_first_play: "true" } });
+  const page = await phone.open(`${site.address}/theme`);
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  const old = await versionOf(page);
+  /** The player looks at something else, and comes back. Answers what has become of the new version. */
+  const comeBack = () =>
+    page.evaluate(async () => {
+      const registration = await navigator.serviceWorker.ready;
+      const found = new Promise((resolve) => registration.addEventListener("updatefound", resolve));
+      for (const event of ["pagehide", "pageshow"]) dispatchEvent(new Event(event));
+      await found;
+      const { installing } = registration;
+      while (installing && !/activated|redundant/.test(installing.state))
+        await new Promise(requestAnimationFrame);
+      return installing?.state;
+    });
+
+  site.deployHalf();
+  expect(await comeBack()).toBe("redundant");
+  site.deploy();
+  expect(await comeBack()).toBe("activated");
+
+  // From here on there is no network.
+  site.close();
+  await page.context().setOffline(true);
+  const other = await page.context().newPage();
+  await other.goto(`${site.address}/settings`);
+  await other.getByText(/^Version/).waitFor();
+  expect(await versionOf(other)).not.toBe(old);
+  // The first window still has its own version, also what it hasn't opened yet.
+  await page.goBack();
+  await openSettings(page);
+  expect(await versionOf(page)).toBe(old);
+  await page.reload();
+  expect(await versionOf(page)).not.toBe(old);
+  phone.errors.length = 0;
+});
