@@ -4,6 +4,8 @@ import { brick } from "../kit/tile.mjs";
 const HEART =
   "M0 7.5C-9 1.5 -8.5 -5.5 -4 -6.2C-1.8 -6.5 -0.5 -5 0 -3.6C0.5 -5 1.8 -6.5 4 -6.2C8.5 -5.5 9 1.5 0 7.5Z";
 const LEAF = "M-7 6C-8 -3 -1 -8 7.5 -7.5C8 1 3 8 -4 7L-7 8.5Z";
+/** Marks where a piece belongs on a light board. */
+const ORANGE = ["#ff9500", "#ffab33"];
 
 /**
  * How each skin looks. `tile` draws a block in one of the `colors`; `coinTile` is what a coin lies on; `dishes`,
@@ -29,7 +31,7 @@ export const skins = {
     tile: brick,
     colors: ["#2f7bff"],
     coinTile: (d) => brick(d, "#5b96ff", { rim: 3 }),
-    hint: ["#2f7bff", "#bcd4ff"],
+    hint: ORANGE,
     tray: { rim: ["#c3d2f5", "#d7e2fb"], shade: "#e4ebfb", floor: ["#ffffff", "#f8faff"] },
     slot: { rim: ["#a9c1f5", "#bcd0fa"], shade: "#cfdcf8", floor: ["#e6eeff", "#dfe9ff"] },
     strip: ["#ffffff", "#f1f5ff"],
@@ -43,7 +45,7 @@ export const skins = {
     tile: neon,
     colors: ["#6c78ff"],
     coinTile: (d) => neon(d, "#6c78ff"),
-    hint: ["#8490ff", "#d3d8ff"],
+    hint: ["#ffc21a", "#fff0b8"],
     tray: { rim: ["#2b2e52", "#3a3d66"], shade: "#0c0d1c", floor: ["#14162b", "#191b32"] },
     slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"] },
     strip: ["#262948", "#191b32"],
@@ -81,7 +83,7 @@ export const skins = {
     tile: (d, color) => jelly(d, color, HEART),
     colors: ["#ff5c92"],
     coinTile: (d) => jelly(d, "#ff8fb3"),
-    hint: ["#ff5c92", "#ffd2e0"],
+    hint: ORANGE,
     slot: { rim: ["#fabac8", "#ffd0da"], shade: "#ffd3dc", floor: ["#ffe6eb", "#fff0f3"] },
     strip: ["#ffffff", "#fff0f3"],
     props: [
@@ -94,7 +96,7 @@ export const skins = {
     tile: (d, color) => jelly(d, color, LEAF),
     colors: ["#5cbc2c"],
     coinTile: (d) => jelly(d, "#8ccf5c"),
-    hint: ["#5cbc2c", "#d3f2bd"],
+    hint: ORANGE,
     tray: { rim: ["#bfe39b", "#d2eeb6"], shade: "#dff2ca", floor: ["#f9fff3", "#fdfffa"] },
     slot: { rim: ["#a4d477", "#bfe39b"], shade: "#c9e8aa", floor: ["#e2f5cf", "#ebf9dc"] },
     strip: ["#ffffff", "#f3ffe8"],
@@ -120,7 +122,7 @@ export const skins = {
     tile: macaron,
     colors: ["#fb94b3", "#86dbb8", "#b994f2", "#fbcf6c"],
     coinTile: (d) => macaron(d, "#c2a5f0"),
-    hint: ["#a878d2", "#ecdcfa"],
+    hint: ORANGE,
     tray: { rim: ["#e8cdea", "#f1dff2"], shade: "#f3e4f3", floor: ["#fffaf5", "#fffdfb"] },
     slot: { rim: ["#dbb6de", "#e8cdea"], shade: "#ebd3ec", floor: ["#f8e9f7", "#fbf0f8"] },
     strip: ["#ffffff", "#fff6f0"],

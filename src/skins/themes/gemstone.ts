@@ -32,6 +32,8 @@ export const gemstone: GameTheme = {
     picture("assets/images/game/theme_block_gemstone_4.png"),
     picture("assets/images/game/theme_block_gemstone_5.png"),
   ],
+  // Lines that are about to go take the colour of the piece, which tells enough.
+  blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_gemstone.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),
   blockWipeParticle: "assets/images/game/wipe_particle_colorful.webp",

@@ -33,6 +33,8 @@ export const macaron: GameTheme = {
     picture("assets/images/game/theme_block_macaron_3.png"),
     picture("assets/images/game/theme_block_macaron_4.png"),
   ],
+  // Lines that are about to go take the colour of the piece, which tells enough.
+  blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_macaron.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_macaron.webp"),
   blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",

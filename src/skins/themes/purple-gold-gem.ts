@@ -31,6 +31,8 @@ export const purpleGoldGem: GameTheme = {
     picture("assets/images/game/theme_block_purple_gold_gem_4.webp"),
     picture("assets/images/game/theme_block_purple_gold_gem_5.webp"),
   ],
+  // Lines that are about to go take the colour of the piece, which tells enough.
+  blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_colorful.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),
   blockFocusBg: "assets/images/game/theme_block_focus_colorful.webp",
