@@ -1,4 +1,4 @@
-import { picture } from "../skins/game-theme";
+import { pictureGround } from "../skins/game-theme";
 
 /** Jigsaw levels lie on it in every skin. */
-export const casualGround = picture("assets/images/casual/theme_casual_bg.webp");
+export const casualGround = pictureGround("assets/images/casual/theme_casual_bg.webp", 0xff331568);

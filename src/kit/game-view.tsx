@@ -4,16 +4,18 @@ import { Injector } from "../base/injector";
 import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import type { ThemeItem } from "../skins/game-theme";
+import type { Ground } from "../skins/game-theme";
 import { ImageContainer } from "./image-container";
+import { useBrowserBar } from "./use-browser-bar";
 import "./game-view.css";
 
 interface GameViewProps {
   game: CanvasGame;
-  ground: ThemeItem;
+  ground: Ground;
   lifecycle: LifecycleStore;
   /** How high the banner at its foot is, where there is one. */
   bannerHeight?: number;
+  /** What stands on the ground. It may shake, and the ground stays. */
   pageRef?: Ref<HTMLDivElement>;
   /** Lies over the canvas. */
   children?: ReactNode;
@@ -21,17 +23,20 @@ interface GameViewProps {
 
 /** A page that is played on: its ground and its canvas, which sleeps while the app is in the background. */
 export const GameView = observer(
-  ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => (
-    <div ref={pageRef} className="game-view">
-      <ImageContainer item={ground} className="game-view-ground">
-        <GameCanvas
-          game={game}
-          bannerHeight={bannerHeight}
-          paused={lifecycle.appState === "paused"}
-          reportError={Injector.provide(CrashlyticsUtils).recordError}
-        />
-        {children}
+  ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
+    useBrowserBar(lifecycle.isTopPage ? ground.color : undefined);
+    return (
+      <ImageContainer item={ground} className="game-view">
+        <div ref={pageRef} className="game-view-table">
+          <GameCanvas
+            game={game}
+            bannerHeight={bannerHeight}
+            paused={lifecycle.appState === "paused"}
+            reportError={Injector.provide(CrashlyticsUtils).recordError}
+          />
+          {children}
+        </div>
       </ImageContainer>
-    </div>
-  ),
+    );
+  },
 );

@@ -18,6 +18,11 @@ export class LifecycleStore {
     return this.appState === "resumed" && this.routes.top === this.route;
   }
 
+  /** The player sees it, with nothing but dialogs on top. */
+  @computed get isTopPage(): boolean {
+    return this.routes.stack.findLast(({ isDialog }) => !isDialog) === this.route;
+  }
+
   /** From the moment in which it begins to leave. */
   get isClosed(): boolean {
     return this.route?.leaving === true;

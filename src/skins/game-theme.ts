@@ -5,8 +5,16 @@ export type ThemeItem =
   | { readonly themeType: "color"; readonly color: Colour }
   | { readonly themeType: "png"; readonly pngPath: string };
 
-export const plain = (color: Colour): ThemeItem => ({ themeType: "color", color });
+/** What a page lies on. A picture tells its colour at the upper edge, too. */
+export type Ground = ThemeItem & { readonly color: Colour };
+
+export const plain = (color: Colour): Ground => ({ themeType: "color", color });
 export const picture = (pngPath: string): ThemeItem => ({ themeType: "png", pngPath });
+export const pictureGround = (pngPath: string, color: Colour): Ground => ({
+  themeType: "png",
+  pngPath,
+  color,
+});
 
 export type Pair = readonly [Colour, Colour];
 type Triple = readonly [Colour, Colour, Colour];
@@ -25,7 +33,7 @@ export type GameTheme = Readonly<{
   transparentColor: Colour;
 
   // The game page and the bar above the board
-  gameBgColor: ThemeItem;
+  gameBgColor: Ground;
   gameBarBgColors: Triple;
   gameBarBorderColors: Triple;
   gameBarScoreBgColor: Colour;

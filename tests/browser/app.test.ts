@@ -24,6 +24,15 @@ test("an address opens its page over home, and the back button leads there and o
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
 
+test("the browser's own bar has the colour of the game's ground while that is in front", async () => {
+  const page = await new Phone({ stored: { current_theme: "normal" } }).open("/endless");
+  const barColour = () => page.locator("meta[name=theme-color]").first().getAttribute("content");
+  await page.locator(".game-canvas").waitFor();
+  expect(await barColour()).toBe("#f4f4fcff");
+  await page.goBack();
+  await expect.poll(barColour).toBe("#301658");
+});
+
 test("a picture and a language that never answer don't keep a new player from the game", async () => {
   const phone = new Phone({ locale: "de-DE" });
   const page = await phone.open("about:blank");

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -18,7 +18,7 @@ export const gemstone: GameTheme = {
   chooseThemeUnLockLevel: 1,
   appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff157ba8 },
 
-  gameBgColor: picture("assets/images/game/theme_bg_gemstone.webp"),
+  gameBgColor: pictureGround("assets/images/game/theme_bg_gemstone.webp", 0xff2082aa),
   boardBgColor: picture("assets/images/game/theme_board_bg_gemstone.webp"),
   gameDialogBgColor: picture("assets/images/game/game_dialog_bg_gemstone.png"),
   chooseThemeBg: plain(0xff308fff),

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -21,7 +21,7 @@ export const macaron: GameTheme = {
   chooseThemeUnLockLevel: 18,
   appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff8a5cb0 },
 
-  gameBgColor: picture("assets/images/game/theme_bg_macaron.webp"),
+  gameBgColor: pictureGround("assets/images/game/theme_bg_macaron.webp", 0xffffeadf),
   boardBgColor: plain(0xccffffff),
   candidateListBg: "assets/images/game/candidate_list_bg_macaron.png",
   gameDialogBgColor: plain(0xff1e232a),

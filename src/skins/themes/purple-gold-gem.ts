@@ -1,4 +1,4 @@
-import { type GameTheme, picture, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -18,7 +18,7 @@ export const purpleGoldGem: GameTheme = {
   chooseThemeUnLockLevel: 4,
   appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff7a23b8 },
 
-  gameBgColor: picture("assets/images/game/theme_bg_purple_gold_gem.webp"),
+  gameBgColor: pictureGround("assets/images/game/theme_bg_purple_gold_gem.webp", 0xff68259f),
   boardBgColor: picture("assets/images/game/theme_board_bg_purple_gold_gem.webp"),
   candidateListBg: "assets/images/game/candidate_list_bg_purple_gold_gem.webp",
   gameDialogBgColor: plain(0xff1e232a),

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -18,7 +18,7 @@ export const wood: GameTheme = {
   chooseThemeUnLockLevel: 3,
   appTheme: { brightness: "dark", backgroundColor: 0xff000000, primaryColor: 0xffb8702f },
 
-  gameBgColor: picture("assets/images/game/theme_bg_game_wood.webp"),
+  gameBgColor: pictureGround("assets/images/game/theme_bg_game_wood.webp", 0xff744928),
   boardBgColor: picture("assets/images/game/theme_board_bg_wood.webp"),
   gameDialogBgColor: plain(0xff000000),
   chooseThemeBg: plain(0xff2e1505),
