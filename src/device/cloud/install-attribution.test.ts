@@ -1,5 +1,8 @@
 import { createRequire } from "node:module";
 import { expect, test, vi } from "vitest";
+import { failTest } from "../../../tests/support/preferences-on";
+import type { AttributionService } from "./cloud-services";
+import { HeldService } from "./held-service";
 import { type AttributionPlugin, InstallAttribution } from "./install-attribution";
 
 const load = createRequire(import.meta.url);
@@ -30,17 +33,25 @@ function installed() {
     AdjustAdRevenue: load("com.adjust.sdk/www/adjust_ad_revenue.js"),
     AdjustThirdPartySharing: load("com.adjust.sdk/www/adjust_third_party_sharing.js"),
   } satisfies AttributionPlugin;
-  return { sent, service: new InstallAttribution(plugin) };
+  return {
+    sent,
+    service: new HeldService<AttributionService>(async () => new InstallAttribution(plugin), failTest),
+  };
 }
 
-test("installations, their events and what ads bring in reach the attribution as it expects them", async () => {
+test("what happens before the player agrees reaches the attribution, too, once it has started", async () => {
   const { sent, service } = installed();
-  await service.allow(true);
-  service.start("abcdefghijkl", "123456789012345", { user_pseudo_id: "7" });
-  service.trackEvent("abc123");
-  service.trackAdRevenue("applovin_max_sdk", { revenue: 0.01, network: "n", unit: "u", placement: "p" });
-  service.sharePartnerOptions("google_dma", { eea: "1", ad_user_data: "0" });
-  await service.allow(false);
+  const { front } = service;
+  front.trackEvent("abc123");
+  front.trackAdRevenue("applovin_max_sdk", { revenue: 0.01, network: "n", unit: "u", placement: "p" });
+  service.allow(true);
+  await vi.waitFor(() => expect(sent).toEqual([["enable", []]]));
+  front.start("abcdefghijkl", "123456789012345", { user_pseudo_id: "7" });
+  await vi.waitFor(() => expect(sent).toHaveLength(5));
+  front.sharePartnerOptions("google_dma", { eea: "1", ad_user_data: "0" });
+  await vi.waitFor(() => expect(sent).toHaveLength(6));
+  service.allow(false);
+  await vi.waitFor(() => expect(sent).toHaveLength(7));
   expect(sent).toMatchObject([
     ["enable", []],
     ["addGlobalCallbackParameter", ["user_pseudo_id", "7"]],

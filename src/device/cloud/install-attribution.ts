@@ -28,6 +28,12 @@ export interface AttributionPlugin {
 }
 
 export class InstallAttribution implements AttributionService, Switchable {
+  private begin!: () => void;
+  /** What the service is told before that is lost. */
+  private readonly hasStarted = new Promise<void>((resolve) => {
+    this.begin = resolve;
+  });
+
   constructor(private readonly plugin: AttributionPlugin) {}
 
   async allow(isAllowed: boolean): Promise<void> {
@@ -44,17 +50,20 @@ export class InstallAttribution implements AttributionService, Switchable {
     const configuration = new AdjustConfig(appToken, "production");
     configuration.fbAppId = socialAppId;
     Adjust.initSdk(configuration);
+    this.begin();
   }
 
   /** The plugin sees for itself when the app comes and goes. */
   onResume(): void {}
   onPause(): void {}
 
-  trackEvent(eventToken: string): void {
+  async trackEvent(eventToken: string): Promise<void> {
+    await this.hasStarted;
     this.plugin.Adjust.trackEvent(new this.plugin.AdjustEvent(eventToken));
   }
 
-  trackAdRevenue(source: string, { revenue, network, unit, placement }: AdRevenue): void {
+  async trackAdRevenue(source: string, { revenue, network, unit, placement }: AdRevenue): Promise<void> {
+    await this.hasStarted;
     const report = new this.plugin.AdjustAdRevenue(source);
     report.setRevenue(revenue, "USD");
     report.setAdRevenueNetwork(network);
