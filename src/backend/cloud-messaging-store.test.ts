@@ -56,12 +56,14 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 test("there is a token as soon as the player agrees to reports and to messages, and none before", async () => {
   const { phone, service, messaging } = start();
-  const token = messaging.getToken();
   service.allow(true);
   await settled();
   expect(phone.getToken).not.toHaveBeenCalled();
+  // Messages to all players come also where no server of ours asks for the token.
   service.front.allowMessages(true);
-  expect(await token).toBe("push-1");
+  await vi.waitFor(() => expect(phone.getToken).toHaveBeenCalled());
+  expect(await messaging.getToken()).toBe("push-1");
+  expect(phone.getToken).toHaveBeenCalledOnce();
 });
 
 test("who refuses has no token, and whoever changes their mind loses it at each start", async () => {

@@ -23,9 +23,9 @@ const hasToken = "push_has_token";
 
 export class FirebasePushService implements PushService, Switchable {
   private readonly device = Capacitor.isNativePlatform() ? phonePush : browserPush;
-  private answer!: (isAllowed: boolean) => void;
-  private readonly isWelcome = new Promise<boolean>((resolve) => {
-    this.answer = resolve;
+  private decide!: (token: Promise<string> | undefined) => void;
+  private readonly token = new Promise<string | undefined>((resolve) => {
+    this.decide = resolve;
   });
 
   async allow(isAllowed: boolean): Promise<void> {
@@ -34,15 +34,13 @@ export class FirebasePushService implements PushService, Switchable {
   }
 
   async allowMessages(isAllowed: boolean): Promise<void> {
-    this.answer(isAllowed);
-    if (!isAllowed) await this.deleteToken();
+    // Messages to all players reach whoever has one: that takes no server of ours.
+    this.decide(isAllowed ? this.fetchToken() : undefined);
+    await (isAllowed ? this.token : this.deleteToken());
   }
 
-  async getToken(): Promise<string | undefined> {
-    if (!(await this.isWelcome)) return undefined;
-    await Preferences.set({ key: hasToken, value: "true" });
-    return (await this.device.getToken()).token;
-  }
+  /** A device that doesn't tell it has said so when messages were allowed. */
+  getToken = () => this.token.catch(() => undefined);
 
   async onMessage(listener: (message: PushMessage) => void): Promise<void> {
     await FirebaseMessaging.addListener("notificationReceived", ({ notification }) =>
@@ -52,6 +50,11 @@ export class FirebasePushService implements PushService, Switchable {
 
   async onMessageOpenedApp(listener: (message: PushMessage) => void): Promise<void> {
     await this.device.onTap((data) => listener(parse(messageSchema, data)));
+  }
+
+  private async fetchToken(): Promise<string> {
+    await Preferences.set({ key: hasToken, value: "true" });
+    return (await this.device.getToken()).token;
   }
 
   /** Phones that once had one make themselves another at each start. Those that had none ask nobody. */
