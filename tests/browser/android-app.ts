@@ -31,7 +31,8 @@ function nativeSide(): void {
     getInfo: () => ({ id: "org.game", osVersion: "16" }),
   };
 
-  let consent = 1;
+  // Nobody knows before the form's service was asked.
+  let consent = 0;
   const adCalls: string[] = [];
   const fire = (name: string, adUnitId: unknown) =>
     setTimeout(
@@ -40,7 +41,10 @@ function nativeSide(): void {
     );
   const cordovaPlugins: Record<string, (answer: Answer, parameters: unknown[]) => void> = {
     getConsentStatus: (answer) => answer(consent),
-    requestInfoUpdate: (answer) => answer("OK"),
+    requestInfoUpdate: (answer) => {
+      consent ||= 1;
+      answer("OK");
+    },
     loadForm: (answer) => answer(7),
     showForm: (answer) => {
       consent = 3;

@@ -95,10 +95,10 @@ export class AdsMediation extends WebPlugin {
   /** The plugins have no notice of their own: the app shows its. */
   checkConsentDialogStatus = async () => ({ value: 0 });
 
-  /** Where the form was answered, that holds. */
+  /** Where the form was answered, that holds. What was agreed to in it stays on the phone. */
   async afterAcceptPrivacy() {
     await this.hasPlugins;
-    if (!(await this.form.isAnswered())) this.find("applovin").setHasUserConsent(true);
+    if (!(await this.passOnConsents())) this.find("applovin").setHasUserConsent(true);
     return { value: true };
   }
 

@@ -5,7 +5,7 @@ import { whenUncovered } from "./uncovered";
 /** In milliseconds: by then, a form that hasn't come would meet the player in the middle of something else. */
 const longestAnswer = 10_000;
 
-/** What the plugin says of the player: 0 before it has asked, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
+/** What the plugin says of the player: 0 before it has asked in this run, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
 export const consentStatus = { unknown: 0, required: 1, notRequired: 2, answered: 3 };
 
 type Request = Parameters<ConsentPlugin["requestInfoUpdate"]>[0];
@@ -33,16 +33,12 @@ export class ConsentForm {
   /** Whether the player has answered, or need not. While the form is open, that takes until they have. */
   isSettled(): Promise<boolean> {
     return this.inTurn(async (plugin) => {
-      // Those who were asked in an earlier run don't wait. Without a network, nobody knows about the others.
+      // Without a network, nobody knows.
       if ((await plugin.getConsentStatus()) === consentStatus.unknown) {
         await this.inTime(plugin.requestInfoUpdate({})).catch(() => {});
       }
       return (await plugin.getConsentStatus()) >= consentStatus.notRequired;
     });
-  }
-
-  isAnswered(): Promise<boolean> {
-    return this.inTurn(async (plugin) => (await plugin.getConsentStatus()) === consentStatus.answered);
   }
 
   /** Forgets the answer. */

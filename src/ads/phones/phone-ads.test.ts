@@ -19,10 +19,14 @@ const never = () => new Promise<never>(() => {});
 class PhoneStandIn extends EventTarget implements PhoneWindow {
   /** What the mediation was told, and when the form was open. */
   readonly calls: string[] = [];
-  status = 2;
+  /** What the form's service thinks of the player, and what the plugin knows of it: nothing, before it has asked. */
+  truth = 2;
+  status = 0;
   readonly consent: ConsentPlugin = {
     getConsentStatus: async () => this.status,
-    requestInfoUpdate: async () => "OK",
+    requestInfoUpdate: async () => {
+      this.status = this.truth;
+    },
     loadForm: async () => ({
       show: async () => {
         this.calls.push("form");
@@ -169,10 +173,7 @@ test.each([
   "the service hears nothing before the player has answered with $purposes",
   async ({ purposes, answer, isPersonal }) => {
     const { ads, page, start, wait } = setUp({ purposes });
-    page.status = 0;
-    page.consent.requestInfoUpdate = async () => {
-      page.status = 1;
-    };
+    page.truth = 1;
     expect(await start()).toBe(false);
     expect(await ads.watchRewardAdV2("endless_revive")).toBe(-1);
     expect(page.calls).toEqual([]);
@@ -186,15 +187,21 @@ test.each([
   },
 );
 
-test("the app's own notice counts where there is no form", async () => {
-  const { ads, page } = setUp();
-  expect(await ads.checkConsentDialogStatus()).toBe(0);
-  await ads.afterAcceptPrivacy();
-  expect(page.calls).toEqual(["setHasUserConsent true"]);
-});
+test.each([
+  { purposes: "", isPersonal: true },
+  { purposes: "0000000000", isPersonal: false },
+])(
+  "the app's own notice counts where the form wasn't answered at an earlier start, as with '$purposes'",
+  async ({ purposes, isPersonal }) => {
+    const { ads, page } = setUp({ purposes });
+    expect(await ads.checkConsentDialogStatus()).toBe(0);
+    await ads.afterAcceptPrivacy();
+    expect(page.calls).toEqual([`setHasUserConsent ${isPersonal}`]);
+  },
+);
 
 test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
-  ["isn't needed", (page) => Object.assign(page, { status: 2 }), 2],
+  ["isn't needed", (page) => Object.assign(page, { truth: 2 }), 2],
   ["is never described", ({ consent }) => Object.assign(consent, { requestInfoUpdate: never }), -200],
   ["never loads", ({ consent }) => Object.assign(consent, { loadForm: never }), -200],
   [
@@ -209,7 +216,7 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
   ],
 ])("a consent form that %s leaves the player alone", async (_, spoil, answer) => {
   const { ads, page, wait } = setUp();
-  page.status = 1;
+  page.truth = 1;
   spoil(page);
   const status = ads.requestGdpr();
   await wait(11 * second);

@@ -30,7 +30,7 @@ export interface AdInfo {
 
 /** The plugin of the consent form, `cordova-plugin-consent`. */
 export interface ConsentPlugin {
-  /** As it was when the form's service was last asked, in this run or an earlier one. */
+  /** What the form's service has said in this run. It forgets that from one to the next. */
   getConsentStatus(): Promise<number>;
   requestInfoUpdate(options: { debugGeography?: number; testDeviceIds?: string[] }): Promise<unknown>;
   loadForm(): Promise<{ show(): Promise<unknown> }>;
