@@ -70,6 +70,15 @@ function setCode(present: readonly Service[]): void {
   const activity = `${code}/MainActivity.java`;
   writeOwnPart(
     activity,
+    "links",
+    "protected void onCreate(Bundle savedInstanceState) {",
+    `        // An app that comes back from the list of recent ones has followed the link that once opened it.
+        int flags = getIntent().getFlags();
+        boolean isBack = (flags & android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        if (savedInstanceState != null || isBack) getIntent().setData(null);`,
+  );
+  writeOwnPart(
+    activity,
     "screen",
     "EdgeToEdge.enable(this);",
     `        // The game measures its texts by the screen, whatever size the phone is set to.
@@ -87,6 +96,13 @@ function setCode(present: readonly Service[]): void {
     "social events",
     "super.onCreate(savedInstanceState);",
     hasSocial ? "        SocialEvents.awaitConsent(this);" : "",
+  );
+  // The plugin asks for the first version of the form's code, which read the phone's id for advertisers before it asked.
+  writeOwnPart(
+    "android/variables.gradle",
+    "consent form",
+    "ext {",
+    present.includes(services.ads) ? "    UMP_VERSION = '4.0.0'" : "",
   );
   // Its plugin keeps the network's code to itself.
   writeOwnPart(

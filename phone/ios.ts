@@ -74,7 +74,17 @@ function setCode(settings: PhoneSettings, present: readonly Service[]): void {
     hasSocial ? "        awaitConsentToSocialEvents()" : "",
   );
   // What the wrapper's own view says of that doesn't reach iOS through the view around it.
-  writeOwnPart(`${app}/App.swift`, "status bar", ".ignoresSafeArea()", "                .statusBarHidden()");
+  writeOwnPart(
+    `${app}/App.swift`,
+    "status bar",
+    ".ignoresSafeArea()",
+    `                .statusBarHidden()
+                .persistentSystemOverlays(.hidden)`,
+  );
+  // The plugin asks for an older version of the form's code. From the third on, its names are others.
+  edit("node_modules/cordova-plugin-consent/plugin.xml", (text) =>
+    replaced(text, [/(?<="GoogleUserMessagingPlatform" spec=)".*?"/, '"~> 2.7"']),
+  );
 
   const accounts = `${app}/GoogleService-Info.plist`;
   if (accountFile) copyFileSync(accountFile, accounts);

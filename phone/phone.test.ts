@@ -44,7 +44,8 @@ function addAccounts(clone: Clone): void {
 /** The files of a project that speak of an outside service. */
 function tracesOfServices(clone: Clone, platform: string): string[] {
   const isText = /\.(gradle|xml|json|java|pro|swift|plist|pbxproj|podspec)$|Podfile$/;
-  const traces = /com\.(google\.firebase|facebook|adjust|applovin)|Firebase|FBSDK|AppLovin|Tracking/;
+  const traces =
+    /com\.(google\.firebase|facebook|adjust|applovin)|Firebase|FBSDK|AppLovin|Tracking|UMP_VERSION/;
   return clone
     .filesIn(platform)
     .filter((file) => isText.test(file) && !file.includes("public/"))
@@ -112,8 +113,15 @@ test.concurrent(
       "com.facebook.sdk.AutoLogAppEventsEnabled": "false",
       "com.google.android.gms.ads.APPLICATION_ID": "consent~1",
     });
+    // Earlier versions of the consent form read the advertising id first.
+    expect(clone.read("android/variables.gradle")).toContain("UMP_VERSION = '4.0.0'");
+    expect(clone.read("android/capacitor-cordova-android-plugins/build.gradle")).toContain(
+      '"com.google.android.ump:user-messaging-platform:$UMP_VERSION"',
+    );
     const code = `${main}/java/org/example/blocks`;
-    expect(clone.read(`${code}/MainActivity.java`)).toContain("SocialEvents.awaitConsent(this);");
+    expect(clone.read(`${code}/MainActivity.java`)).toMatch(
+      /getIntent\(\)\.setData\(null\);.*super\.onCreate\(savedInstanceState\);.*SocialEvents\.awaitConsent\(this\);/s,
+    );
     expect(clone.read(`${code}/SocialEvents.java`)).toMatch(
       /^package org\.example\.blocks;.*"pref_accepted_privacy".*"pref_refused_reports"/s,
     );
@@ -157,7 +165,12 @@ test.concurrent(
     expect(clone.read(xcode)).toMatch(/PRODUCT_BUNDLE_IDENTIFIER = org.example.blocks;/);
     expect(clone.read(xcode)).toContain("PushMessages.swift in Sources");
     expect(clone.read(xcode)).toContain("IPHONEOS_DEPLOYMENT_TARGET = 16.0;");
-    expect(clone.read(`${app}/App.swift`)).toMatch(/CapacitorView\(\)[^}]*\.statusBarHidden\(\)/);
+    expect(clone.read(`${app}/App.swift`)).toMatch(
+      /CapacitorView\(\)[^}]*\.statusBarHidden\(\)\s*\.persistentSystemOverlays\(\.hidden\)/,
+    );
+    expect(clone.read("ios/capacitor-cordova-ios-plugins/CordovaPluginsStatic.podspec")).toContain(
+      "s.dependency 'GoogleUserMessagingPlatform', '~> 2.7'",
+    );
     expect(await sizeOf(clone.at(`${app}/Assets.xcassets/AppIcon.appiconset/icon.png`))).toBe("1024×1024");
 
     clone.write(
