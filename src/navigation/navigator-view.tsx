@@ -46,6 +46,7 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
       key={entry.id}
       entry={entry}
       isTop={entry === routes.top}
+      isFading={entry.leaving && !routes.isHeld(entry)}
       covered={index < covering}
       close={() => routes.popIfAllowed()}
     />
@@ -55,11 +56,12 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
 interface RouteViewProps {
   entry: RouteEntry;
   isTop: boolean;
+  isFading: boolean;
   covered: boolean;
   close: () => void;
 }
 
-const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) => {
+const RouteView = observer(({ entry, isTop, isFading, covered, close }: RouteViewProps) => {
   const { barrier, transition, content } = entry.request;
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
@@ -100,7 +102,7 @@ const RouteView = observer(({ entry, isTop, covered, close }: RouteViewProps) =>
       className={`route route-${transition.name}`}
       data-arriving={!entry.arrived || undefined}
       data-settled={entry.settled || undefined}
-      data-leaving={entry.leaving || undefined}
+      data-leaving={isFading || undefined}
       data-covered={covered || undefined}
       inert={!inUse}
       tabIndex={-1}

@@ -1,6 +1,6 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, computed, observable, observableRef, reaction } from "mobx";
 import type { ReactNode } from "react";
-import type { Clock } from "../base/clock";
+import type { Cancel, Clock } from "../base/clock";
 
 /** How a route enters and leaves: the name of a style in navigator-view.css, and its length. */
 export interface Transition {
@@ -107,8 +107,30 @@ export class RouteStore {
     const wasTop = entry === this.top;
     entry.leaving = true;
     entry.finish();
-    this.clock.after(entry.request.transition.milliseconds, () => this.forget(entry));
+    this.fade(entry);
     if (wasTop) this.report(this.top?.request.name ?? "");
+  }
+
+  /** What was closed for something new stays in sight until that stands over it. */
+  isHeld({ id }: RouteEntry): boolean {
+    const { top } = this;
+    return top !== undefined && top.id > id && !top.settled;
+  }
+
+  private fade(entry: RouteEntry): void {
+    let stop: Cancel = () => {};
+    const end = reaction(
+      () => this.isHeld(entry),
+      (isHeld) => {
+        stop();
+        if (isHeld) return;
+        stop = this.clock.after(entry.request.transition.milliseconds, () => {
+          end();
+          this.forget(entry);
+        });
+      },
+      { fireImmediately: true },
+    );
   }
 
   private add(request: RouteRequest): Promise<void> {

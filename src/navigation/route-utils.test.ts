@@ -11,7 +11,8 @@ import { RouteUtils } from "./route-utils";
 function setUp() {
   const screens: string[] = [];
   const reportError = vi.fn();
-  const store = new RouteStore(new ManualClock(), (name) => screens.push(name));
+  const clock = new ManualClock();
+  const store = new RouteStore(clock, (name) => screens.push(name));
   const pages = new RouteUtils(
     [
       { path: new RoutePath("/"), page: () => "home" },
@@ -29,7 +30,7 @@ function setUp() {
   );
   const opened = () => store.stack.map(({ request }) => request.content);
   void pages.push("/");
-  return { store, pages, screens, reportError, opened };
+  return { clock, store, pages, screens, reportError, opened };
 }
 
 const dialog = {
@@ -76,6 +77,25 @@ test("a page that is open already makes room for the new one, with all that lies
   void pages.push("/");
   expect(opened()).toEqual(["home"]);
   expect(screens).toEqual(["/", "/game", "Dialog_menu", "/day/20240305", "/game", "/"]);
+});
+
+test("what is closed for something new stays in sight until that stands over it", () => {
+  const { clock, store } = setUp();
+  const shown = () => store.shown.map(({ request }) => request.content);
+  void store.push(dialog);
+  store.pop();
+  void store.push({ ...dialog, content: "video" });
+  clock.wind(5000);
+  expect([store.stack.length, shown()]).toEqual([2, ["home", "menu", "video"]]);
+  store.top?.settle();
+  clock.wind(149);
+  expect(shown()).toEqual(["home", "menu", "video"]);
+  clock.wind(1);
+  expect(shown()).toEqual(["home", "video"]);
+  // Nothing comes in its place.
+  store.pop();
+  clock.wind(150);
+  expect(shown()).toEqual(["home"]);
 });
 
 test("a page is in front while the player sees it, with nothing on top", () => {

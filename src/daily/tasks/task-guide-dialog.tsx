@@ -5,6 +5,7 @@ import { inflated, type Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
+import { openLate } from "../../navigation/open-late";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
@@ -24,8 +25,12 @@ export function showTaskGuideDialog(button: Rect): Promise<void> {
 function TaskGuideDialog({ place, close }: { place: Rect; close: () => void }) {
   const style = { "--x": `${place.left}px`, "--y": `${place.top}px`, "--width": `${place.width}px` };
   const openTasks = () => {
-    close();
-    void Injector.provide(RouteUtils).push(routePaths.task.path());
+    const routes = Injector.provide(RouteUtils);
+    const address = routePaths.task.path();
+    return openLate(routes.preload(address), async () => {
+      close();
+      void routes.push(address);
+    });
   };
   return (
     <div className="task-guide" style={style as CSSProperties} onClick={close}>
