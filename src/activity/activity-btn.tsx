@@ -1,9 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
+import { useEffect, useRef } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { usePackPicture } from "../downloads/use-pack-picture";
 import { HomeBox } from "../home/home-box";
+import { useHasArrived } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -11,21 +12,25 @@ import { S } from "../texts/s";
 import { provideActivityController } from "./provide-activity-controller";
 import "./activity-btn.css";
 
-/** The activity's way in on home, while one runs. */
+/** The activity's way in on home, once there is one for the player. It has its place from the first picture on. */
 export const ActivityBtn = observer(() => {
   const controller = provideActivityController();
   const { top } = Injector.provide(RouteStore);
   // Whenever the player comes home, they may have finished their first game.
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
-  // Home is there first, and makes room for what comes later.
-  const [isLate] = useState(controller.activity === undefined);
-  const { activity, resources, stuffPicture, remainTime } = controller;
+  const isSeen = useHasArrived();
+  const isLate = useRef(false);
+  const { isExpected, resources, stuffPicture, remainTime } = controller;
   // Without its pack, the week's plant has no name.
   const title = controller.title ?? (resources.failed ? S.activity_scene_title : "");
   const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
-  if (!activity) return null;
+  if (!isExpected) {
+    // Whoever has seen home without it sees home make room for it.
+    isLate.current = isSeen;
+    return isExpected === undefined && <span aria-busy="true" />;
+  }
   return (
-    <div className="activity-btn" data-late={isLate || undefined}>
+    <div className="activity-btn" data-late={isLate.current || undefined}>
       <HomeBox
         colour="blue"
         picture={picture ?? addressOf("assets/images/activity/activity_res_empty.webp")}

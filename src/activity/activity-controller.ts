@@ -49,6 +49,8 @@ export class ActivityController {
   /** The level that the player sees. It may be won already: the next one comes when they have seen that. */
   @observable accessor levelIndex = 0;
   @observable accessor remainTime = "";
+  /** Whether the player has finished a game, and so has an activity, if only in a moment. Nothing until that is known. */
+  @observable accessor isExpected: boolean | undefined;
   readonly resources: ActivityResources;
   @observableRef private accessor turn: Turn | undefined;
   /** The level that is to be played next. It is what is stored. */
@@ -97,7 +99,10 @@ export class ActivityController {
   /** To be called when the player may have finished a game: the first one begins the first activity. */
   async afterFinishLevel(): Promise<void> {
     if (this.activity) return;
-    this.starting ??= this.start().catch((error) => this.services.reportError(error, "activity start"));
+    this.starting ??= this.start().catch((error) => {
+      this.services.reportError(error, "activity start");
+      this.expect(false);
+    });
     await this.starting;
     this.starting = undefined;
   }
@@ -157,7 +162,8 @@ export class ActivityController {
 
   private async start(): Promise<void> {
     const { preferences, loadList } = this.services;
-    if ((await gameOverCountTotal(preferences)) <= 0) return;
+    this.expect((await gameOverCountTotal(preferences)) > 0);
+    if (!this.isExpected) return;
     this.list ??= new ActivityList(await loadList());
     const saved = await this.positions.load();
     this.cursor ??= await this.chooseCursor(this.list, saved);
@@ -166,6 +172,10 @@ export class ActivityController {
     const { activityId = guide?.id, levelIndex = 0 } = saved ?? {};
     if (guide && activityId === guide.id && levelIndex < guide.levels.length) this.begin(guide, levelIndex);
     else this.reset();
+  }
+
+  @action private expect(isExpected: boolean): void {
+    this.isExpected = isExpected;
   }
 
   /** Who was in the middle of an activity when the calendar changed has kept the old one. */

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
 
 test("a new player comes through the guide into a first game, and then home, but only once", async () => {
@@ -32,4 +32,23 @@ test.each([
   expect((await button.boundingBox())?.height).toBeCloseTo(pill.height, 0);
   const panel = page.locator(".home-panel");
   expect(await panel.evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
+});
+
+test("the jigsaw has its place on home from the first picture on, also beside an event that comes later", async () => {
+  const page = await new Phone({ stored: { not_first_play: "true", game_over_count: "1" } }).open(
+    "about:blank",
+  );
+  await page.addInitScript(() => {
+    const places = new Set<number>();
+    const look = () => {
+      requestAnimationFrame(look);
+      const box = document.querySelector(".route:not([data-arriving]) .home-box-purple");
+      if (box) places.add(Math.round(box.getBoundingClientRect().right));
+    };
+    look();
+    Object.assign(window, { places });
+  });
+  await page.goto(inject("address"));
+  await page.locator(".activity-btn", { hasText: "Sunflower" }).waitFor();
+  expect(await page.evaluate("places.size")).toBe(1);
 });
