@@ -1,10 +1,16 @@
 import { expect, test } from "vitest";
 import { randomInt, seededRandom } from "../base/random";
-import { BrowserHistory } from "./browser-history";
+import { BrowserHistory, coverFrameEntries } from "./browser-history";
+
+interface Entry {
+  readonly state: unknown;
+  readonly url: string;
+}
 
 /** A browser's tab: moves through its history happen later, one after the other, new entries at once. */
 class Tab extends EventTarget {
-  entries: { state: unknown; url: string }[];
+  /** Where only a frame has gone on, the page's own entry is the same. */
+  entries: Entry[];
   at = 1;
   private readonly moves: number[] = [];
   readonly history;
@@ -17,13 +23,13 @@ class Tab extends EventTarget {
     ];
     const tab = this;
     this.history = {
+      get length() {
+        return tab.entries.length;
+      },
       get state() {
-        return structuredClone(tab.entries[tab.at]?.state);
+        return structuredClone(tab.entry.state);
       },
-      pushState(state: unknown, _: string, url: string) {
-        tab.at += 1;
-        tab.entries = [...tab.entries.slice(0, tab.at), { state, url }];
-      },
+      pushState: (state: unknown, _: string, url = this.entry.url) => this.add({ state, url }),
       replaceState(state: unknown, _: string, url: string) {
         tab.entries[tab.at] = { state, url };
       },
@@ -31,13 +37,31 @@ class Tab extends EventTarget {
     };
   }
 
+  get entry(): Entry {
+    return this.entries[this.at] as Entry;
+  }
+
+  /** A link within a frame. */
+  goOnInFrame(): void {
+    this.add(this.entry);
+  }
+
   /** Lets everything happen that is under way. */
   rest(): void {
     for (let steps = this.moves.shift(); steps !== undefined; steps = this.moves.shift()) {
       if (!this.entries[this.at + steps]) continue;
+      const before = this.entry;
       this.at += steps;
-      this.dispatchEvent(new Event("popstate"));
+      if (this.entry !== before) this.dispatchEvent(new Event("popstate"));
     }
+  }
+
+  setTimeout(): void {}
+  clearTimeout(): void {}
+
+  private add(entry: Entry): void {
+    this.at += 1;
+    this.entries = [...this.entries.slice(0, this.at), entry];
   }
 }
 
@@ -54,6 +78,8 @@ function start(tab: Tab) {
   };
   return { app, change };
 }
+
+type Opened = Pick<ReturnType<typeof start>, "change"> & { tab: Tab };
 
 test("each press of the back button closes one route, however fast they come and whatever else goes on", () => {
   const random = seededRandom(1);
@@ -92,6 +118,41 @@ test("a route that refuses to close keeps its entry", () => {
   tab.rest();
   expect(tab.at).toBe(2);
   expect(tab.entries).toBe(entries);
+});
+
+test.each([
+  { name: "the back button", isCovered: true, close: ({ tab }: Opened) => tab.history.go(-1) },
+  {
+    name: "the page's own button",
+    isCovered: true,
+    close: ({ change }: Opened) => change(["/", "/settings"]),
+  },
+  { name: "a quick tap", isCovered: false, close: ({ change }: Opened) => change(["/", "/settings"]) },
+  {
+    name: "its own button, after a step back within the frame",
+    isCovered: false,
+    close({ tab, change }: Opened) {
+      tab.history.go(-1);
+      tab.rest();
+      change(["/", "/settings"]);
+    },
+  },
+])("however often a frame goes on, its page closes at once, by $name", ({ isCovered, close }) => {
+  const tab = new Tab("/");
+  const { app, change } = start(tab);
+  change(["/", "/settings", "/policy"]);
+  for (let link = 0; link < 5; link++) {
+    tab.goOnInFrame();
+    if (isCovered) coverFrameEntries(tab as unknown as Window);
+  }
+  close({ tab, change });
+  tab.rest();
+  expect([app.stack, tab.at, tab.entry.url]).toEqual([["/", "/settings"], 2, "/settings"]);
+  change(["/", "/settings", "/game"]);
+  tab.history.go(-1);
+  tab.history.go(-1);
+  tab.rest();
+  expect([app.stack, tab.at, tab.entry.url]).toEqual([["/"], 1, "/"]);
 });
 
 test("a reload with dialogs open goes on from its page", () => {

@@ -1,7 +1,10 @@
-import { useEffect, useState } from "react";
+import { observer } from "mobx-react-lite";
+import { useEffect, useLayoutEffect, useState } from "react";
+import { coverFrameEntries } from "../device/browser-history";
 import { LauncherUtils } from "../device/launcher-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
+import { useIsInFront } from "../navigation/navigator-view";
 import { S } from "../texts/s";
 import { isPolicyPage } from "./policy-pages";
 import "./h5-page.css";
@@ -15,7 +18,7 @@ export const H5Page = ({ title, url }: { title: string; url: string }) => (
 );
 
 /** Without a network, browsers would put a page of their own there. Links to other sites open in the browser. */
-function PolicyFrame({ title, url }: { title: string; url: string }) {
+const PolicyFrame = observer(({ title, url }: { title: string; url: string }) => {
   const [canLoad, setCanLoad] = useState(navigator.onLine);
   const [refusals, setRefusals] = useState(0);
   useEffect(() => {
@@ -23,6 +26,18 @@ function PolicyFrame({ title, url }: { title: string; url: string }) {
     window.addEventListener("online", load);
     return () => window.removeEventListener("online", load);
   }, []);
+  const isInFront = useIsInFront();
+  // What the frame goes through by itself is no step of the player's through the app.
+  useLayoutEffect(() => {
+    if (!isInFront) return;
+    let { length } = window.history;
+    const look = setInterval(() => {
+      if (window.history.length === length) return;
+      coverFrameEntries(window);
+      length = window.history.length;
+    }, 100);
+    return () => clearInterval(look);
+  }, [isInFront]);
   useEffect(() => {
     // A link that doesn't ask for a window of its own is refused by the page's policy, and leaves an empty frame.
     const leadOut = ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
@@ -44,4 +59,4 @@ function PolicyFrame({ title, url }: { title: string; url: string }) {
   ) : (
     <p>{S.load_failed_network}</p>
   );
-}
+});

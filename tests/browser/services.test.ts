@@ -175,3 +175,30 @@ test("what the policies link to opens in the browser, and the policy stays", asy
   // Browsers say what they refuse.
   phone.errors.length = 0;
 });
+
+test("however far a player follows a policy's own links, one step back leads out of it", async () => {
+  const page = await new Phone().open(`${address}/settings`);
+  await page.context().route(/^https:/, (route) =>
+    route.fulfill({
+      contentType: "text/html",
+      body: `<h1>${route.request().url()}</h1> <a href="more/">more</a> <a href="#end">end</a>`,
+    }),
+  );
+  const policy = page.frameLocator(".route:not([inert]) iframe");
+  const leaveBy = [() => page.goBack(), () => page.locator(".h5 .app-bar button").click()];
+  for (const leave of leaveBy) {
+    await page.getByRole("button", { name: "Privacy Policy" }).click();
+    for (const name of ["end", "more", "more", "end"]) await policy.getByRole("link", { name }).click();
+    await policy.getByRole("heading", { name: "more/more" }).waitFor();
+    // The page looks for that now and then.
+    await page.evaluate(() => new Promise((looked) => setTimeout(looked, 300)));
+    await leave();
+    await page.locator(".h5").waitFor({ state: "detached" });
+    await expect.poll(() => page.url()).toBe(`${address}/settings`);
+  }
+  // What is reloaded is what was seen last.
+  await page.reload();
+  await page.getByText(/^Version/).waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "I Know" }).waitFor();
+});
