@@ -3,6 +3,7 @@ import { Injector } from "../../base/injector";
 import { readAppInfo } from "../../device/app-info";
 import { deployment } from "../../device/deployment";
 import { DevicesUtils } from "../../device/devices-utils";
+import { openMailApp } from "../../device/mail-app";
 import { hasStore, rateApp } from "../../device/store-rating";
 import { showCommonToast } from "../../kit/toast";
 import { RankingStore } from "../../player/ranking-store";
@@ -22,13 +23,13 @@ export const askForRating = async (): Promise<boolean> =>
   (hasStore() || deployment.supportAddress !== "") &&
   startRatingGuide({
     ...appServices(),
-    askForStars: () => showRatingDialog((comment) => void contactSupport(comment)),
+    askForStars: () => showRatingDialog(contactSupport),
     thank: showThankYouDialog,
     rateApp,
   });
 
-/** Hands the player's words to their mail app. */
-async function contactSupport(comment: string): Promise<void> {
+/** Hands the player's words to their mail app. Answers whether there is one. */
+async function contactSupport(comment: string): Promise<boolean> {
   try {
     const { deviceCountry: country, timezone, language } = await DevicesUtils.getDeviceInfo();
     const sender = {
@@ -41,9 +42,11 @@ async function contactSupport(comment: string): Promise<void> {
     };
     const app = await readAppInfo();
     const content = formatContactContent(sender, new Date(systemClock.now()));
-    window.location.href = feedbackLink(deployment.supportAddress, app, content, comment);
+    await openMailApp(feedbackLink(deployment.supportAddress, app, content, comment), systemClock);
+    return true;
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "The feedback mail");
     showCommonToast("E-mail sending failed.");
+    return false;
   }
 }

@@ -10,8 +10,13 @@ import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { S } from "../../texts/s";
 import "./rating-guide-dialog.css";
 
-/** Resolves with the stars; those who give fewer than five may say why. */
-export const showRatingDialog = (onComment: (comment: string) => void): Promise<number | undefined> =>
+/**
+ * Resolves with the stars; those who give fewer than five may say why. What can't be sent stays before them:
+ * `onComment` answers whether it could.
+ */
+export const showRatingDialog = (
+  onComment: (comment: string) => Promise<boolean>,
+): Promise<number | undefined> =>
   DialogUtils.showDialog<number>((close) => <RatingGuideDialog close={close} onComment={onComment} />, {
     barrierDismissible: false,
   });
@@ -31,7 +36,7 @@ export const showThankYouDialog = (): Promise<void> =>
 
 interface RatingGuideDialogProps {
   close: (stars?: number) => void;
-  onComment: (comment: string) => void;
+  onComment: (comment: string) => Promise<boolean>;
 }
 
 function RatingGuideDialog({ close, onComment }: RatingGuideDialogProps) {
@@ -43,9 +48,8 @@ function RatingGuideDialog({ close, onComment }: RatingGuideDialogProps) {
     if (stars === 5 || !deployment.supportAddress) close(stars);
     else setMayComment(true);
   };
-  const submit = () => {
-    if (comment) onComment(comment);
-    close(stars);
+  const submit = async () => {
+    if (!comment || (await onComment(comment))) close(stars);
   };
   if (!mayComment) {
     return (
@@ -96,7 +100,7 @@ const Stars = ({ stars, onRate }: { stars: number; onRate: (stars: number) => vo
   </div>
 );
 
-const RatingButton = ({ text, onTap }: { text: string; onTap: () => void }) => (
+const RatingButton = ({ text, onTap }: { text: string; onTap: () => unknown }) => (
   <TapEffectBtn onTap={onTap}>
     <GreenButtonContainer className="rating-button">
       <FitText>{text}</FitText>
