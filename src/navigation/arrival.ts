@@ -23,16 +23,35 @@ export async function arrivalOf(element: HTMLElement): Promise<void> {
   } while (pictures.size > known.size && systemClock.now() < end);
 }
 
-function picturesIn(element: HTMLElement): Set<string> {
-  const addresses = new Set<string>();
-  for (const part of element.querySelectorAll("*")) {
-    if (part instanceof HTMLImageElement) addresses.add(part.src);
-    for (const [, address = ""] of getComputedStyle(part).backgroundImage.matchAll(/url\("(.+?)"\)/g)) {
-      addresses.add(address);
+/** What can be told apart within an element, by its looks: the rows of a list share theirs. */
+interface Looks extends Map<string, Looks> {}
+
+/** Asks one of all parts that look alike: whoever asks each has every row of a long list laid out. */
+function picturesIn(element: Element, seen: Looks = new Map(), addresses = new Set<string>()): Set<string> {
+  for (const part of element.children) {
+    if (part instanceof HTMLImageElement) {
+      addresses.add(part.src);
+      continue;
     }
+    const look = lookOf(part);
+    let within = seen.get(look);
+    if (!within) {
+      within = new Map();
+      seen.set(look, within);
+      for (const [, address = ""] of getComputedStyle(part).backgroundImage.matchAll(/url\("(.+?)"\)/g)) {
+        addresses.add(address);
+      }
+    }
+    picturesIn(part, within, addresses);
   }
   return addresses;
 }
+
+/** Of an element's own style, only pictures count: places and sizes differ from row to row. */
+const lookOf = ({ attributes }: Element): string =>
+  Array.from(attributes, ({ name, value }) =>
+    name === "style" && !value.includes("url(") ? "" : `${name}=${value}`,
+  ).join();
 
 function decode(address: string): Promise<void> {
   const picture = new Image();
