@@ -42,13 +42,18 @@ export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
 /** A row that gets another place slides there. */
 function useSlidingRows() {
   const list = useRef<HTMLUListElement>(null);
-  const places = useRef(new Map<Element, number>());
+  const before = useRef<readonly HTMLElement[]>([]);
   useLayoutEffect(() => {
-    for (const row of list.current?.querySelectorAll("li") ?? []) {
-      const way = (places.current.get(row) ?? row.offsetTop) - row.offsetTop;
-      places.current.set(row, row.offsetTop);
-      if (way !== 0) row.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 350, easing: "ease-out" });
+    const rows = Array.from(list.current?.querySelectorAll("li") ?? []);
+    for (const [index, row] of rows.entries()) {
+      // All are of one height, so another row is where it was. A page that opens needn't be laid out for this.
+      const place = before.current.indexOf(row);
+      const last = place !== index && rows[place];
+      if (!last) continue;
+      const way = last.offsetTop - row.offsetTop;
+      row.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 350, easing: "ease-out" });
     }
+    before.current = rows;
   });
   return list;
 }
