@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { memo, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
 import { lerp } from "../base/numbers";
 import { CurrencyUtils } from "../economy/currency-utils";
@@ -8,6 +8,7 @@ import { BorderedText } from "../kit/bordered-text";
 import { DialogUtils } from "../kit/dialog-utils";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
+import { GrowingList } from "../kit/growing-list";
 import { LottieWidget } from "../kit/lottie-widget";
 import { playFor } from "../kit/play-for";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
@@ -53,6 +54,10 @@ function scrollTo(index: number, count: number): number {
   return Math.max(0, rowHeight * (index + 2) - viewHeight);
 }
 
+/** So many rows above and below the player's may be in sight. */
+const sight = 4;
+const rowsAtOnce = 12;
+
 interface RankingAnimProps {
   climb: Climb;
   score: number;
@@ -85,6 +90,10 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
     if (phase === "settled" && list.current) list.current.scrollTop = to.scroll;
   }, [phase]);
 
+  // First what the flight passes, from its beginning on: the others are for who scrolls there later. They stay in this
+  // order, since what is moved in the page stands still for a frame.
+  const [start, end] = [Math.max(0, to.index - sight), from.index + sight + 1];
+  const passed = before.slice(start, end).reverse();
   const isSettled = phase === "settled";
   const { scroll } = phase === "waiting" ? from : to;
   const places = new Map((phase === "waiting" ? before : after).map((row, index) => [row.uid, index]));
@@ -103,18 +112,25 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
               transform: isSettled ? "none" : `translateY(${-scroll}px)`,
             }}
           >
-            {/* Always in the same order: what is moved in the page stands still for a frame. */}
-            {before.map((row) => {
-              const place = places.get(row.uid) ?? 0;
-              return (
-                <ClimbRow
-                  key={row.uid}
-                  row={(isSettled && after[place]) || row}
-                  isOwn={row.uid === uid}
-                  style={{ transform: `translateY(${place * rowHeight}px)` }}
-                />
-              );
-            })}
+            <GrowingList
+              rows={isSettled ? [...passed, ...before.slice(0, start), ...before.slice(end)] : passed}
+              atOnce={rowsAtOnce}
+            >
+              {(row) => {
+                const place = places.get(row.uid) ?? 0;
+                const { ranking, score } = (isSettled && after[place]) || row;
+                return (
+                  <ClimbRow
+                    key={row.uid}
+                    {...row}
+                    ranking={ranking}
+                    score={score}
+                    isOwn={row.uid === uid}
+                    top={place * rowHeight}
+                  />
+                );
+              }}
+            </GrowingList>
           </div>
         </div>
         {!isSettled && (
@@ -131,14 +147,21 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
   );
 });
 
-interface ClimbRowProps {
-  row: RankingUserData;
+interface ClimbRowProps extends Pick<RankingUserData, "ranking" | "userIcon" | "userName" | "score"> {
   isOwn: boolean;
-  style: CSSProperties;
+  isFlying?: boolean;
+  /** In pixels. */
+  top: number;
 }
 
-const ClimbRow = ({ row: { ranking, userIcon, userName, score }, isOwn, style }: ClimbRowProps) => (
-  <div className="climb-row" data-own={isOwn || undefined} style={style}>
+/** Most rows stay as they are while others move. */
+const ClimbRow = memo(({ ranking, userIcon, userName, score, isOwn, isFlying, top }: ClimbRowProps) => (
+  <div
+    className="climb-row"
+    data-own={isOwn || undefined}
+    data-flying={isFlying || undefined}
+    style={{ transform: `translateY(${top}px)` }}
+  >
     <RankingRow isOwn={isOwn}>
       <PlaceMark place={ranking} />
       <UserAvatarWidget avatar={userIcon} size={40} />
@@ -148,7 +171,7 @@ const ClimbRow = ({ row: { ranking, userIcon, userName, score }, isOwn, style }:
       <ScorePlate score={score} />
     </RankingRow>
   </div>
-);
+));
 
 interface Stop {
   readonly index: number;
@@ -174,11 +197,14 @@ function FlyingRow({ from, to, isFlying, onLanded }: FlyingRowProps) {
     });
   }, [isFlying]);
   const between = (read: (stop: Stop) => number) => Math.trunc(lerp(read(from), read(to), share));
-  const row = {
-    ...to.row,
-    ranking: between(({ row }) => row.ranking),
-    score: between(({ row }) => row.score),
-  };
-  const top = between(({ index, scroll }) => index * rowHeight - scroll);
-  return <ClimbRow row={row} isOwn style={{ transform: `translateY(${top}px)` }} />;
+  return (
+    <ClimbRow
+      {...to.row}
+      ranking={between(({ row }) => row.ranking)}
+      score={between(({ row }) => row.score)}
+      isOwn
+      isFlying={isFlying}
+      top={between(({ index, scroll }) => index * rowHeight - scroll)}
+    />
+  );
 }

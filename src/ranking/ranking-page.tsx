@@ -6,6 +6,7 @@ import { Injector } from "../base/injector";
 import { DevicesUtils } from "../device/devices-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
+import { GrowingList } from "../kit/growing-list";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { useIsInFront } from "../navigation/navigator-view";
 import { RankingStore } from "../player/ranking-store";
@@ -54,6 +55,8 @@ interface BoardProps {
 }
 
 const shownRows = 100;
+/** In pixels, as the stylesheet has it. */
+const rowHeight = 60;
 
 const RankingList = observer(({ boards, country }: BoardProps) => {
   const { rankingType, rankingCategory, rows, isOutOfReach } = boards;
@@ -62,18 +65,20 @@ const RankingList = observer(({ boards, country }: BoardProps) => {
     // Another list begins at its top.
     <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
       {isOutOfReach && rows.length === 0 && <LoadingFailed boards={boards} />}
-      {rows.slice(0, shownRows).map(({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
-        <RankingRow key={uid} isOwn={uid === user?.uid}>
-          <PlaceMark place={index + 1} />
-          <UserAvatarWidget avatar={userIcon} size={40} />
-          <span className="player-lines">
-            <bdi className="player-name">{userName}</bdi>
-            <CountryFlag code={rankingType === "local" ? country : countryCode} />
-          </span>
-          <LevelBadge level={levelInfo} />
-          <ScorePlate score={score} />
-        </RankingRow>
-      ))}
+      <GrowingList rows={rows.slice(0, shownRows)} atOnce={Math.ceil(innerHeight / rowHeight)}>
+        {({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
+          <RankingRow key={uid} isOwn={uid === user?.uid}>
+            <PlaceMark place={index + 1} />
+            <UserAvatarWidget avatar={userIcon} size={40} />
+            <span className="player-lines">
+              <bdi className="player-name">{userName}</bdi>
+              <CountryFlag code={rankingType === "local" ? country : countryCode} />
+            </span>
+            <LevelBadge level={levelInfo} />
+            <ScorePlate score={score} />
+          </RankingRow>
+        )}
+      </GrowingList>
     </div>
   );
 });

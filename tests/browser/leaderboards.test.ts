@@ -3,6 +3,7 @@ import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
+import { serveLeaderboards } from "../../art/leaderboards.mjs";
 import { mountBackend } from "../../scripts/mount-backend.mjs";
 import { serve } from "../../scripts/serve.mjs";
 import { lostGame } from "../support/lost-game";
@@ -59,4 +60,13 @@ test("players of two countries find each other on the leaderboards as soon as th
     };
     await expect.poll(listed).toEqual(["Bärbel 0 900", "Ada 20 700"]);
   }
+});
+
+test("a long leaderboard can be scrolled to its last row", async () => {
+  const page = await new Phone().open("/settings");
+  await serveLeaderboards(page.context(), 100);
+  await page.goto(new URL("/ranking", page.url()).href);
+  const rows = page.locator(".ranking-list .ranking-row");
+  await expect.poll(() => rows.count()).toBe(100);
+  expect(await rows.locator(".place-mark").last().textContent()).toBe("100");
 });
