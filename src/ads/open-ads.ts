@@ -1,3 +1,4 @@
+import { Capacitor } from "@capacitor/core";
 import type { SettingStore } from "../config/setting-store";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { DevicesUtils } from "../device/devices-utils";
@@ -15,7 +16,7 @@ interface OpeningServices extends Omit<AdsServices, "attribution" | "consents" |
 export async function openAds(cloud: CloudServices, services: OpeningServices): Promise<AdsManager> {
   const { clock, analytics, preferences, remoteConfig, settings } = services;
   const bridge =
-    import.meta.env.VITE_ADS === "mediation"
+    import.meta.env.VITE_ADS === "mediation" && Capacitor.isNativePlatform()
       ? (await import("./phones/open-phone-ads")).openPhoneAds(clock)
       : new StandInAds(showStandInCard);
   return new AdsManager(bridge, {

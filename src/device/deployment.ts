@@ -1,3 +1,7 @@
+import { Capacitor } from "@capacitor/core";
+
+const ads = import.meta.env.VITE_ADS || "stand-in";
+
 /**
  * What differs from one deployment to the next, set with VITE_… variables when the app is built.
  * An empty text switches off what it is for, unless its line says otherwise. Sites are https addresses without a slash at
@@ -22,9 +26,10 @@ export const deployment = {
   translatorForm: import.meta.env.VITE_TRANSLATOR_FORM ?? "",
   /**
    * Where ads come from: "stand-in" (also when empty) shows cards in place of videos, "mediation" asks the phones' ads
-   * service, which `ad-settings.ts` names the ads to, and "none" has no ads and offers no videos.
+   * service, which `ad-settings.ts` names the ads to, and "none" has no ads and offers no videos. Browsers lack that
+   * service: the same settings give them the cards.
    */
-  ads: import.meta.env.VITE_ADS || "stand-in",
+  ads: ads === "mediation" && !Capacitor.isNativePlatform() ? "stand-in" : ads,
   /** The app's id with the social network's events. */
   socialAppId: import.meta.env.VITE_SOCIAL_APP_ID ?? "",
   /** The install attribution's token for the app, and those of the events that it counts, by event name. */

@@ -60,3 +60,13 @@ test("testers forget their consent, ask for it again and open the mediation's to
   const calls = await page.evaluate(() => window.adCalls);
   expect(calls).toEqual(expect.arrayContaining(["showMediationDebugger", "showForm"]));
 });
+
+test("in browsers, which lack the ads service, the same settings give cards", async () => {
+  const page = await new Phone().open("about:blank");
+  await page.goto(`${address}/settings`);
+  await page.getByText("Version").waitFor();
+  await page.goBack();
+  await page.getByRole("button", { name: "x2" }).click();
+  await page.locator(".stand-in").waitFor();
+  await page.getByText("Next Reward").waitFor();
+});
