@@ -4,7 +4,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, inject, onTestFinished, test } from "vitest";
 import { serveFolder } from "./build-game";
-import { Hand } from "./hand";
+import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
 /** A site with the game, and a later build to put in its place. */
@@ -29,10 +29,10 @@ async function openSite() {
       copy(next, ["index.html", "index.html.br", "index.html.gz", "service-worker.js"]);
     },
     deploy: () => copy(next),
-    /** Takes the code of a page away. */
+    /** Takes away what the game shows later. */
     lose(name: string) {
       for (const file of readdirSync(join(folder, "assets")))
-        if (file.startsWith(name)) rmSync(join(folder, "assets", file));
+        if (file.startsWith(name)) rmSync(join(folder, "assets", file), { recursive: true });
     },
   };
 }
@@ -40,13 +40,10 @@ async function openSite() {
 /** Each build has its own. */
 const versionOf = (page: Page) => page.locator("script[type=module]").getAttribute("src");
 
-/** From home. The day's reward greets whoever is there for long enough. */
-async function tapSettings(page: Page): Promise<void> {
-  await page.addLocatorHandler(page.getByRole("dialog"), (dialog) =>
-    dialog.getByRole("button", { name: "Cancel" }).click(),
-  );
-  await page.getByRole("button", { name: "Setting" }).click();
-}
+/** A player who has been here today: nothing greets them at home. */
+const stored = { not_first_play: "true", signin_last_time: `${Date.now()}` };
+
+const tapSettings = (page: Page) => page.getByRole("button", { name: "Setting" }).click();
 
 async function openSettings(page: Page): Promise<void> {
   await tapSettings(page);
@@ -55,7 +52,7 @@ async function openSettings(page: Page): Promise<void> {
 
 test("an open page whose version has gone from the server makes way for the new one, with all that was played", async () => {
   const site = await openSite();
-  const phone = new Phone({ stored: { not_first_play: "true" } });
+  const phone = new Phone({ stored });
   const page = await phone.open(`${site.address}/endless`);
   const hand = new Hand(page, { width: 390, height: 844 });
   await hand.sitDown();
@@ -82,7 +79,7 @@ test("an open page whose version has gone from the server makes way for the new 
 test("a page that can't start says so, without starting over and over, until there is a version that can", async () => {
   const site = await openSite();
   site.lose("home-screen");
-  const phone = new Phone({ stored: { not_first_play: "true" } });
+  const phone = new Phone({ stored });
   const page = await phone.open("about:blank");
   let loads = 0;
   page.on("load", () => loads++);
@@ -101,9 +98,23 @@ test("a page that can't start says so, without starting over and over, until the
   phone.errors.length = 0;
 });
 
+test("whoever tries again after a deployment gets the new version with what they miss", async () => {
+  const site = await openSite();
+  site.lose("levels");
+  const phone = new Phone();
+  const page = await phone.open(`${site.address}/casual-game`);
+  await page.getByText("Loading failed").waitFor();
+  const old = await versionOf(page);
+  site.deploy();
+  await page.getByRole("button", { name: "Retry" }).click();
+  await expect.poll(() => versionOf(page).catch(() => old)).not.toBe(old);
+  await waitForGame(page);
+  phone.errors.length = 0;
+});
+
 test("a device that keeps the game gets a new version when it is whole, for all pages that start from then on", async () => {
   const site = await openSite();
-  const phone = new Phone({ serviceWorkers: "allow", stored: { not_first_play: "true" } });
+  const phone = new Phone({ serviceWorkers: "allow", stored });
   const page = await phone.open(`${site.address}/theme`);
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   const old = await versionOf(page);
