@@ -23,6 +23,8 @@ test.each([
   const page = await open("/guide", { viewport });
   for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
     await page.getByText(lesson).waitFor();
+    // The picture stays until the next board has taken its place.
+    await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
     await waitForGame(page);
     await followHand(page);
   }
