@@ -1,22 +1,27 @@
-import { basename, resolve } from "node:path";
-import { pathToFileURL } from "node:url";
+import { basename } from "node:path";
 
-/** Node 20 can't run TypeScript, and workers need a file of their own. */
+/** Node 20 can't run TypeScript. Nothing is written for it: a server's user may only read the project's folder. */
 export async function importTypescript(script) {
   // A fresh clone gets its packages first.
   const { build } = await import("esbuild");
-  const name = basename(script, ".ts");
-  const outdir = `.cache/${name}`;
-  await build({
+  const { outputFiles } = await build({
     entryPoints: [script],
-    outdir,
+    write: false,
     bundle: true,
-    packages: "external",
+    plugins: [packages],
     platform: "node",
     format: "esm",
     target: "node20",
+    footer: { js: `//# sourceURL=${basename(script)}` },
   });
-  // Not written into the import itself: vitest would look for the file before it is built.
-  const built = pathToFileURL(resolve(outdir, `${name}.js`)).href;
-  return import(built);
+  return import(`data:text/javascript;base64,${Buffer.from(outputFiles[0].contents).toString("base64")}`);
 }
+
+/** Code that has no file finds packages only by their full address. */
+const packages = {
+  name: "packages",
+  setup: ({ onResolve }) =>
+    onResolve({ filter: /^[^./]/ }, ({ path, kind }) =>
+      kind === "entry-point" ? undefined : { path: import.meta.resolve(path), external: true },
+    ),
+};
