@@ -5,8 +5,11 @@ import { lockFolder } from "./lock-folder";
 
 /** PostgreSQL inside this process, with its files in a folder. Without one it lives in memory. */
 export async function openEmbedded(folder?: string): Promise<Database> {
-  const unlock = folder && (await lockFolder(folder));
-  const engine = await PGlite.create(folder);
+  const unlock = folder ? lockFolder(folder) : () => {};
+  const engine = await PGlite.create(folder).catch((error) => {
+    unlock();
+    throw error;
+  });
   // Inside a process it has nobody who clears up and counts its rows by themselves.
   const upkeep = setInterval(() => {
     engine
@@ -22,7 +25,7 @@ export async function openEmbedded(folder?: string): Promise<Database> {
     async close() {
       clearInterval(upkeep);
       await engine.close();
-      if (unlock) unlock();
+      unlock();
     },
   };
 }

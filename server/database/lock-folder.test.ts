@@ -1,16 +1,40 @@
+import { spawn } from "node:child_process";
+import { once } from "node:events";
 import { chmodSync, mkdtempSync, rmSync, statSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
 import { lockFolder } from "./lock-folder";
 
-test("a folder that others could read is for its owner alone, and for one server at a time", async () => {
+function makeFolder(): string {
   const folder = mkdtempSync(join(tmpdir(), "database-"));
   onTestFinished(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+test("a folder that others could read is for its owner alone, and for one server at a time", () => {
+  const folder = makeFolder();
   chmodSync(folder, 0o755);
-  const unlock = await lockFolder(folder);
+  const unlock = lockFolder(folder);
   expect(statSync(folder).mode & 0o777).toBe(0o700);
-  await expect(lockFolder(folder)).rejects.toThrow("Another server");
+  expect(() => lockFolder(folder)).toThrow("Another server");
   unlock();
-  (await lockFolder(folder))();
+  lockFolder(folder)();
+});
+
+test("a server that is killed leaves its folder to the next one", async () => {
+  const folder = makeFolder();
+  const lockForEver = `
+    import { importTypescript } from "./scripts/import-typescript.mjs";
+    const { lockFolder } = await importTypescript("server/database/lock-folder.ts");
+    lockFolder(${JSON.stringify(folder)});
+    console.log("locked");
+    setInterval(() => {}, 1000);
+  `;
+  const other = spawn(process.execPath, ["--input-type=module", "--eval", lockForEver]);
+  await once(other.stdout, "data");
+  expect(() => lockFolder(folder)).toThrow("Another server");
+  other.kill("SIGKILL");
+  await once(other, "exit");
+  lockFolder(folder)();
 });

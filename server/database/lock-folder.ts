@@ -1,31 +1,30 @@
-import { createHash } from "node:crypto";
-import { chmodSync, mkdirSync, rmSync } from "node:fs";
-import { connect, createServer } from "node:net";
-import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
+import { spawnSync } from "node:child_process";
+import { chmodSync, closeSync, constants, mkdirSync, openSync, statSync } from "node:fs";
+import { join } from "node:path";
+
+const { O_CREAT, O_NONBLOCK, O_RDWR } = constants;
+
+/** Macs and Windows can lock a file while they open it. */
+const locking: Partial<Record<NodeJS.Platform, number>> = { darwin: 0x20 | O_NONBLOCK, win32: 0x1000_0000 };
 
 /**
- * Keeps a folder for this user and this process alone, and makes it if it isn't there. Fails where another process of
- * this machine has locked it. The lock is a socket that someone listens on, so it ends with its process, however that
- * ends.
+ * Keeps a folder for this user and this process alone, and makes it if it isn't there. The system's own lock holds for
+ * other containers too, and ends with its process, however that ends: the file that stays in the folder locks nothing.
  */
-export async function lockFolder(folder: string): Promise<() => void> {
+export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });
-  chmodSync(folder, 0o700);
-  const id = createHash("sha256").update(resolve(folder)).digest("hex").slice(0, 16);
-  const address =
-    process.platform === "win32" ? `\\\\.\\pipe\\database-${id}` : join(tmpdir(), `database-${id}.lock`);
-  if (await answers(address)) throw new Error(`Another server is using the database in ${folder}`);
-  if (process.platform !== "win32") rmSync(address, { force: true });
-  const lock = createServer((other) => other.destroy()).unref();
-  await new Promise<void>((locked, fail) => lock.once("error", fail).listen(address, locked));
-  return () => lock.close();
+  // A container's volume may belong to somebody else.
+  if (statSync(folder).uid === process.getuid?.()) chmodSync(folder, 0o700);
+  const file = openSync(join(folder, "server.lock"), O_CREAT | O_RDWR | (locking[process.platform] ?? 0));
+  if (process.platform === "linux") {
+    // Node can't do it. What the program locks stays locked as long as the file is open here.
+    const { status, error } = spawnSync("flock", ["-n", "3"], {
+      stdio: ["ignore", "ignore", "inherit", file],
+    });
+    if (status !== 0) {
+      closeSync(file);
+      throw error ?? new Error(`Another server is using the database in ${folder}`);
+    }
+  }
+  return () => closeSync(file);
 }
-
-const answers = (address: string): Promise<boolean> =>
-  new Promise((answer) => {
-    const call = connect(address, () => {
-      call.destroy();
-      answer(true);
-    }).once("error", () => answer(false));
-  });
