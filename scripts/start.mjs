@@ -1,4 +1,5 @@
 import { networkInterfaces } from "node:os";
+import { endWhenTold } from "./end-when-told.mjs";
 import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
 import { giveUp, installPackages, run } from "./setup.mjs";
@@ -8,6 +9,14 @@ const wanted = process.env.PORT || "8080";
 const server = await serve("dist", Number(wanted)).catch(({ code }) =>
   giveUp(`Port ${wanted} can't be used (${code}). PORT names another one: PORT=8081 npm start`),
 );
+// Whoever ends npm ends the shell between it and the game, which doesn't pass the signal on.
+const shell = process.ppid;
+const watch = setInterval(() => {
+  if (process.ppid === shell) return;
+  clearInterval(watch);
+  process.kill(process.pid, "SIGTERM");
+}, 200);
+
 installPackages();
 run("npm", "run", "--silent", "build");
 
@@ -19,4 +28,5 @@ const phone = Object.values(networkInterfaces())
 if (phone) console.log(`On a phone in the same network: http://${phone.address}:${port}`);
 
 // Behind the game: nobody waits for a database to play.
-await mountBackend(server);
+const backend = await mountBackend(server);
+endWhenTold(server, () => backend.close());
