@@ -1,14 +1,21 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { importTypescript } from "./import-typescript.mjs";
 
 const unavailable = '{"error":{"code":"unavailable","message":"The server has no database"}}';
 
-/** Answers the backend's calls on the game's own port. Those that come before its database is open wait for it. */
+/** In milliseconds. */
+const nextTry = 5000;
+
+/**
+ * Answers the backend's calls on the game's own port. Those that come before its database is open wait for it. One that
+ * can't be opened may come up later: it is tried again until it is there.
+ */
 export async function mountBackend(server) {
   const [sendFile] = server.listeners("request");
-  const opening = openBackend();
+  let opening = openBackend();
   server.removeListener("request", sendFile);
   server.on("request", async (request, response) => {
-    if (!/^\/(auth|device|leaderboard)\/api\//.test(request.url)) {
+    if (!/^\/((auth|device|leaderboard)\/api\/|health$)/.test(request.url)) {
       sendFile(request, response);
       return;
     }
@@ -16,7 +23,13 @@ export async function mountBackend(server) {
     if (backend) backend.routing(request, response);
     else response.writeHead(503, { "Content-Type": "application/json" }).end(unavailable);
   });
-  await opening;
+  while (!(await opening)) {
+    await wait(nextTry);
+    const again = openBackend();
+    await again;
+    opening = again;
+  }
+  return opening;
 }
 
 async function openBackend() {

@@ -10,7 +10,10 @@ import { Leaderboards } from "./leaderboards";
 export async function openBackend(): Promise<FastifyInstance> {
   const { DATABASE_URL, DATA_FOLDER = ".data", APP_ID, TRUST_PROXY } = process.env;
   const database = DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(DATA_FOLDER);
-  await migrate(database);
+  await migrate(database).catch(async (error) => {
+    await database.close();
+    throw error;
+  });
   const backend = await createBackend(database, {
     ...(APP_ID ? { appId: APP_ID } : {}),
     trustProxy: TRUST_PROXY,
