@@ -47,6 +47,14 @@ test.skipIf(!postgres)("connections that fall silent are replaced, but a change 
   await database.close();
 });
 
+test.skipIf(!postgres)("a query that takes too long ends on the server, too", async () => {
+  const database = openPostgres(postgres?.address ?? "", 500);
+  await expect(database.query("select pg_sleep(600)")).rejects.toThrow("timeout");
+  const sleeping = "select 1 from pg_stat_activity where state = 'active' and query like '%pg_sleep(600)'";
+  await vi.waitFor(async () => expect(await database.query(sleeping)).toEqual([]));
+  await database.close();
+});
+
 test("a database that never answers is an error", async () => {
   const mute = createServer().listen(0, "127.0.0.1");
   await once(mute, "listening");
