@@ -9,6 +9,7 @@ import { Leaderboards } from "./leaderboards";
 import { PackedAnswers } from "./packed-answers";
 import { Refusal } from "./refusal";
 import { countSchema, deviceSchema, listSchema, loginSchema, uploadSchema } from "./requests";
+import { listLength } from "./top-lists";
 
 interface BackendOptions {
   /** The deployment's short name, which every call carries. */
@@ -107,9 +108,11 @@ export async function createBackend(
       const open = boards.open(boardList);
       const lists = await Promise.all(open.map((board) => boards.list(board, minRank, count)));
       const answer = () => ({ data: Object.fromEntries(open.map((board, index) => [board, lists[index]])) });
-      if (!request.headers["accept-encoding"]?.includes("gzip")) return answer();
+      // Other ranges are read anew each time.
+      const isKept = minRank === 1 && count === listLength;
+      if (!isKept || !request.headers["accept-encoding"]?.includes("gzip")) return answer();
       reply.type("application/json; charset=utf-8").header("Content-Encoding", "gzip");
-      return packed.pack(`${open} ${minRank} ${count}`, lists, answer);
+      return packed.pack(`${open}`, lists, answer);
     },
   );
 

@@ -13,7 +13,7 @@ export const listLength = 100;
 
 /** In milliseconds: what other servers change shows by then. */
 const fresh = 2000;
-const mostBoards = 1000;
+const mostBoards = 200;
 
 /** The best players of each board. Everybody asks for them after each game: they are read once for all. */
 export class TopLists {
