@@ -12,6 +12,11 @@ const uidForm = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 /** Secrets and tokens are long and random: a plain hash can't be turned back. */
 const hashOf = (text: string): string => createHash("sha256").update(text).digest("base64url");
 
+interface Account {
+  readonly uid: string;
+  readonly created_at: number;
+}
+
 /** Players without names or passwords: whoever knows an installation's secret is its player. */
 export class Accounts {
   constructor(
@@ -19,16 +24,26 @@ export class Accounts {
     private readonly clock: Pick<Clock, "now">,
   ) {}
 
-  async logIn(secret: string): Promise<UserInfo> {
+  /** Whoever comes for the first time gets an account, unless `admit` throws. */
+  async logIn(secret: string, admit: () => void): Promise<UserInfo> {
     const { database } = this;
     const now = this.clock.now();
+    const secretHash = hashOf(secret);
     const newUid = randomUUID();
-    const [account] = await database.query<{ uid: string; created_at: number }>(
-      `insert into accounts (uid, secret_hash, created_at) values ($1, $2, $3)
-      on conflict (secret_hash) do update set secret_hash = excluded.secret_hash
-      returning uid, created_at`,
-      [newUid, hashOf(secret), now],
+    let [account] = await database.query<Account>(
+      "select uid, created_at from accounts where secret_hash = $1",
+      [secretHash],
     );
+    if (!account) {
+      admit();
+      // Another login of the same installation may have been faster.
+      [account] = await database.query<Account>(
+        `insert into accounts (uid, secret_hash, created_at) values ($1, $2, $3)
+        on conflict (secret_hash) do update set secret_hash = excluded.secret_hash
+        returning uid, created_at`,
+        [newUid, secretHash, now],
+      );
+    }
     if (!account) throw new Error("A login found no account and made none");
     const { uid } = account;
     // The account's id leads to its tokens.

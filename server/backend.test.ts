@@ -1,6 +1,7 @@
+import { inspect } from "node:util";
 import type { FastifyInstance } from "fastify";
-import { afterAll, beforeAll, describe, expect, test } from "vitest";
-import { day } from "../src/base/clock";
+import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
+import { day, hour } from "../src/base/clock";
 import { ManualClock } from "../tests/support/manual-clock";
 import { startPostgres } from "../tests/support/postgres-server";
 import { createBackend } from "./backend";
@@ -207,6 +208,39 @@ describe.each([
     expect(statuses.map(({ status }) => status)).toContain(429);
     clock.wind(60_000);
     expect((await flo.upload({ c_ff: 5 })).status).toBe(200);
+  });
+
+  test("a new account needs an address that hasn't made too many of them, a known one doesn't", async () => {
+    const strict = await createBackend(database, { clock, newAccountsPerHour: 2 });
+    const logIn = async (secret: string) => {
+      const headers = { "x-app-id": "nuvetta" };
+      return (await strict.inject({ method: "POST", url: paths.login, headers, payload: { secret } }))
+        .statusCode;
+    };
+    for (const secret of ["gus", "hal"]) expect(await logIn(secret)).toBe(200);
+    expect([await logIn("ida"), await logIn("gus")]).toEqual([429, 200]);
+    clock.wind(hour);
+    expect(await logIn("ida")).toBe(200);
+    clock.wind(-hour);
+  });
+
+  test("a load balancer needn't know the game to learn that all is well", async () => {
+    expect((await app.inject("/health")).statusCode).toBe(200);
+  });
+
+  test("what can't be stored is reported without what players have sent", async () => {
+    const { headers } = await join("Jon");
+    const report = vi.spyOn(console, "error").mockImplementation(() => {});
+    await database.change("alter table devices add constraint no_room check (false) not valid");
+    expect(await send("POST", paths.device, { deviceToken: "push-token" }, headers)).toMatchObject({
+      status: 500,
+    });
+    await database.change("alter table devices drop constraint no_room");
+    const reported = inspect(report.mock.calls, { depth: null });
+    expect(reported).toContain(paths.device);
+    expect(reported).toContain('violates check constraint "no_room"');
+    expect(reported).not.toContain("push-token");
+    report.mockRestore();
   });
 
   test("callers are told apart by what a known proxy says of them, not by what they say", async () => {

@@ -1,7 +1,7 @@
 import cors from "@fastify/cors";
 import Fastify, { type FastifyInstance, type FastifyRequest, type FastifyTypeProvider } from "fastify";
 import { type GenericSchema, type InferOutput, safeParse, summarize } from "valibot";
-import { type Clock, systemClock } from "../src/base/clock";
+import { type Clock, hour, minute, systemClock } from "../src/base/clock";
 import { Accounts } from "./accounts";
 import { CallLimits, householdOf } from "./call-limits";
 import type { Database } from "./database/database";
@@ -18,12 +18,19 @@ interface BackendOptions {
   readonly trustProxy?: string;
   /** Generous, since a whole town may share one address. */
   readonly callsPerMinute?: { readonly account: number; readonly address: number };
+  /** From one address. A school's players may all begin in the same hour. */
+  readonly newAccountsPerHour?: number;
   readonly clock?: Pick<Clock, "now">;
 }
 
 interface Schemas extends FastifyTypeProvider {
   validator: this["schema"] extends GenericSchema ? InferOutput<this["schema"]> : unknown;
 }
+
+/** In milliseconds, for a call to come in. The game doesn't wait any longer for its answer. */
+const requestTimeout = 20_000;
+/** What load balancers ask for, as often as they like: the only call that doesn't come from the game. */
+const health = "/health";
 
 /** The five calls of the game: an account, its device, and the leaderboards. */
 export async function createBackend(
@@ -32,15 +39,18 @@ export async function createBackend(
     appId = "nuvetta",
     trustProxy = "",
     callsPerMinute = { account: 120, address: 6000 },
+    newAccountsPerHour = 1000,
     clock = systemClock,
   }: BackendOptions = {},
 ): Promise<FastifyInstance> {
   const accounts = new Accounts(database, clock);
   const boards = new Leaderboards(database, clock);
-  const addressLimits = new CallLimits(callsPerMinute.address);
-  const accountLimits = new CallLimits(callsPerMinute.account);
+  const addressLimits = new CallLimits(callsPerMinute.address, minute);
+  const accountLimits = new CallLimits(callsPerMinute.account, minute);
+  const newAccountLimits = new CallLimits(newAccountsPerHour, hour);
 
-  const app = Fastify({ trustProxy, bodyLimit: 16_384 }).withTypeProvider<Schemas>();
+  const limits = { bodyLimit: 16_384, requestTimeout, http: { headersTimeout: requestTimeout } };
+  const app = Fastify({ trustProxy, ...limits }).withTypeProvider<Schemas>();
   app.setValidatorCompiler<GenericSchema>(({ schema }) => (data) => {
     const { success, output, issues } = safeParse(schema, data);
     return success ? { value: output } : { error: new Refusal(400, "bad_request", summarize(issues)) };
@@ -51,7 +61,8 @@ export async function createBackend(
       const code = error instanceof Refusal ? error.code : "bad_request";
       return reply.code(statusCode).send({ error: { code, message } });
     }
-    console.error(`${method} ${url.split("?", 1)[0]}:`, error);
+    // The error of a database also holds what it was given: names and push tokens.
+    console.error(`${method} ${url.split("?", 1)[0]}:`, error.stack);
     return reply.code(500).send({ error: { code: "internal", message: "The server has failed" } });
   });
   app.setNotFoundHandler(() => {
@@ -60,7 +71,8 @@ export async function createBackend(
 
   // Before all else: a browser hides what has no permission, errors too. No call relies on a cookie.
   await app.register(cors, { origin: "*", maxAge: 86_400 });
-  app.addHook("onRequest", async ({ headers, ip }) => {
+  app.addHook("onRequest", async ({ headers, ip, routeOptions }) => {
+    if (routeOptions.url === health) return;
     if (headers["x-app-id"] !== appId) throw new Refusal(403, "wrong_app", "Another app's server");
     addressLimits.count(householdOf(ip), clock.now());
   });
@@ -71,9 +83,18 @@ export async function createBackend(
     return uid;
   };
 
-  app.post("/auth/api/v1/tokens/provider/secret", { schema: { body: loginSchema } }, async ({ body }) => ({
-    data: await accounts.logIn(body.secret),
-  }));
+  app.get(health, async () => {
+    await database.query("select 1");
+    return { data: "ok" };
+  });
+
+  app.post(
+    "/auth/api/v1/tokens/provider/secret",
+    { schema: { body: loginSchema } },
+    async ({ body, ip }) => ({
+      data: await accounts.logIn(body.secret, () => newAccountLimits.count(householdOf(ip), clock.now())),
+    }),
+  );
 
   app.post("/device/api/v1/devices", { schema: { body: deviceSchema } }, async (request) => {
     const uid = await caller(request);

@@ -1,22 +1,25 @@
 import ipaddr from "ipaddr.js";
-import { minute } from "../src/base/clock";
 import { Refusal } from "./refusal";
 
-/** Counts the calls of each caller, and sends away whoever makes more than so many in a minute. */
+/** Counts the calls of each caller, and sends away whoever makes more than so many in a period. */
 export class CallLimits {
   private readonly calls = new Map<string, number>();
   private countedFrom = 0;
 
-  constructor(private readonly perMinute: number) {}
+  constructor(
+    private readonly most: number,
+    /** In milliseconds. */
+    private readonly period: number,
+  ) {}
 
   count(caller: string, now: number): void {
-    if (Math.abs(now - this.countedFrom) >= minute) {
+    if (Math.abs(now - this.countedFrom) >= this.period) {
       this.calls.clear();
       this.countedFrom = now;
     }
     const calls = (this.calls.get(caller) ?? 0) + 1;
     this.calls.set(caller, calls);
-    if (calls > this.perMinute) throw new Refusal(429, "too_many_calls", "Try again in a minute");
+    if (calls > this.most) throw new Refusal(429, "too_many_calls", "Try again later");
   }
 }
 
