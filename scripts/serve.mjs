@@ -19,12 +19,18 @@ const types = {
   ".zip": "application/zip",
 };
 
+/** Says which apps open the site's links. Apple wants it without an ending. */
+const appleApps = "/.well-known/apple-app-site-association";
+
+/** In milliseconds, for a call to come in. */
+const requestTimeout = 20_000;
+
 /** The endings of the packed files that the build has laid beside the texts, by the name that browsers ask for. */
 const packings = { br: ".br", gzip: ".gz" };
 
 /** Serves the built game. No request ends the server, whatever it asks for. */
 export function serve(folder, port) {
-  const server = createServer((request, response) => {
+  const server = createServer({ requestTimeout }, (request, response) => {
     // All that can still go wrong is a visitor who leaves.
     sendFile(folder, request, response).catch(() => response.destroy());
   });
@@ -38,14 +44,15 @@ export function serve(folder, port) {
 async function sendFile(folder, { url = "/", headers: asked }, response) {
   // On Windows, a "\" leads to other folders too.
   const path = posix.normalize(`/${unescaped(url.split("?", 1)[0]).replaceAll("\\", "/")}`);
-  const file = await find(join(folder, extname(path) ? path : "index.html"));
+  const ending = path === appleApps ? ".json" : extname(path);
+  const file = await find(join(folder, ending ? path : "index.html"));
   if (!file) {
     response.writeHead(404).end();
     return;
   }
   const { encoding, ...sent } = (await findPacked(file, String(asked["accept-encoding"]))) ?? file;
   const headers = {
-    "Content-Type": types[extname(file.name)] ?? "application/octet-stream",
+    "Content-Type": types[ending || ".html"] ?? "application/octet-stream",
     "Cache-Control": keepingOf(path),
     ETag: `"${sent.changed}-${sent.size}"`,
     Vary: "Accept-Encoding",

@@ -9,12 +9,13 @@ import { serve } from "./serve.mjs";
 
 async function serveGame() {
   const folder = mkdtempSync(join(tmpdir(), "served-"));
-  for (const name of ["icons", "assets"]) mkdirSync(join(folder, name));
+  for (const name of ["icons", "assets", ".well-known"]) mkdirSync(join(folder, name));
   writeFileSync(join(folder, "index.html"), "the game");
   writeFileSync(join(folder, "index.html.gz"), "packed");
   writeFileSync(join(folder, "icons/icon.png"), "a picture");
   writeFileSync(join(folder, "service-worker.js"), "a worker");
   writeFileSync(join(folder, "assets/code-1a2b.js"), "code");
+  writeFileSync(join(folder, ".well-known/apple-app-site-association"), "{}");
   const server = await serve(folder, 0);
   onTestFinished(() => {
     server.close();
@@ -46,6 +47,17 @@ test("no address ends the server, and none leads out of its folder", async () =>
   for (const path of ["/", "//x/endless", "/endless?from=elsewhere", "/%", "/..", "/icons"])
     expect([path, (await ask(path)).body]).toEqual([path, "the game"]);
   expect((await ask("/icons/icon.png")).headers["content-length"]).toBe("9");
+});
+
+test("Apple gets its list of apps as what it is, though it has no ending", async () => {
+  const { folder, ask } = await serveGame();
+  const list = ".well-known/apple-app-site-association";
+  expect(await ask(`/${list}`)).toMatchObject({
+    body: "{}",
+    headers: { "content-type": "application/json" },
+  });
+  rmSync(join(folder, list));
+  expect((await ask(`/${list}`)).status).toBe(404);
 });
 
 test("a new version is seen at once, and a preloaded picture isn't loaded twice", async () => {
