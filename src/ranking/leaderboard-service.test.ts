@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { preferencesOn } from "../../tests/support/preferences-on";
 import { LeaderboardService } from "./leaderboard-service";
 
 test.each([
@@ -12,7 +11,6 @@ test.each([
   );
   const service = new LeaderboardService({
     network: { getUserCount, getRankList: vi.fn(), uploadScore: vi.fn() },
-    preferences: preferencesOn(),
     settings: { isDebug: false },
     clock: { now: () => 0 },
     country: given.country,

@@ -1,12 +1,9 @@
-import { number, object, record, string } from "valibot";
 import { countryLeaderboards, type LeaderboardIds, worldLeaderboards } from "../backend/leaderboard-ids";
 import type { NetworkHelper } from "../backend/network-helper";
 import type { Clock } from "../base/clock";
 import type { SettingStore } from "../config/setting-store";
 import type { EndlessHistory } from "../player/endless-history";
 import type { FirestoreUser } from "../player/firestore-user";
-import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { storedKey } from "../storage/stored-key";
 import { fromRankData, type RankingUserData } from "./ranking-user-data";
 
 /** Of the whole world, or of the player's country. */
@@ -17,15 +14,8 @@ type RankingData = Readonly<Record<RankingCategory, readonly RankingUserData[]>>
 /** The best players, as downloaded. */
 export type RankingEndless = Readonly<Record<RankingType, RankingData>>;
 
-/** What the server has accepted last, of which account. */
-const lastUpload = storedKey(
-  "last_firestore_user",
-  object({ uid: string(), userName: string(), userIcon: string(), scores: record(string(), number()) }),
-);
-
 interface LeaderboardServices {
   readonly network: Pick<NetworkHelper, "getRankList" | "getUserCount" | "uploadScore">;
-  readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
   readonly settings: Pick<SettingStore, "isDebug">;
   readonly clock: Pick<Clock, "now">;
   /** Two small letters, or none where the device doesn't tell. */
@@ -36,6 +26,15 @@ interface LeaderboardServices {
 const largeCountry = 10_000;
 
 export class LeaderboardService {
+  /**
+   * The player's scores as the server has them, and to whom and for which boards it has said so. Each run asks anew: a
+   * server that was restored from a backup has lost some.
+   */
+  private standings: { readonly introduced: string; readonly scores: Readonly<Record<string, number>> } = {
+    introduced: "",
+    scores: {},
+  };
+
   constructor(private readonly services: LeaderboardServices) {}
 
   async getDefaultType(): Promise<RankingType> {
@@ -46,36 +45,48 @@ export class LeaderboardService {
   }
 
   /**
-   * Brings the boards up to the player's record: bests that they don't have yet, or else a new name or face. What
+   * Brings the boards up to the player's record: a new name or face, and the bests that the server doesn't have. What
    * fails now is sent with the next call.
    */
   async updateUser(user: FirestoreUser, { highest, month, week }: EndlessHistory): Promise<void> {
-    const { network, preferences, settings, country } = this.services;
-    const { uid, userName, userIcon } = user;
-    const stored = await preferences.read(lastUpload);
-    const last = stored?.uid === uid ? stored : undefined;
     const boards = this.boards();
     const bests = [
       ...boards.map(({ all }) => [all, highest.score] as const),
       ...boards.map((ids) => [ids.month, month.score] as const),
       ...boards.map((ids) => [ids.week, week.score] as const),
     ];
-    const better = bests.filter(([board, score]) => score > (last?.scores[board] ?? 0));
-    const delta = better.length === 0;
     // Nobody sees the profile of a player without a score.
-    if (delta && (!last || (last.userName === userName && last.userIcon === userIcon))) return;
+    if (bests.every(([, score]) => score === 0)) return;
 
-    const unchanged = boards.flatMap(({ all, week, month }) => [all, week, month].map((board) => [board, 0]));
+    const { uid, userName, userIcon } = user;
+    const introduced = JSON.stringify([uid, userName, userIcon, boards]);
+    if (this.standings.introduced !== introduced) {
+      const unchanged = boards.flatMap(({ all, week, month }) =>
+        [all, week, month].map((board) => [board, 0]),
+      );
+      const answer = await this.upload(user, Object.fromEntries(unchanged), true);
+      const scores = Object.entries(answer).map(([board, { score }]) => [board, score]);
+      this.standings = { introduced, scores: Object.fromEntries(scores) };
+    }
+    const { scores } = this.standings;
+    // Where the server knows no such board, the device's calendar is wrong.
+    const better = Object.fromEntries(bests.filter(([board, score]) => score > (scores[board] ?? score)));
+    if (Object.keys(better).length === 0) return;
+    await this.upload(user, better, false);
+    this.standings = { introduced, scores: { ...scores, ...better } };
+  }
+
+  private upload(user: FirestoreUser, scores: Record<string, number>, delta: boolean) {
+    const { network, settings, country } = this.services;
     const info = {
-      name: userName,
+      name: user.userName,
       cc: country,
-      avt: userIcon,
+      avt: user.userIcon,
       attr: settings.isDebug ? 10 : 0,
       ver: "1",
       lInfo: user.levelInfo.toJSON(),
     };
-    await network.uploadScore({ scores: Object.fromEntries(delta ? unchanged : better), delta, info });
-    await preferences.write(lastUpload, { uid, userName, userIcon, scores: Object.fromEntries(bests) });
+    return network.uploadScore({ scores, delta, info });
   }
 
   /** The top hundred of all boards of today. */

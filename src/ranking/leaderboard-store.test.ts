@@ -84,7 +84,7 @@ class Phone {
       reportError: failTest,
     });
     const settings = { isDebug: false };
-    const service = new LeaderboardService({ network, preferences, settings, clock, country });
+    const service = new LeaderboardService({ network, settings, clock, country });
     const app = { state: "resumed" as const };
     const boards = new LeaderboardStore({ service, users, ranking, app, clock, country });
     await ranking.ready;
@@ -96,7 +96,7 @@ const seen = ({ rankingEndless }: LeaderboardStore) =>
   rankingEndless.world.all.map(({ ranking, userName, userIcon, countryCode, score }) =>
     [ranking, userName, userIcon, countryCode, score].join(" "),
   );
-const uploads = () => heard.filter(({ path }) => path === "score");
+const uploads = () => heard.filter(({ path, delta }) => path === "score" && !delta);
 
 test("players of two countries see each other's score, name and face after their games", async () => {
   const ada = await new Phone("de").start();
@@ -113,7 +113,7 @@ test("players of two countries see each other's score, name and face after their
   heard = [];
   ada.ranking.updateNickname("Ada L.", "avatar_3.webp");
   await vi.waitFor(() => expect(seen(ada.boards)).toEqual([both[0], "2 Ada L. avatar_3.webp de 700"]));
-  expect(uploads()).toEqual([
+  expect(heard.filter(({ path }) => path === "score")).toEqual([
     {
       path: "score",
       boards: ["all", "w@#20240513", "m@#20240601", "c_de", "cw_de@#20240513", "cm_de@#20240601"],
@@ -174,6 +174,18 @@ test("a server that has lost everything gets the player's bests anew", async () 
   clock.wind(61_000);
   boards.refresh();
   await vi.waitFor(() => expect(seen(boards)).toEqual([expect.stringMatching(/^1 .* it 400$/)]));
+});
+
+test("a server that was restored from a backup gets the better scores back with the next start", async () => {
+  const phone = new Phone("es");
+  const { ranking, boards } = await phone.start();
+  ranking.updateScoreAndLevel(600);
+  await vi.waitFor(() => expect(seen(boards)).toContainEqual(expect.stringMatching(/ es 600$/)));
+  await database.query("update scores set score = 50 where uid = $1", [ranking.user?.uid]);
+
+  const again = await phone.start();
+  await vi.waitFor(() => expect(seen(again.boards)).toContainEqual(expect.stringMatching(/ es 600$/)));
+  expect(uploads().at(-1)?.scores).toEqual([600, 600, 600, 600, 600, 600]);
 });
 
 test("the lists are those of the day, and the player stands in them at the best of each period", async () => {
