@@ -14,14 +14,14 @@ import "./classic-btn.css";
 export const ClassicBtn = observer(({ isNext }: { isNext: boolean }) => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   return (
-    <HeartBeat pulses={isNext}>
-      <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>
+    <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>
+      <HeartBeat pulses={isNext}>
         <span className="classic">
           <BlockRoundedButtonContainer text={S.game_classic} />
           <ImageContainer item={blockStyleTypes[0]} className="classic-block" />
           <ImageContainer item={blockStyleTypes.at(-1) ?? blockStyleTypes[0]} className="classic-block" />
         </span>
-      </TapEffectBtn>
-    </HeartBeat>
+      </HeartBeat>
+    </TapEffectBtn>
   );
 });

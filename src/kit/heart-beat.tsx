@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useRef } from "react";
 import { type Cancel, systemClock } from "../base/clock";
 import { useIsInFront } from "../navigation/navigator-view";
+import "./heart-beat.css";
 
 const beats = [
   { offset: 0, scale: 1, easing: "ease-out" },
@@ -28,11 +29,12 @@ interface HeartBeatProps {
 }
 
 /**
- * Draws the eye to a button: it beats like a heart now and then. Between two beats nothing moves, and under other pages
- * it stands still.
+ * Draws the eye to a button: its picture beats like a heart now and then. Between two beats nothing moves, and under
+ * other pages it stands still. It goes inside the button: Chromium can leave what moves while its page goes and comes
+ * without taps for good.
  */
 export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: HeartBeatProps) => {
-  const element = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLSpanElement>(null);
   const beatsNow = useIsInFront() && pulses;
   useEffect(() => {
     if (!beatsNow) return;
@@ -46,5 +48,9 @@ export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: H
     wait(rhythm.firstPause);
     return () => cancel();
   }, [beatsNow, rhythm]);
-  return <div ref={element}>{children}</div>;
+  return (
+    <span ref={element} className="heart-beat">
+      {children}
+    </span>
+  );
 });

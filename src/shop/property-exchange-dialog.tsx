@@ -57,14 +57,14 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
         <div className="dialog-panel">
           <img src={addressOf(picture)} alt="" />
           <bdi>+1</bdi>
-          <HeartBeat rhythm={lively}>
-            <TapEffectBtn onTap={watch}>
+          <TapEffectBtn onTap={watch}>
+            <HeartBeat rhythm={lively}>
               <GreenButtonContainer className="exchange-button">
                 <FitText>{S.free}</FitText>
                 <VideoIcon />
               </GreenButtonContainer>
-            </TapEffectBtn>
-          </HeartBeat>
+            </HeartBeat>
+          </TapEffectBtn>
         </div>
         <div className="dialog-panel">
           <img

@@ -23,9 +23,10 @@ export class Phone {
 
   constructor(private readonly options: PhoneOptions = {}) {
     onTestFinished(async () => {
+      const faults = (await Promise.all(this.context?.pages().map(findFaults) ?? [])).flat();
       await this.context?.close();
       rmSync(this.profile, { recursive: true, force: true, maxRetries: 5 });
-      expect(this.errors).toEqual([]);
+      expect([...this.errors, ...faults]).toEqual([]);
     });
   }
 
@@ -72,6 +73,17 @@ export class Phone {
     this.context = undefined;
   }
 }
+
+/** What no game may leave behind, whatever was tapped: nothing at all, or a button that can be seen and is dead. */
+export const findFaults = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const isDead = (button: Element) =>
+      // Chromium 110 doesn't tell.
+      getComputedStyle(button).getPropertyValue("interactivity") === "inert" && !button.closest("[inert]");
+    const dead = [...document.querySelectorAll("button, a, input, .game-canvas")].filter(isDead);
+    const isGone = document.querySelector(".route:not([data-leaving])") === null;
+    return [...dead.map(({ outerHTML }) => `dead: ${outerHTML}`), ...(isGone ? [`gone: ${location}`] : [])];
+  });
 
 /** Runs in the page, before its own code. */
 function storeFirst(texts: StoredTexts): void {

@@ -53,13 +53,13 @@ export const ChallengeCardBtn = observer(() => {
       {store.hadFinishDailyChallenge(selectedDay) ? (
         <FitText className="challenge-card-done">{S.daily_today_finished}</FitText>
       ) : (
-        <HeartBeat>
-          <TapEffectBtn onTap={play}>
+        <TapEffectBtn onTap={play}>
+          <HeartBeat>
             <GreenButtonContainer className="challenge-card-play">
               <FitText>{S.daily_task_btn_play}</FitText>
             </GreenButtonContainer>
-          </TapEffectBtn>
-        </HeartBeat>
+          </HeartBeat>
+        </TapEffectBtn>
       )}
     </section>
   );

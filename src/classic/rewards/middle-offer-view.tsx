@@ -72,11 +72,11 @@ const WipeOffer = observer(({ offer, take }: OfferProps) => (
 
 const FreeVideo = observer(({ offer, take }: OfferProps) => (
   <div hidden={!offer.offersFreeVideo}>
-    <HeartBeat pulses={offer.offersFreeVideo}>
-      <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
+    <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
+      <HeartBeat pulses={offer.offersFreeVideo}>
         <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
-      </TapEffectBtn>
-    </HeartBeat>
+      </HeartBeat>
+    </TapEffectBtn>
   </div>
 ));
 

@@ -82,18 +82,18 @@ const Chest = observer(({ store, index, picture }: ChestProps) => {
   const needsVideo = index > 0;
   if (needsVideo && !Injector.provide(AdsStore).hasAds) return null;
   return (
-    <HeartBeat pulses={!needsVideo && !isOpened}>
-      <TapEffectBtn
-        className="chest"
-        aria-label={isOpened ? S.claimed : S.claim}
-        onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
-      >
-        <span data-opened={isOpened || undefined}>
+    <TapEffectBtn
+      className="chest"
+      aria-label={isOpened ? S.claimed : S.claim}
+      onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
+    >
+      <HeartBeat pulses={!needsVideo && !isOpened}>
+        <span className="chest-picture" data-opened={isOpened || undefined}>
           <img src={picture} alt="" />
           {needsVideo && <VideoIcon />}
         </span>
-      </TapEffectBtn>
-    </HeartBeat>
+      </HeartBeat>
+    </TapEffectBtn>
   );
 });
 
