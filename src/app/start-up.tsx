@@ -115,6 +115,8 @@ const leadThroughFirstPlay = () =>
         import("../home/guide-game-mode-dialog"),
         import("./home-parts"),
       ]);
-      return chooseFirstGame(homeParts.firstGames);
+      // An impatient player has chosen one already.
+      const isAtHome = Injector.provide(RouteStore).stack.length === 1;
+      return isAtHome ? chooseFirstGame(homeParts.firstGames) : undefined;
     },
   });
