@@ -29,6 +29,25 @@ test.each([
   ]);
 });
 
+test("a control stays pressed until what its tap has asked for is there", async () => {
+  const { clock, changes, press } = setUp();
+  press.down(at(0));
+  press.up();
+  let come = () => {};
+  const answered = press.waitFor(
+    new Promise<void>((resolve) => {
+      come = resolve;
+    }),
+  );
+  clock.wind(1000);
+  come();
+  await answered;
+  expect(changes).toEqual([
+    [0, true],
+    [1000, false],
+  ]);
+});
+
 test("a finger that moves away drags, even if it comes back", () => {
   const { clock, changes, press } = setUp();
   press.down(at(0));

@@ -11,13 +11,14 @@ interface Point {
   readonly clientY: number;
 }
 
+type Reason = "finger" | "time" | "answer";
+
 /** Follows one finger on a control: how long the control looks pressed, and whether it was a tap or a drag. */
 export class PressCycle {
   isTap = false;
   private start: Point = { clientX: 0, clientY: 0 };
-  private pressed = false;
-  private released = false;
-  private heldLongEnough = false;
+  /** The control looks pressed as long as there is one. */
+  private readonly reasons = new Set<Reason>();
 
   constructor(
     private readonly clock: Clock,
@@ -27,14 +28,11 @@ export class PressCycle {
   down({ clientX, clientY }: Point): void {
     this.start = { clientX, clientY };
     this.isTap = true;
-    this.released = false;
-    if (this.pressed) return;
-    this.heldLongEnough = false;
-    this.setPressed(true);
-    this.clock.after(shortestPress, () => {
-      this.heldLongEnough = true;
-      this.settle();
-    });
+    if (this.reasons.size === 0) {
+      this.press("time");
+      this.clock.after(shortestPress, () => this.release("time"));
+    }
+    this.press("finger");
   }
 
   move({ clientX, clientY }: Point): void {
@@ -42,8 +40,7 @@ export class PressCycle {
   }
 
   up(): void {
-    this.released = true;
-    this.settle();
+    this.release("finger");
   }
 
   cancel(): void {
@@ -51,12 +48,19 @@ export class PressCycle {
     this.up();
   }
 
-  private settle(): void {
-    if (this.pressed && this.released && this.heldLongEnough) this.setPressed(false);
+  /** The control stays pressed until what the tap has asked for is there. */
+  async waitFor(answer: Promise<unknown>): Promise<void> {
+    this.press("answer");
+    await answer;
+    this.release("answer");
   }
 
-  private setPressed(pressed: boolean): void {
-    this.pressed = pressed;
-    this.show(pressed);
+  private press(reason: Reason): void {
+    if (this.reasons.size === 0) this.show(true);
+    this.reasons.add(reason);
+  }
+
+  private release(reason: Reason): void {
+    if (this.reasons.delete(reason) && this.reasons.size === 0) this.show(false);
   }
 }

@@ -1,7 +1,9 @@
+import { when } from "mobx";
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
+import { RouteStore } from "../navigation/route-store";
 import { PressCycle } from "./press-cycle";
 import "./tap-effect-btn.css";
 
@@ -17,7 +19,7 @@ interface TapEffectBtnProps
   children: ReactNode;
 }
 
-/** What every button is made of: it clicks, shrinks under the finger and springs back. */
+/** What every button is made of: it clicks, shrinks under the finger and springs back when what it opens is there. */
 export function TapEffectBtn({
   onTap,
   onHold,
@@ -35,7 +37,10 @@ export function TapEffectBtn({
     busy.current = true;
     Injector.provide(SoundUtil).playOnClick();
     try {
-      await onTap();
+      const done = onTap();
+      const routes = Injector.provide(RouteStore);
+      if (routes.isComing) void press.waitFor(when(() => !routes.isComing));
+      await done;
     } finally {
       busy.current = false;
     }
@@ -59,11 +64,13 @@ export function TapEffectBtn({
       onPointerLeave={() => press.up()}
       onPointerCancel={() => press.cancel()}
       onLostPointerCapture={() => onHold?.(false)}
+      // Only the browser knows whether a touch on a rolling list does more than stop it.
+      onTouchStart={({ cancelable }) => cancelable || press.cancel()}
       onTouchEnd={(event) => {
         if (!press.isTap) return;
         // Phones give no click after a long press, and a late one could hit what lies there by then.
         event.preventDefault();
-        event.currentTarget.click();
+        if (isToBeHad(event.currentTarget)) event.currentTarget.click();
       }}
       onClick={(event) => {
         // What lies under the button may react to taps too, but only to those that nobody else takes.
@@ -75,3 +82,9 @@ export function TapEffectBtn({
     </button>
   );
 }
+
+/** A touch may outlive its button, or the page that it lies on. */
+const isToBeHad = (button: Element): boolean =>
+  !button.closest("[inert]") &&
+  button.getClientRects().length > 0 &&
+  getComputedStyle(button).visibility === "visible";

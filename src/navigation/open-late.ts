@@ -8,6 +8,5 @@ export async function openLate<Code>(
 ): Promise<void> {
   const routes = Injector.provide(RouteStore);
   const { top } = routes;
-  const code = await coming;
-  if (routes.top === top) await open(code);
+  await routes.openWhenReady(coming, (code) => routes.top === top && open(code));
 }

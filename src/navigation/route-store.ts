@@ -61,6 +61,8 @@ const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 export class RouteStore {
   /** Everything that is drawn: the open routes and those that are on their way out. */
   @observableRef accessor shown: readonly RouteEntry[] = [];
+  /** How much that the player has asked for is still without its code. */
+  @observable private accessor awaited = 0;
   private lastId = 0;
 
   constructor(
@@ -74,6 +76,26 @@ export class RouteStore {
 
   @computed get top(): RouteEntry | undefined {
     return this.stack.at(-1);
+  }
+
+  /** What the player has asked for is on its way: its code, or its pictures. */
+  @computed get isComing(): boolean {
+    return this.awaited > 0 || this.top?.arrived === false;
+  }
+
+  /** Opens something when its code has come. Resolves when it is closed. */
+  async openWhenReady<Code>(coming: Promise<Code>, open: (code: Code) => unknown): Promise<void> {
+    const count = action((change: number) => {
+      this.awaited += change;
+    });
+    count(1);
+    let closed: unknown;
+    try {
+      closed = open(await coming);
+    } finally {
+      count(-1);
+    }
+    await closed;
   }
 
   /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */

@@ -130,7 +130,7 @@ test("a dialog whose code comes late opens only where it was asked for", async (
   expect(open).toHaveBeenCalledOnce();
 });
 
-test("the back key closes what is on top, unless it refuses, and never the last page", () => {
+test("back closes what is on top, unless it refuses, and never the last page", () => {
   const { store, pages, opened } = setUp();
   void pages.push("/game");
   void store.push(dialog);
@@ -139,5 +139,6 @@ test("the back key closes what is on top, unless it refuses, and never the last 
   expect(store.popIfAllowed()).toBe(false);
   if (top) top.mayPop = () => true;
   expect([store.popIfAllowed(), store.popIfAllowed(), store.popIfAllowed()]).toEqual([true, true, false]);
+  pages.pop();
   expect(opened()).toEqual(["home"]);
 });

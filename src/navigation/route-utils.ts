@@ -13,6 +13,11 @@ export interface Route {
   readonly acceptsLink?: (parameters: RouteParameters) => boolean | Promise<boolean>;
 }
 
+interface Found {
+  readonly route: Route;
+  readonly parameters: RouteParameters;
+}
+
 /** Opens pages by their addresses: for the app itself, and for links from outside. */
 export class RouteUtils {
   /** The page that the player asked for last. */
@@ -37,22 +42,9 @@ export class RouteUtils {
     // Home's code comes only when home is seen.
     const loading = top && found.route.load?.();
     // A starting app has no page yet on which the player could wait.
-    if (loading && top.settled) {
-      await loading;
-      // An impatient player may have tapped twice, or somewhere else.
-      if (this.asked !== address) return;
-    }
-    this.asked = "";
-    const open = this.routes.stack.find((entry) => entry.isSamePath(address));
-    if (open && open === this.routes.stack[0]) return this.routes.returnTo(open);
-    return this.routes.push(
-      {
-        name: address,
-        content: found.route.page(found.parameters),
-        transition: { name: "page", milliseconds: 350 },
-      },
-      open,
-    );
+    if (!loading || !top.settled) return this.open(address, found);
+    // An impatient player may have tapped twice, or somewhere else.
+    return this.routes.openWhenReady(loading, () => this.asked === address && this.open(address, found));
   }
 
   /** Fetches the code of a page that is about to be seen. One that lies under others gets its pictures too. */
@@ -61,8 +53,9 @@ export class RouteUtils {
     this.routes.stack.find((entry) => entry.isSamePath(address))?.prepare();
   }
 
+  /** Closes the page in front. The last one stays: without it there would be nothing at all. */
   pop(): void {
-    this.routes.pop();
+    if (this.routes.stack.length > 1) this.routes.pop();
   }
 
   /** Opens a link from outside. */
@@ -79,7 +72,24 @@ export class RouteUtils {
     }
   }
 
-  private find(address: string): { route: Route; parameters: RouteParameters } | undefined {
+  private open(address: string, { route, parameters }: Found): Promise<void> | undefined {
+    this.asked = "";
+    const open = this.routes.stack.find((entry) => entry.isSamePath(address));
+    if (open && open === this.routes.stack[0]) {
+      this.routes.returnTo(open);
+      return undefined;
+    }
+    return this.routes.push(
+      {
+        name: address,
+        content: route.page(parameters),
+        transition: { name: "page", milliseconds: 350 },
+      },
+      open,
+    );
+  }
+
+  private find(address: string): Found | undefined {
     for (const route of this.table) {
       const parameters = route.path.match(address);
       if (parameters) return { route, parameters };

@@ -59,6 +59,8 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   }, [countdown, runs]);
 
   const revive = async () => {
+    // The page may be drawn too late for the last moment.
+    countdown.pauseTimer();
     setWatching(true);
     if (await watch()) close(true);
     else setWatching(false);

@@ -1,0 +1,124 @@
+import type { Page } from "playwright-core";
+import { expect, test } from "vitest";
+import { emptyGame } from "../../src/puzzle/rules/game-data";
+import { boardOf } from "../support/board-of";
+import { lostGame } from "../support/lost-game";
+import { Fingers } from "./fingers";
+import { Hand, waitForGame } from "./hand";
+import { Phone } from "./phone";
+
+const known = { not_first_play: "true", pref_accepted_privacy: "true", task_first_complete_guide: "false" };
+
+const inFront = (page: Page, selector: string) => page.locator(`.route:not([inert]) ${selector}`);
+
+/** A file doesn't come before it is called for. */
+async function holdBack(page: Page, file: RegExp): Promise<() => void> {
+  let bring = () => {};
+  const isWanted = new Promise<void>((resolve) => {
+    bring = resolve;
+  });
+  await page.route(file, async (route) => {
+    await isWanted;
+    await route.continue();
+  });
+  return bring;
+}
+
+test("two fingertips on a page's way out leave home standing", async () => {
+  const page = await new Phone({ stored: known }).open("/settings");
+  const fingers = await Fingers.on(page);
+  const back = page.getByRole("button", { name: "Back" });
+  await fingers.putOn(back, 1);
+  await fingers.putOn(back, 2);
+  await fingers.lift(1);
+  await fingers.lift(2);
+  await page.locator(".settings").waitFor({ state: "detached" });
+  await page.locator(".route:not([data-leaving]) .main-tabs").waitFor();
+});
+
+test.each([
+  {
+    name: "the offer of a revive",
+    button: ".revive-watch",
+    game: lostGame,
+  },
+  {
+    name: "the coins of a big wipe",
+    button: ".middle-offer-face",
+    game: {
+      ...emptyGame,
+      currentBoardData: boardOf(...Array(4).fill("#########.")),
+      currentCandidateList: ["1-1|1|1|1", "1-1", "1-1", "0-0"],
+    },
+    async play(page: Page) {
+      const hand = new Hand(page, { width: 390, height: 844 });
+      await hand.sitDown();
+      const piece = (await hand.look())?.pieces[0];
+      if (piece) await hand.place(piece, { row: 0, col: 9 });
+    },
+  },
+])("a touch that outlives $name plays no video, and hits nothing else", async ({ button, game, play }) => {
+  const page = await new Phone({ stored: { ...known, current_game_v1: JSON.stringify(game) } }).open(
+    "/endless",
+  );
+  const fingers = await Fingers.on(page);
+  await play?.(page);
+  await fingers.putOn(page.locator(button));
+  await page.locator(button).waitFor({ state: "hidden" });
+  const path = page.url();
+  await fingers.lift();
+  await page.waitForTimeout(500);
+  expect(await page.locator(".stand-in").count()).toBe(0);
+  expect(page.url()).toBe(path);
+});
+
+test("a tap that only stops a rolling list chooses nothing", async () => {
+  const viewport = { width: 360, height: 512 };
+  const local_firestore_user_v1 = JSON.stringify({ level_info: { cups: 1e6 } });
+  const page = await new Phone({ viewport, stored: { ...known, local_firestore_user_v1 } }).open("/theme");
+  const fingers = await Fingers.on(page);
+  await inFront(page, ".skin-picture").first().click({ trial: true });
+  await page.evaluate(() =>
+    addEventListener("touchstart", ({ cancelable }) => Object.assign(window, { cancelable }), {
+      passive: true,
+    }),
+  );
+  const chosen = () =>
+    page.getByRole("radio").evaluateAll((skins) => skins.findIndex((skin) => skin.ariaChecked === "true"));
+  let before: number;
+  do {
+    // On a busy machine, the list may come to rest before the second touch.
+    await page.locator(".theme-page-skins").evaluate((list) => list.scrollTo(0, 0));
+    before = await chosen();
+    for (let y = 450; y > 250; y -= 40) await fingers.put(0, { x: 100, y });
+    await fingers.lift();
+    await fingers.put(0, { x: 100, y: 300 });
+    await fingers.lift();
+    await page.waitForTimeout(500);
+  } while (await page.evaluate("cancelable"));
+  expect(await chosen()).toBe(before);
+});
+
+test("a button stays pressed while the page behind it is on its way", async () => {
+  const page = await new Phone({ stored: known }).open("/settings");
+  const bring = await holdBack(page, /theme-page.*js$/);
+  const pressed = page.locator(".settings [data-pressed]");
+  await inFront(page, "button").filter({ hasText: "Theme" }).tap();
+  await page.waitForTimeout(1000);
+  expect(await pressed.count()).toBe(1);
+  bring();
+  await inFront(page, ".theme-page").waitFor();
+  expect(await pressed.count()).toBe(0);
+});
+
+test("the choice of a first game doesn't follow an impatient player into a game", async () => {
+  const page = await new Phone().open("/settings");
+  const bring = await holdBack(page, /guide-game-mode-dialog.*js$/);
+  await page.goto(new URL("/", page.url()).href);
+  await page.getByRole("button", { name: "Skip" }).tap();
+  await page.getByRole("button", { name: "Classic" }).tap();
+  await waitForGame(page);
+  bring();
+  await page.waitForTimeout(1000);
+  expect(await page.locator(".game-modes").count()).toBe(0);
+});
