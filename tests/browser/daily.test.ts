@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { afterPoints, generalDailyTask, taskDoneCount } from "../../src/daily/tasks/daily-task";
 import { turnTime } from "../../src/daily/tasks/luck-wheel";
+import { Hand, waitForGame } from "./hand";
 import { holdTimers } from "./hold-timers";
 import { Phone } from "./phone";
 
@@ -74,4 +75,27 @@ test("a day whose video is on its way isn't claimed without it by a second finge
   });
   await page.getByText("Next Reward").waitFor();
   await expect.poll(async () => (await look(page)).coins).toBe(20);
+});
+
+test("from the tasks' guide to the tasks, the game lies bare in no frame", async () => {
+  const day = afterPoints(generalDailyTask(Math.random), 999);
+  const stored = { task_cur_daily_time: `${Date.now()}`, task_cur_daily_task: JSON.stringify(day) };
+  const page = await new Phone({ stored }).open("/endless");
+  await waitForGame(page);
+  await new Hand(page, { width: 390, height: 844 }).playOne();
+  const way = page.locator(".route:not([inert]) .task-guide-button");
+  await way.waitFor();
+  await page.evaluate(() => {
+    const covers = ".route:not([data-leaving]) .task-guide, .route[data-settled] .task-page";
+    const frames = { bare: 0 };
+    const look = () => {
+      if (!document.querySelector(covers)) frames.bare += 1;
+      requestAnimationFrame(look);
+    };
+    look();
+    Object.assign(window, { frames });
+  });
+  await way.click();
+  await page.locator(".route:not([inert]) .task-page").waitFor();
+  expect(await page.evaluate("frames.bare")).toBe(0);
 });
