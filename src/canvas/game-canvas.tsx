@@ -102,7 +102,11 @@ function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError
     area.setPointerCapture(event.pointerId);
   });
   on("pointermove", (event) => gesture.move(event.pointerId, pointOf(event)));
-  on("pointerup", ({ pointerId }) => gesture.up(pointerId));
+  on("pointerup", ({ pointerId }) => {
+    // The finger may outlast the page that it lies on.
+    if (area.closest("[inert]")) gesture.cancel(pointerId);
+    else gesture.up(pointerId);
+  });
   on("pointercancel", ({ pointerId }) => gesture.cancel(pointerId));
   on("lostpointercapture", ({ pointerId }) => gesture.cancel(pointerId));
   // Else browsers look for a long press or a double tap in the touch, and hold back or take away what belongs to it.

@@ -1,25 +1,17 @@
+import { systemClock } from "../base/clock";
 import { clamp } from "../base/numbers";
+import "./shake-page.css";
 
-/** Where the page jumps to, one after the other, at the weakest shake. */
-const offsets = [
-  [-2, 0],
-  [-1, -2],
-  [0, 0],
-  [-4, 2],
-  [0, 0],
-  [-1, 2],
-  [0, 0],
-  [3, 3],
-  [0, 0],
-] as const;
+/** In milliseconds, as in the style. */
+const length = 200;
 
-/** Three lines at once shake the page, and more lines shake it harder. */
+/**
+ * Three lines at once shake the page, and more lines shake it harder. A style does it: what `animate()` moves can lose
+ * its taps in Chromium.
+ */
 export function shakePage(page: HTMLElement | null, lines: number): void {
-  if (!page || lines < 3 || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
-  const strength = clamp(lines - 2, 1, 4);
-  const jumps = offsets.map(([x, y]) => ({
-    translate: `${x * strength}px ${y * strength}px`,
-    easing: "step-end",
-  }));
-  page.animate(jumps, 200);
+  if (!page || lines < 3) return;
+  page.style.setProperty("--shake", `${clamp(lines - 2, 1, 4)}px`);
+  page.classList.add("shaking");
+  systemClock.after(length, () => page.classList.remove("shaking"));
 }

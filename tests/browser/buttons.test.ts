@@ -5,6 +5,7 @@ import { boardOf } from "../support/board-of";
 import { lostGame } from "../support/lost-game";
 import { Fingers } from "./fingers";
 import { Hand, waitForGame } from "./hand";
+import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
 const known = { not_first_play: "true", pref_accepted_privacy: "true", task_first_complete_guide: "false" };
@@ -70,6 +71,25 @@ test.each([
   await page.waitForTimeout(500);
   expect(await page.locator(".stand-in").count()).toBe(0);
   expect(page.url()).toBe(path);
+});
+
+test("a touch that outlives the game under it uses up no hint", async () => {
+  const viewport = { width: 390, height: 844 };
+  const page = await new Phone({ viewport, stored: known }).open("/casual-game");
+  const hints = () =>
+    page.evaluate(() => {
+      const cache = localStorage.getItem("CapacitorStorage.local_cache");
+      return JSON.parse(cache ?? "{}").config_property_hint;
+    });
+  const fingers = await Fingers.on(page);
+  const hand = new JigsawHand(page, viewport);
+  await hand.sitDown();
+  await fingers.put(0, await hand.placeOf("hint"));
+  const before = await hints();
+  await page.goBack();
+  await fingers.lift();
+  await page.locator(".game-canvas").waitFor({ state: "detached" });
+  expect(await hints()).toBe(before);
 });
 
 test("a tap that only stops a rolling list chooses nothing", async () => {

@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { centreOf, type Size } from "../../src/canvas/geometry";
+import { centreOf, type Point, type Size } from "../../src/canvas/geometry";
 import { measureCasualLayout, rectOnBoard } from "../../src/jigsaw/canvas/casual-layout";
 import { TraySlots } from "../../src/jigsaw/canvas/tray-slots";
 import { CasualGameEngine } from "../../src/jigsaw/engine/casual-game-engine";
@@ -67,10 +67,15 @@ export class JigsawHand {
   }
 
   async press(button: "restart" | "hint"): Promise<void> {
+    const { x, y } = await this.placeOf(button);
+    await this.page.mouse.click(x, y);
+  }
+
+  async placeOf(button: "restart" | "hint"): Promise<Point> {
     const { propRow, cellWidth } = this.measure(await this.look());
-    if (!propRow) return;
+    if (!propRow) throw new Error("The level has no buttons");
     const x = cellWidth + 0.45 * propRow.height;
-    await this.page.mouse.click(button === "restart" ? x : this.size.width - x, centreOf(propRow).y);
+    return { x: button === "restart" ? x : this.size.width - x, y: centreOf(propRow).y };
   }
 
   private measure(engine: CasualGameEngine, hasPropRow = true) {

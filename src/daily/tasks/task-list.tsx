@@ -39,7 +39,7 @@ export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
   </ul>
 );
 
-/** A row that gets another place slides there. */
+/** A row that gets another place slides there, with its style: what `animate()` moves can lose its taps in Chromium. */
 function useSlidingRows() {
   const list = useRef<HTMLUListElement>(null);
   const before = useRef<readonly HTMLElement[]>([]);
@@ -50,8 +50,11 @@ function useSlidingRows() {
       const place = before.current.indexOf(row);
       const last = place !== index && rows[place];
       if (!last) continue;
-      const way = last.offsetTop - row.offsetTop;
-      row.animate({ translate: [`0 ${way}px`, "0 0"] }, { duration: 350, easing: "ease-out" });
+      row.style.transition = "none";
+      row.style.translate = `0 ${last.offsetTop - row.offsetTop}px`;
+      // From there on, the browser lets it slide.
+      row.getBoundingClientRect();
+      row.removeAttribute("style");
     }
     before.current = rows;
   });
