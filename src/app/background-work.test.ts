@@ -6,7 +6,7 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { followLifecycle } from "./background-work";
+import { followLifecycle, keepOffline } from "./background-work";
 
 test("the timers of a page that opens in the background wait for the player", () => {
   const page = Object.assign(new EventTarget(), { visibilityState: "hidden", defaultView: null });
@@ -25,4 +25,25 @@ test("the timers of a page that opens in the background wait for the player", ()
   });
   clock.wind(0);
   expect(callback).toHaveBeenCalledOnce();
+});
+
+test("who saves data fetches the game for the time without a network once they have come back", async () => {
+  const register = vi.fn();
+  const page = Object.assign(new EventTarget(), { visibilityState: "visible", defaultView: null });
+  Injector.singleton(AppLifecycle, new AppLifecycle(page as unknown as Document));
+  vi.stubEnv("PROD", true);
+  vi.stubGlobal("matchMedia", () => ({ matches: true }));
+  const clock = new ManualClock();
+  const firstStart = clock.now();
+  Injector.singleton(SharedPreferenceHelper, preferencesOn(undefined, clock));
+  const visit = async (startedAt: number, saveData: boolean) => {
+    vi.stubGlobal("navigator", { connection: { saveData }, serviceWorker: { register } });
+    await keepOffline(startedAt);
+    return register.mock.calls.splice(0).length;
+  };
+  expect(await visit(firstStart, true)).toBe(0);
+  expect(await visit(firstStart, false)).toBe(1);
+  expect(await visit(firstStart + 1, true)).toBe(1);
+  vi.unstubAllEnvs();
+  vi.unstubAllGlobals();
 });

@@ -9,9 +9,17 @@ import type { CloudServices } from "../device/cloud/cloud-services";
 import { makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import type { RouteStore } from "../navigation/route-store";
+import { preferenceKeys } from "../storage/preference-keys";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { S } from "../texts/s";
+
+declare global {
+  interface Navigator {
+    /** Not all browsers have it. */
+    readonly connection?: { readonly saveData: boolean };
+  }
+}
 
 /** Tells everything that cares when the player leaves the app and when they come back. */
 export function followLifecycle({ attribution }: CloudServices): void {
@@ -68,9 +76,14 @@ export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promi
   app.inert = false;
 }
 
-/** Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. */
-export async function keepOffline(): Promise<void> {
+/**
+ * Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. Whoever saves data
+ * gets it once they have come back: megabytes are too much for a first look.
+ */
+export async function keepOffline(startedAt: number): Promise<void> {
   if (!import.meta.env.PROD || Capacitor.isNativePlatform()) return;
+  const installedAt = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.firstInstallTime);
+  if (navigator.connection?.saveData && installedAt >= startedAt) return;
   const worker = await navigator.serviceWorker?.register("/service-worker.js");
   // Browsers look for a new version when a page starts. This one may stay open for days.
   reaction(

@@ -31,6 +31,7 @@ import "./app.css";
 
 /** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
 export async function startUp(element: HTMLElement): Promise<void> {
+  const startedAt = systemClock.now();
   const loggerFile = Injector.singleton(
     LoggerFile,
     new LoggerFile(systemClock, async () => (await import("../reporting/get-log-folder")).getLogFolder()),
@@ -97,7 +98,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   // What only comes later must not take the network from what the player sees.
   await pause(systemClock, 1000);
   void step("ahead", fetchAhead).then(() => {
-    void step("offline", keepOffline);
+    void step("offline", () => keepOffline(startedAt));
     void step("jigsaw", async () => (await import("../jigsaw/fetch-current-pack")).fetchCurrentPack());
   });
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
