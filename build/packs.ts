@@ -12,7 +12,7 @@ const packs = [
   ...levels.asset.map(({ f, uuid }) => ({
     folder: "block_jigsaw",
     id: uuid,
-    make: async () => (await import("../art/levels/packs.mjs")).makePack(f),
+    make: async () => (await import("../art/levels/make-packs.mjs")).makePackApart(f),
   })),
   ...Object.entries(activities).map(([activity, { id }]) => ({
     folder: "activity",
@@ -20,6 +20,8 @@ const packs = [
     make: async () => (await import("../art/plants/packs.mjs")).makePack(activity),
   })),
 ];
+
+type Pack = (typeof packs)[number];
 
 /** The packs of pictures that the game downloads. They are served beside it, unless it names another site. */
 export const contentPacks = (): Plugin => ({
@@ -32,14 +34,15 @@ export const contentPacks = (): Plugin => ({
     });
   },
   async writeBundle({ dir = "dist" }) {
-    for (const pack of packs) {
+    const lay = async (pack: Pack) => {
       mkdirSync(join(dir, pack.folder), { recursive: true });
       copyFileSync(await fileOf(pack), join(dir, pack.folder, `${pack.id}.zip`));
-    }
+    };
+    await Promise.all(packs.map(lay));
   },
 });
 
-async function fileOf({ id, make }: (typeof packs)[number]): Promise<string> {
+async function fileOf({ id, make }: Pack): Promise<string> {
   const file = join(kept, `${id}.zip`);
   if (existsSync(file)) return file;
   const { uuid, bytes } = await make();

@@ -2,7 +2,8 @@ import { createHash } from "node:crypto";
 import { copyFile, mkdir, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { digitGrids } from "./grids.mjs";
-import { makePack, packagedPictures, packRanges } from "./packs.mjs";
+import { makePackApart } from "./make-packs.mjs";
+import { packagedPictures, packRanges } from "./packs.mjs";
 import { makeAllLevels } from "./workshop.mjs";
 
 /** Keeps the mark of what the committed levels were made from. */
@@ -52,10 +53,12 @@ export async function renderLevels({ outputFolder, packList, log }) {
   await copyFile(join(import.meta.dirname, LICENSE), join(pictures, LICENSE));
   for (const [name, bytes] of Object.entries(packagedPictures()))
     await writeFile(join(pictures, name), bytes);
-  const asset = packRanges.map(([f, t]) => {
-    const { uuid, bytes } = makePack(f);
-    return { f, t, uuid, length: bytes.length };
-  });
+  const asset = await Promise.all(
+    packRanges.map(async ([f, t]) => {
+      const { uuid, bytes } = await makePackApart(f);
+      return { f, t, uuid, length: bytes.length };
+    }),
+  );
   await writeFile(packList, `${JSON.stringify({ asset }, null, 2)}\n`);
   await writeFile(ledger, `${mark}\n`);
   log("Levels, their pictures and the list of their packs");

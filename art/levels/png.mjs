@@ -1,34 +1,33 @@
+import oxipng from "@wasm-codecs/oxipng";
 import { zlibSync } from "fflate";
 
 const SIGNATURE = [137, 80, 78, 71, 13, 10, 26, 10];
 
 /**
- * A picture of up to 16 colours, two pixels to a byte. Machines must agree on every byte of a pack, which the usual
- * encoders don't promise. Colours are [red, green, blue, alpha], from 0 to 255.
+ * A square picture of up to 16 colours, which are [red, green, blue, alpha], from 0 to 255. `shades` has the number of
+ * its colour for each pixel. Machines must agree on every byte of a pack, which only packers without native code promise.
  */
-export function encodePng({ width, height, colors, rows }) {
-  const stride = rows[0].length;
-  const lines = new Uint8Array(height * (stride + 1));
-  rows.forEach((row, y) => {
-    // Filter 2 keeps what differs from the line above: mostly nothing.
-    const start = y * (stride + 1);
-    lines[start] = 2;
-    const above = rows[y - 1];
-    if (row !== above) for (let x = 0; x < stride; x++) lines[start + 1 + x] = row[x] - (above?.[x] ?? 0);
-  });
+export function encodePng(side, colors, shades) {
+  // Before each line stands its filter, none. Two pixels share a byte.
+  const lines = new Uint8Array(side * (side / 2 + 1));
+  for (let y = 0, pixel = 0, at = 0; y < side; y++) {
+    at++;
+    for (let x = 0; x < side; x += 2) lines[at++] = 16 * shades[pixel++] + shades[pixel++];
+  }
   const header = new Uint8Array(13);
   const view = new DataView(header.buffer);
-  view.setUint32(0, width);
-  view.setUint32(4, height);
+  view.setUint32(0, side);
+  view.setUint32(4, side);
   header.set([4, 3, 0, 0, 0], 8);
-  return Buffer.concat([
+  const png = Buffer.concat([
     Uint8Array.from(SIGNATURE),
     chunk("IHDR", header),
     chunk("PLTE", Uint8Array.from(colors.flatMap((color) => color.slice(0, 3)))),
     chunk("tRNS", Uint8Array.from(colors.map(([, , , alpha]) => alpha))),
-    chunk("IDAT", zlibSync(lines, { level: 4 })),
+    chunk("IDAT", zlibSync(lines, { level: 1 })),
     chunk("IEND", new Uint8Array()),
   ]);
+  return oxipng(png, { level: 1 });
 }
 
 function chunk(name, data) {
