@@ -14,7 +14,7 @@ import { JigsawHand } from "./jigsaw-hand";
 const savedKey = "CapacitorStorage.current_activity_game";
 
 const pictures: { id: number }[] = JSON.parse(
-  readFileSync(new URL("../../public/assets/levels/block_jigsaw_configs.json", import.meta.url), "utf8"),
+  readFileSync("public/assets/levels/block_jigsaw_configs.json", "utf8"),
 );
 
 /** A player's hand on the levels of an activity: it sees what the game has saved, and moves as a finger does. */
