@@ -59,7 +59,7 @@ export class Phone {
     const page = await context.newPage();
     const phone = new Phone(page, await context.newCDPSession(page));
     await page.goto(address + path, { waitUntil: "networkidle" });
-    await phone.rest(2000);
+    await phone.rest(5000);
     return phone;
   }
 
