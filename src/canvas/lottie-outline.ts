@@ -12,13 +12,10 @@ export function readOutlines(outlines: readonly Outline[]): (frame: number) => P
   const still = outlines.every(
     (outline) => outline.ty === "sh" || (isFixed(outline.p) && isFixed(outline.s)),
   );
-  let built: Path2D | undefined;
-  return still
-    ? (frame) => {
-        built ??= build(frame);
-        return built;
-      }
-    : build;
+  if (!still) return build;
+  // The first frame has enough to do.
+  const built = build(0);
+  return () => built;
 }
 
 function readOutline(outline: Outline): (path: Path2D, frame: number) => void {

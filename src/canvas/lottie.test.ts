@@ -1,11 +1,39 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Lottie } from "./lottie";
 import { LottieCache } from "./lottie-cache";
 import type { LottieFile } from "./lottie-format";
 
+beforeEach(() => {
+  vi.stubGlobal(
+    "Path2D",
+    class {
+      roundRect() {}
+    },
+  );
+  // What is drawn before anybody sees it is drawn here.
+  vi.stubGlobal("document", { createElement: () => ({ getContext: () => canvasWith([], []) }) });
+});
+
 afterEach(() => vi.unstubAllGlobals());
+
+/** A canvas that notes the opacities that it keeps, and what it is filled with. */
+function canvasWith(states: number[], filled: unknown[]) {
+  const canvas = {
+    globalAlpha: 0.8,
+    fillStyle: "",
+    save: () => states.push(canvas.globalAlpha),
+    restore: () => {
+      canvas.globalAlpha = states.pop() ?? Number.NaN;
+    },
+    translate() {},
+    rotate() {},
+    scale() {},
+    fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
+  };
+  return canvas;
+}
 
 const colour = (red: number) => ({ k: [red, 0, 0] });
 const square = { ty: "rc" as const, p: { k: [0, 0] }, s: { k: [10, 10] }, r: { k: 0 } };
@@ -29,26 +57,9 @@ const file: LottieFile = {
 };
 
 test("what comes first in a file is drawn last, as faint as all that holds it, and the canvas stays as it was", async () => {
-  vi.stubGlobal(
-    "Path2D",
-    class {
-      roundRect() {}
-    },
-  );
   const states: number[] = [];
   const filled: unknown[] = [];
-  const canvas = {
-    globalAlpha: 0.8,
-    fillStyle: "",
-    save: () => states.push(canvas.globalAlpha),
-    restore: () => {
-      canvas.globalAlpha = states.pop() ?? Number.NaN;
-    },
-    translate() {},
-    rotate() {},
-    scale() {},
-    fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
-  };
+  const canvas = canvasWith(states, filled);
   const animation = await Lottie.read(file);
   animation.draw(
     canvas as unknown as CanvasRenderingContext2D,

@@ -12,6 +12,9 @@ interface DrawnLayer {
 /** In milliseconds. */
 const longestBreath = 1;
 
+/** How many moments are drawn before anybody sees one. */
+const rehearsals = 8;
+
 /** Awaited between the steps of some work, it lets others have their turn whenever that has taken so long. */
 function breather(): () => Promise<void> {
   let start = performance.now();
@@ -48,7 +51,18 @@ export class Lottie implements Size {
       for (const shape of shapes) parts.push(await readGroup(shape, breathe));
       layers.unshift({ first: ip, end: op, draw: transformed(ks, parts) });
     }
-    return new Lottie(file, layers);
+    const animation = new Lottie(file, layers);
+    await animation.rehearse(breathe);
+    return animation;
+  }
+
+  /** Browsers take several times as long for whatever they do for the first time. */
+  private async rehearse(breathe: () => Promise<void>): Promise<void> {
+    const canvas = document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
+    for (let moment = 0; moment < rehearsals; moment++) {
+      this.draw(canvas, { left: 0, top: 0, width: 1, height: 1 }, moment / rehearsals);
+      await breathe();
+    }
   }
 
   /** Fits the moment at this progress, 0 to 1, into the rectangle. What flies out of it shows there too. */

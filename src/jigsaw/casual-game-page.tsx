@@ -6,7 +6,7 @@ import { type LoadWidget, useDebugWidget } from "../kit/use-debug-widget";
 import { CasualGameBarWidget } from "./casual-game-bar-widget";
 import { casualGround } from "./casual-ground";
 import { LevelFinishedWidget } from "./level-finished-widget";
-import { OpenedCasualGame } from "./opened-casual-game";
+import { celebrationPath, OpenedCasualGame } from "./opened-casual-game";
 import "./casual-game-page.css";
 
 interface CasualGamePageProps {
@@ -54,7 +54,7 @@ export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
           )}
           {opened.showCelebrate && (
             <LottieWidget
-              path="assets/lottie/celebrate.json"
+              path={celebrationPath}
               className="celebration"
               onStart={() => services.sounds.playOnCelebrate()}
               onComplete={() => opened.celebrate(false)}

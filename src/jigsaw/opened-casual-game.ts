@@ -15,6 +15,8 @@ import type { CasualGameEngine } from "./engine/casual-game-engine";
 import { showLoadFailedDialog } from "./load-failed";
 import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 
+export const celebrationPath = "assets/lottie/celebrate.json";
+
 /** From where to where coins fly over a page. */
 interface CoinWay {
   readonly page: HTMLElement;
@@ -60,7 +62,10 @@ export class OpenedCasualGame {
       // From now on a piece can be dragged.
       when(
         () => game.objects !== undefined,
-        () => performance.mark("playable"),
+        () => {
+          performance.mark("playable");
+          void services.animations.preCache(celebrationPath);
+        },
       ),
     ];
     const removeBanner = services.ads.addBanner("block_jigsaw_game", () => lifecycle.isInFront);

@@ -3,7 +3,7 @@ import type { Scene } from "../scene";
 
 const folder = "assets/images/game";
 
-const recordPictures: Record<BestScoreType, string> = {
+export const recordPictures: Record<BestScoreType, string> = {
   total: `${folder}/wipe_particle_best_score.webp`,
   monthly: `${folder}/wipe_particle_month.webp`,
   weekly: `${folder}/wipe_particle_week.webp`,
