@@ -54,7 +54,10 @@ function didLoadFonts(event: Event): void {
   fonts.reportChanged();
 }
 
-/** A text style of the game canvas. Each text is measured once and kept while it is among the latest ten. */
+/**
+ * A text style of the game canvas. Each text is measured once and kept while it is among the latest ten. Our digits are
+ * equally wide: a score is measured once for all that it counts through.
+ */
 export class CustomTextConfig {
   private readonly cache = new Map<string, LaidOutText>();
   private measuredAt = fontLoads;
@@ -69,10 +72,11 @@ export class CustomTextConfig {
     fonts.reportObserved();
     if (this.measuredAt !== fontLoads) this.cache.clear();
     this.measuredAt = fontLoads;
-    const known = this.cache.get(text);
+    const shape = text.replace(/\d/g, "0");
+    const known = this.cache.get(shape);
     if (known) return known;
-    const laidOut = this.fit(canvas, text);
-    this.cache.set(text, laidOut);
+    const laidOut = this.fit(canvas, shape);
+    this.cache.set(shape, laidOut);
     const oldest = this.cache.keys().next().value;
     if (this.cache.size > keptTexts && oldest !== undefined) this.cache.delete(oldest);
     return laidOut;
