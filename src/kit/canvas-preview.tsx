@@ -23,12 +23,18 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     if (!canvas || !context) return;
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
-    const scale = (canvas.clientWidth * pixelRatio()) / width;
-    canvas.width = width * scale;
-    canvas.height = height * scale;
-    context.scale(scale, scale);
-    context.translate(-left, -top);
-    view.render(context);
+    // Called when the page has been laid out: whoever asks earlier has that done once more.
+    const resizing = new ResizeObserver(() => {
+      resizing.disconnect();
+      const scale = (canvas.clientWidth * pixelRatio()) / width;
+      canvas.width = width * scale;
+      canvas.height = height * scale;
+      context.scale(scale, scale);
+      context.translate(-left, -top);
+      view.render(context);
+    });
+    resizing.observe(canvas);
+    return () => resizing.disconnect();
   }, [view]);
 
   return <canvas ref={element} className={className} />;

@@ -25,11 +25,14 @@ export class AddCoinWidget {
    */
   static async runAnimation(page: HTMLElement, asset: string, n: number, way: Way): Promise<void> {
     const pictures = Injector.provide(Pictures);
-    const image = await pictures.preCache(asset);
+    // Measured before anything changes: else the page would be laid out for it.
+    const size = { width: page.clientWidth, height: page.clientHeight };
     const target = way.target instanceof Element ? rectOn(page, way.target) : way.target;
-    if (!image || !target || !page.isConnected) return;
+    if (!target) return;
     const from =
       way.from instanceof Element ? { corner: cornerIn(rectOn(page, way.from), target) } : way.from;
+    const image = await pictures.preCache(asset);
+    if (!image || !page.isConnected) return;
 
     const canvas = document.createElement("canvas");
     canvas.className = "add-coin";
@@ -40,7 +43,7 @@ export class AddCoinWidget {
       Math.random,
     );
     const view = new LayerView(canvas, flight, Injector.provide(CrashlyticsUtils).recordError);
-    view.resize({ width: page.clientWidth, height: page.clientHeight });
+    view.resize(size);
     new FrameLoop([view]);
     await flight.landed;
     view.dispose();
