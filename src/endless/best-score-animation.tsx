@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useEffect } from "react";
+import { type CSSProperties, useEffect, useState } from "react";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import type { Rect } from "../canvas/geometry";
 import { bestScoreTitles } from "../classic/game-over-titles";
@@ -17,10 +18,15 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
+/** In milliseconds: the frames of the drop have enough to do. */
+const afterDrop = 50;
+
 /** A beaten best is celebrated over the running game, which goes on under it. */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
-  if (!best || !places?.score) return null;
+  const [due, setDue] = useState<BestScoreType>();
+  useEffect(() => best && systemClock.after(afterDrop, () => setDue(best)), [best]);
+  if (!best || best !== due || !places?.score) return null;
   const finish = () => {
     bests.didShow();
     onEnd();

@@ -1,5 +1,6 @@
 import { reaction, when } from "mobx";
 import { logAdAtGameOver } from "../ads/log-ad-btn";
+import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { freeMoment } from "../classic/free-moment";
 import { gameServices } from "../classic/game-services";
@@ -92,6 +93,8 @@ export class OpenedGame {
 
   /** Whoever has just beaten a best is happy. */
   async askForRating(): Promise<void> {
+    // The frame in which the celebration ends has enough to do.
+    await pause(this.services.clock, 100);
     const { askForRating } = await import("../daily/rating/ask-for-rating");
     if (await this.isPlayerFree()) await askForRating();
   }

@@ -1,3 +1,4 @@
+import { pause, systemClock } from "../../base/clock";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -6,6 +7,10 @@ import type { MiddleOffer } from "./middle-offer";
 
 const coin = "assets/images/game_over/coin.webp";
 
+// In milliseconds. The frames of the drop have enough to do, and so has the one in which the offer comes.
+const afterDrop = 50;
+const afterOffer = 30;
+
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
 export async function showWipeCoins(
   game: PuzzleGame,
@@ -13,20 +18,20 @@ export async function showWipeCoins(
   offer: MiddleOffer,
   wiped: WipedData,
 ): Promise<void> {
+  await pause(systemClock, afterDrop);
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
   if (objects && places && page) {
     const { layout } = objects.scene;
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
+    const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
+    await pause(systemClock, afterOffer);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
-    // The offer is there with the next frame.
-    requestAnimationFrame(() => {
-      const target = page.querySelector(".middle-offer-coin");
-      if (target) void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
-    });
-    await AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
+    const target = page.querySelector(".middle-offer-coin");
+    void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
+    await paid;
   }
   offer.play.countCoins(wiped.lineCount);
 }
