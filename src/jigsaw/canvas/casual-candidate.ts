@@ -5,6 +5,7 @@ import type { Carrier } from "../../canvas/carrier";
 import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
 import { centreOf, distance, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { ColourWave } from "./colour-wave";
@@ -29,8 +30,10 @@ const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
 
 /** What a piece is to look like after a wave of colour. */
 interface Repaint {
-  readonly picture: PiecePicture;
+  readonly shape: CandidateData;
   readonly wave: ColourWave;
+  /** Made when the wave arrives: the frame in which it sets out has enough to do. */
+  picture?: PiecePicture;
 }
 
 /**
@@ -79,7 +82,7 @@ export class CasualCandidate implements GameObj {
 
   dispose(): void {
     this.picture.dispose();
-    this.repaint?.picture.dispose();
+    this.repaint?.picture?.dispose();
   }
 
   /** It lies still on the board. */
@@ -147,8 +150,7 @@ export class CasualCandidate implements GameObj {
 
   /** Its cells take another colour when the wave comes by. */
   changeBlockStyleWithDelay(style: number, wave: ColourWave): void {
-    const { scene, piece } = this;
-    this.repaint = { picture: new PiecePicture(scene, piece, piece.shape.changeBlockStyle(style)), wave };
+    this.repaint = { shape: this.piece.shape.changeBlockStyle(style), wave };
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -193,17 +195,20 @@ export class CasualCandidate implements GameObj {
     this.isDragging = false;
   }
 
-  private renderRepaint(canvas: CanvasRenderingContext2D, { picture, wave }: Repaint): void {
-    const { shape, place = { row: 0, col: 0 } } = this.piece;
+  private renderRepaint(canvas: CanvasRenderingContext2D, repaint: Repaint): void {
+    const { scene, piece } = this;
+    const { shape, place = { row: 0, col: 0 } } = piece;
     canvas.save();
     for (const index of shape.getPathIndex()) {
       const row = Math.floor(index / shape.cols);
       const col = index % shape.cols;
-      const { before, after } = wave.looksOf({ row: place.row + row, col: place.col + col });
+      const { before, after } = repaint.wave.looksOf({ row: place.row + row, col: place.col + col });
       canvas.globalAlpha = before;
       if (before > 0) this.picture.renderCell(canvas, this.viewport, { row, col });
       canvas.globalAlpha = after;
-      if (after > 0) picture.renderCell(canvas, this.viewport, { row, col });
+      if (after <= 0) continue;
+      repaint.picture ??= new PiecePicture(scene, piece, repaint.shape);
+      repaint.picture.renderCell(canvas, this.viewport, { row, col });
     }
     canvas.restore();
   }

@@ -175,6 +175,8 @@ export class CasualGame implements CanvasGame {
       objects?.pieces === pieces ? objects.scene.picture : pictureKey && services.loadPicture(pictureKey),
       services.pictures.preCacheList(firstPictures),
       loadFonts("12px FontIcons"),
+      // The frame that has begun another level has enough to do.
+      objects && !this.isShown && this.framesLater(1),
     ]);
     // Meanwhile there may be another size or level, which comes by itself.
     if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
@@ -232,12 +234,17 @@ export class CasualGame implements CanvasGame {
     );
   }
 
+  private framesLater(frames: number): Promise<void> {
+    return new Promise((resume) => this.layers[0].stage.postpone(frames, resume));
+  }
+
   private async showWin(): Promise<void> {
     const { engine, events, layers, objects, services } = this;
     services.sounds.playOnSuccess();
     if (engine.pictureKey && engine.latest)
       objects?.tray.changeToLastDropStyle(layers[1].stage, engine.latest);
-    events.onCelebrate?.();
+    // The landing and the new colours come first.
+    void this.framesLater(2).then(() => events.onCelebrate?.());
     await pause(services.clock, finishDelay);
     services.vibration.onEnd();
     events.onGameOver?.();
