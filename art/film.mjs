@@ -7,11 +7,15 @@ import { mkdir } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import sharp from "sharp";
+import { jigsawScreens } from "./screens/jigsaw.mjs";
 import { frame, openStudio, size } from "./studio.mjs";
 
 const target = join(dirname(fileURLToPath(import.meta.url)), "..", ".cache", "film");
 
-/** Each scene waits with its touches for its camera, which takes so many pictures, each so many frames apart. */
+/**
+ * Each scene waits with its touches for its camera, which takes so many pictures, each so many frames apart.
+ * @type {Record<string, any>}
+ */
 const scenes = {
   lift: {
     game: "running",
@@ -48,6 +52,15 @@ const scenes = {
   best: { game: "best", play: (phone, roll) => fill(phone, () => roll(32, 6)) },
   bestEver: { game: "bestEver", play: (phone, roll) => fill(phone, () => roll(32, 6)) },
   over: { game: "lastMove", play: (phone, roll) => fill(phone, () => roll(32, 6)) },
+  jigsaw: {
+    ...jigsawScreens["jigsaw-reward"],
+    async play(phone, roll) {
+      await phone.see(".casual-bar", 1500);
+      const hand = new phone.hands.JigsawHand(phone.page, phone.size);
+      await phone.live(() => hand.solve());
+      await roll(40, 6);
+    },
+  },
 };
 
 async function fill(phone, roll) {
