@@ -26,6 +26,7 @@ import { followLifecycle, followMissingCode, keepOffline, showFirstPage } from "
 import { cloud } from "./cloud";
 import { configureInjection } from "./container";
 import { fetchAhead } from "./fetch-ahead";
+import { makeRoomForKeyboard } from "./keyboard-room";
 import { Surroundings } from "./surroundings";
 import "./app.css";
 
@@ -71,6 +72,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   // What the app opens with is there at once.
   for (const entry of routes.stack) entry.settle();
   followBackButtons(routes);
+  makeRoomForKeyboard(element, systemClock);
   followMissingCode(window);
   createRoot(element).render(
     <>
