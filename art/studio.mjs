@@ -14,7 +14,7 @@ export const frame = 16;
 const policySite = "https://policy.example";
 export const testersCode = "testers";
 /** Everything that a deployment can have is there to be seen. */
-const deployment = {
+export const deployment = {
   VITE_POLICY_SITE: policySite,
   VITE_TRANSLATOR_FORM: "https://translate.example",
   VITE_SUPPORT_ADDRESS: "support@mail.example",
@@ -188,9 +188,7 @@ async function readGame(size) {
   };
 }
 
-/** Builds the game, if GAME doesn't name the folder of one that is built already. */
 async function buildGame() {
-  if (process.env.GAME) return process.env.GAME;
   const outDir = join(root, ".cache", "game");
   Object.assign(process.env, deployment);
   await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true } });
@@ -201,10 +199,10 @@ const pack = /\.zip/;
 /** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
 const fromAfar = /\/api\/|\.zip/;
 
-/** Puts the game on as many phones as wanted. */
-export async function openStudio(viewport = size) {
+/** Puts the game on as many phones as wanted. Builds it, if no folder is named that has it already. */
+export async function openStudio(viewport = size, folder = process.env.GAME) {
   const game = await readGame(viewport);
-  const server = await serve(await buildGame(), 0);
+  const server = await serve(folder ?? (await buildGame()), 0);
   const address = `http://localhost:${server.address().port}`;
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
 

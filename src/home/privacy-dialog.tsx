@@ -45,7 +45,7 @@ const PrivacyDialog = observer(({ onKnown }: { onKnown: () => void }) => {
   };
   return (
     <ThemeDialogContainer className="privacy">
-      <p>
+      <p className="gives-way">
         {/* As buttons, they would let a line begin with the comma behind them. */}
         {message.map(({ text, token }) =>
           token ? (

@@ -45,7 +45,7 @@ function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
         theme={colorful}
       >
         {isWon && target && (
-          <div className="activity-over-panel activity-over-target">
+          <div className="activity-over-panel activity-over-target gives-way">
             <CanvasPreview view={target} className="activity-over-picture" />
           </div>
         )}
@@ -57,7 +57,7 @@ function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
                 <div className="activity-over-panel activity-over-bar">
                   <CanvasPreview view={remains.bar} className="activity-over-picture" />
                 </div>
-                <CanvasPreview view={remains.board} className="activity-over-board" />
+                <CanvasPreview view={remains.board} className="activity-over-board gives-way" />
               </>
             )}
           </>

@@ -78,7 +78,7 @@ function Won({ game, counter, close }: WonProps) {
     <div ref={page} className="challenge-result">
       <ResultCard banner="assets/images/game_over/ending_banner_1.webp" title={S.daily_challenge_success}>
         <p className="challenge-result-tip">{hasAds && S.daily_challenge_exchange_hint}</p>
-        <div className="challenge-result-square">
+        <div className="challenge-result-square gives-way">
           <img ref={picture} src={addressOf(coin)} alt="" />
           <NumAnimWidget target={coins}>{(value) => value}</NumAnimWidget>
         </div>
@@ -117,7 +117,7 @@ function Lost({ game: { collected, day }, close }: LostProps) {
           <img src={addressOf(item)} alt="" />
           {S.daily_challenge_over_fail_hint_2}
         </p>
-        <div className="challenge-result-square">
+        <div className="challenge-result-square gives-way">
           <img src={addressOf(item)} alt="" />
           <bdo dir="ltr">
             {collected} / {target}

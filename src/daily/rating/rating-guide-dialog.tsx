@@ -65,6 +65,7 @@ function RatingGuideDialog({ close, onComment }: RatingGuideDialogProps) {
       <p>{stars < 4 ? S.whatWrong : S.leaveYourOpinion}</p>
       <Stars stars={stars} onRate={rate} />
       <textarea
+        className="gives-way"
         rows={4}
         placeholder={S.writeAComment}
         value={comment}

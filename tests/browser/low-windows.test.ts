@@ -1,0 +1,138 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Locator } from "playwright-core";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { groups } from "../../art/screens/groups.mjs";
+import { deployment, openStudio } from "../../art/studio.mjs";
+import { buildInto } from "./build-game";
+
+const folder = mkdtempSync(join(tmpdir(), "game-"));
+const upright = { width: 360, height: 640 };
+type Studio = Awaited<ReturnType<typeof openStudio>>;
+type StillPhone = Awaited<ReturnType<Studio["open"]>>;
+let studio: Studio;
+
+beforeAll(async () => {
+  await buildInto(folder, deployment);
+  studio = await openStudio(upright, folder);
+});
+
+afterAll(async () => {
+  await studio?.close();
+  rmSync(folder, { recursive: true });
+});
+
+/** Opens one of the screens that can be photographed, in a language with long words. */
+async function reach(name: string): Promise<StillPhone> {
+  const screen = Object.values(groups)
+    .flatMap(Object.entries)
+    .find(([known]) => known === name)?.[1];
+  const phone = await studio.open("colorful", { language: "de_DE", ...screen });
+  await screen.play(phone);
+  return phone;
+}
+
+/** Lets time pass until this has gone. */
+async function seeOff(phone: StillPhone, part: Locator): Promise<void> {
+  while (await part.isVisible()) await phone.wait(100);
+}
+
+/** Runs in the page: what lies in front, and can't be tapped, not even after scrolling to it. */
+function findLost(): string[] {
+  const front = [...document.querySelectorAll(".route:not([data-leaving])")].at(-1);
+  const buttons = [...(front?.querySelectorAll("button, a, input, textarea") ?? [])];
+  const isLost = (button: Element) => {
+    button.scrollIntoView({ block: "nearest", inline: "nearest" });
+    // A link may take two lines.
+    const [{ left, right, top, bottom }] = button.getClientRects() as unknown as [DOMRect];
+    const isCutOff = left < 0 || top < 0 || right > innerWidth || bottom > innerHeight;
+    return isCutOff || !button.contains(document.elementFromPoint((left + right) / 2, (top + bottom) / 2));
+  };
+  const lost = buttons.filter(
+    (button) => button.checkVisibility({ checkVisibilityCSS: true }) && isLost(button),
+  );
+  // Nobody can scroll these.
+  const moved = [...document.querySelectorAll("html, body, #app, .route")].filter(
+    (frame) => frame.scrollTop > 0,
+  );
+  return [...lost, ...moved].map((element) => element.outerHTML.slice(0, 200));
+}
+
+const lowWindows = [
+  { width: 320, height: 454 },
+  { width: 360, height: 512 },
+  // An enlarged page.
+  { width: 277, height: 492 },
+];
+
+test.for([
+  { screen: "home" },
+  { screen: "first-choice", end: ".dialog-close-place" },
+  { screen: "consent", end: ".privacy button" },
+  { screen: "calendar", end: ".dialog-close-place" },
+  { screen: "menu", end: ".dialog-close-place" },
+  { screen: "exchange-rotate", end: ".dialog-close-place" },
+  { screen: "rating-comment", end: ".rating-button" },
+  { screen: "revive", end: ".dialog-close-place" },
+  { screen: "over", end: ".game-over-again" },
+  { screen: "over-climb", end: ".climb-continue" },
+  { screen: "daily-lost", end: ".challenge-result-other" },
+  { screen: "daily-won", end: ".challenge-result-other" },
+  { screen: "jigsaw-completed", end: ".casual-completed-button" },
+  { screen: "jigsaw-no-network", end: ".load-failed-back" },
+  { screen: "event-lost", end: ".activity-over .back-btn" },
+  { screen: "event-won", end: ".activity-over .back-btn" },
+  { screen: "sign-in", end: ".dialog-close-place" },
+  { screen: "chests", end: ".dialog-close-place" },
+  { screen: "gifts", end: ".dialog-close-place" },
+  { screen: "profile", end: ".dialog-close-place" },
+])("in low windows, all of $screen can be tapped", async ({ screen, end }) => {
+  const phone = await reach(screen);
+  for (const window of lowWindows) {
+    await phone.page.setViewportSize(window);
+    await phone.wait(300);
+    expect(await phone.page.evaluate(findLost), `${window.width} × ${window.height}`).toEqual([]);
+  }
+  if (end) {
+    const button = phone.page.locator(end).last();
+    await button.tap();
+    await seeOff(phone, button);
+  }
+  await phone.page.context().close();
+});
+
+/** How phones tell that their keyboard covers the window's lower part. */
+const keyboards = {
+  "makes the window lower": (phone: StillPhone) => phone.page.setViewportSize({ width: 360, height: 300 }),
+  "lies over the page": (phone: StillPhone) =>
+    phone.page.evaluate(() => {
+      Object.defineProperty(visualViewport, "height", { value: 300 });
+      visualViewport?.dispatchEvent(new Event("resize"));
+    }),
+};
+
+test.for([
+  { screen: "rating-comment", field: ".rating textarea", button: ".rating-button" },
+  { screen: "profile", field: ".profile-name input", button: ".profile-confirm" },
+])("whoever writes in $screen sees it, and can send it", async ({ screen, field, button }) => {
+  for (const [way, open] of Object.entries(keyboards)) {
+    const phone = await reach(screen);
+    const dialog = phone.page.locator(".theme-dialog").last();
+    const { width } = (await dialog.boundingBox()) ?? {};
+    await phone.press(field);
+    await open(phone);
+    await phone.wait(400);
+    const bottomOf = async (selector: string) => {
+      const { y = 0, height = 0 } = (await phone.page.locator(selector).boundingBox()) ?? {};
+      return y + height;
+    };
+    expect(await bottomOf(field), way).toBeLessThan(300);
+    expect((await dialog.boundingBox())?.width, way).toBe(width);
+    await phone.page.locator(button).scrollIntoViewIfNeeded();
+    expect(await bottomOf(button), way).toBeLessThan(300);
+    await phone.press(button);
+    await seeOff(phone, dialog);
+    await phone.page.context().close();
+  }
+});
