@@ -52,11 +52,19 @@ export function transformed({ p, a, s, r, o }: Transform, parts: readonly Draw[]
     if (shown <= 0 || scaleX === 0 || scaleY === 0) return;
     const [x = 0, y = 0] = position(frame);
     const [anchorX = 0, anchorY = 0] = anchor(frame);
+    const angle = (first(turn, frame) * Math.PI) / 180;
+    const [cos, sin] = [Math.cos(angle) / 100, Math.sin(angle) / 100];
+    const [a, b, c, d] = [cos * scaleX, sin * scaleX, -sin * scaleY, cos * scaleY];
     canvas.save();
-    canvas.translate(x, height ? first(height, frame) : y);
-    canvas.rotate((first(turn, frame) * Math.PI) / 180);
-    canvas.scale(scaleX / 100, scaleY / 100);
-    canvas.translate(-anchorX, -anchorY);
+    // All in one: confetti has hundreds of parts.
+    canvas.transform(
+      a,
+      b,
+      c,
+      d,
+      x - a * anchorX - c * anchorY,
+      (height ? first(height, frame) : y) - b * anchorX - d * anchorY,
+    );
     draw(canvas, frame, shown);
     canvas.restore();
   };

@@ -28,7 +28,7 @@ function canvasWith(states: number[], filled: unknown[]) {
       canvas.globalAlpha = states.pop() ?? Number.NaN;
     },
     translate() {},
-    rotate() {},
+    transform() {},
     scale() {},
     fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
   };

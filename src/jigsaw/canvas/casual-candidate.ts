@@ -45,7 +45,7 @@ export class CasualCandidate implements GameObj {
   private isTouched = false;
   /** On its way to where it belongs now. */
   @observable private accessor isMoving = false;
-  private readonly picture: PiecePicture;
+  private drawn: PiecePicture | undefined;
   private repaint: Repaint | undefined;
   /** On the board. */
   private readonly size: Size;
@@ -67,7 +67,6 @@ export class CasualCandidate implements GameObj {
     private readonly carrier: Carrier,
   ) {
     const { stage } = scene;
-    this.picture = new PiecePicture(scene, piece, piece.shape);
     this.size = rectOnBoard(scene.layout, piece.shape, piece.target);
     this.home = this.findHome();
     this.shown = this.rest;
@@ -81,7 +80,7 @@ export class CasualCandidate implements GameObj {
   }
 
   dispose(): void {
-    this.picture.dispose();
+    this.drawn?.dispose();
     this.repaint?.picture?.dispose();
   }
 
@@ -164,7 +163,7 @@ export class CasualCandidate implements GameObj {
     const scale = pose.scale * (entryAnimation.running ? entryAnimation.value : 1);
     const rect = rectAround(pose, size.width * scale, size.height * scale);
     // Most of a long tray is out of sight.
-    if (rect.left >= this.slots.area.width) return;
+    if (scale === 0 || rect.left >= this.slots.area.width) return;
     this.picture.render(canvas, rect);
   }
 
@@ -175,6 +174,12 @@ export class CasualCandidate implements GameObj {
     canvas.translate(x, y - risen * slots.liftAbove({ x, y }, size.height));
     canvas.scale(scale, scale);
     this.renderHeld(canvas);
+  }
+
+  /** Made when it first shows: the pieces of a new level pop in one after another. */
+  private get picture(): PiecePicture {
+    this.drawn ??= new PiecePicture(this.scene, this.piece, this.piece.shape);
+    return this.drawn;
   }
 
   private renderHeld(canvas: CanvasRenderingContext2D): void {
@@ -196,19 +201,28 @@ export class CasualCandidate implements GameObj {
   }
 
   private renderRepaint(canvas: CanvasRenderingContext2D, repaint: Repaint): void {
-    const { scene, piece } = this;
+    const { scene, piece, picture, viewport } = this;
     const { shape, place = { row: 0, col: 0 } } = piece;
+    const cells = shape.getPathIndex().map((index) => {
+      const [row, col] = [Math.floor(index / shape.cols), index % shape.cols];
+      return { row, col, ...repaint.wave.looksOf({ row: place.row + row, col: place.col + col }) };
+    });
+    // While the wave is elsewhere, the piece is drawn in one step.
+    if (cells.every(({ before }) => before === 1)) {
+      picture.render(canvas, viewport);
+      return;
+    }
+    repaint.picture ??= new PiecePicture(scene, piece, repaint.shape);
+    if (cells.every(({ after }) => after === 1)) {
+      repaint.picture.render(canvas, viewport);
+      return;
+    }
     canvas.save();
-    for (const index of shape.getPathIndex()) {
-      const row = Math.floor(index / shape.cols);
-      const col = index % shape.cols;
-      const { before, after } = repaint.wave.looksOf({ row: place.row + row, col: place.col + col });
+    for (const { before, after, ...cell } of cells) {
       canvas.globalAlpha = before;
-      if (before > 0) this.picture.renderCell(canvas, this.viewport, { row, col });
+      if (before > 0) picture.renderCell(canvas, viewport, cell);
       canvas.globalAlpha = after;
-      if (after <= 0) continue;
-      repaint.picture ??= new PiecePicture(scene, piece, repaint.shape);
-      repaint.picture.renderCell(canvas, this.viewport, { row, col });
+      if (after > 0) repaint.picture.renderCell(canvas, viewport, cell);
     }
     canvas.restore();
   }

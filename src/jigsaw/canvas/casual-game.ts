@@ -182,7 +182,9 @@ export class CasualGame implements CanvasGame {
     if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
     this.interruptDragging();
     const isNew = !this.isShown;
-    this.objects?.tray.dispose();
+    const tray = this.objects?.tray;
+    // The frames in which a level comes have enough to do.
+    if (tray) void this.framesLater(3).then(() => tray.dispose());
     runInAction(() => {
       this.objects = this.build(shownOn, picture || undefined);
     });
