@@ -7,7 +7,7 @@ const weights = [-1, 0, 1].flatMap((down) =>
 );
 
 /** Nobody sees more steps of an edge, but players wait for them. */
-const STEPS = 3;
+const STEPS = 2;
 const maskColors = Array.from({ length: STEPS + 1 }, (_, step) => [255, 255, 255, (255 * step) / STEPS]);
 
 /** The step of a pixel by the weight of what is opaque there, of 16. */

@@ -15,6 +15,7 @@ const places = [
     const { homeParts } = await import("./home-parts");
     for (const { load } of homeParts.tabs) await load?.();
   },
+  () => preload(routePaths.casualGame.base),
 ];
 
 /** Code and pictures come while the player is still busy with the first page. */

@@ -133,6 +133,8 @@ export class CasualGame implements CanvasGame {
 
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
+    // The level may still be on its way.
+    void this.services.pictures.preCacheList(firstPictures);
     void this.show();
   }
 
