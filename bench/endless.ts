@@ -1,7 +1,7 @@
 import type { Browser, BrowserContext } from "playwright-core";
 import { seededRandom } from "../src/base/random";
+import { Finger } from "../tests/browser/finger";
 import { Hand } from "../tests/browser/hand";
-import { Finger } from "./finger";
 import { viewport } from "./phone";
 import { drawingsWhile, type Frame, frameGoal, framesWhile, heldOf, slowdown } from "./tracing";
 

@@ -1,22 +1,28 @@
-import type { Browser, CDPSession, Page } from "playwright-core";
+import type { Browser, BrowserContext, CDPSession, Page } from "playwright-core";
 import { serveLeaderboards } from "../art/leaderboards.mjs";
 import { now, storedFor } from "../art/stored.mjs";
 import { seededRandom } from "../src/base/random";
 import { centreOf, type Point } from "../src/canvas/geometry";
 import { ActivityHand } from "../tests/browser/activity-hand";
+import { Finger } from "../tests/browser/finger";
 import { Hand } from "../tests/browser/hand";
 import { JigsawHand } from "../tests/browser/jigsaw-hand";
-import { Finger } from "./finger";
 
 export const viewport = { width: 390, height: 844 };
 
-/** What a phone is picked up with: what it has stored, the page that it opens, and how chance falls there. */
-export interface Screen {
-  readonly path?: string;
+/** What has happened on a phone: what it has stored, and how chance falls there. */
+interface Past {
+  readonly skin?: string;
+  readonly seed?: number;
   readonly chance?: number;
   readonly game?: string;
   readonly texts?: object;
   readonly cache?: object;
+}
+
+/** What a phone is picked up with, and the page that it opens. */
+export interface Screen extends Past {
+  readonly path?: string;
   /** What comes with the game is there, packs of pictures are not. */
   readonly isOffline?: boolean;
 }
@@ -41,7 +47,7 @@ export class Phone {
   }
 
   static async pickUp(browser: Browser, address: string, screen: Screen): Promise<Phone> {
-    const { path = "/endless", chance, isOffline, ...stored } = screen;
+    const { path = "/endless", isOffline, ...past } = screen;
     const context = await browser.newContext({
       viewport,
       deviceScaleFactor: 3,
@@ -50,11 +56,7 @@ export class Phone {
       locale: "en-US",
       serviceWorkers: "block",
     });
-    await context.addInitScript(
-      `Math.random = ${chance === undefined ? `(${seededRandom})(1)` : `() => ${chance}`}`,
-    );
-    await context.addInitScript(preparePhone, { texts: storedFor("colorful", stored), now });
-    await serveLeaderboards(context, 100);
+    await preparePhone(context, past);
     if (isOffline) await context.route(pack, (route) => route.abort());
     const page = await context.newPage();
     const phone = new Phone(page, await context.newCDPSession(page));
@@ -102,16 +104,30 @@ export class Phone {
   }
 }
 
-/** Runs in the browser, before the game: it is the moment that what is stored was made for. */
-function preparePhone({ texts, now }: { texts: string[][]; now: number }): void {
+/** It is the moment that what is stored was made for. Answers that, by its names in the browser's storage. */
+export async function preparePhone(
+  context: BrowserContext,
+  { skin = "colorful", seed = 1, chance, ...stored }: Past,
+): Promise<Map<string, string>> {
+  await context.addInitScript(
+    `Math.random = ${chance === undefined ? `(${seededRandom})(${seed})` : `() => ${chance}`}`,
+  );
+  const texts = storedFor(skin, stored);
+  await context.addInitScript(storeFirst, { texts, ahead: now - Date.now() });
+  await serveLeaderboards(context, 100);
+  return new Map(texts as [string, string][]);
+}
+
+/** Runs in the browser, before the game. */
+function storeFirst({ texts, ahead }: { texts: string[][]; ahead: number }): void {
   // Pages within the page have no storage.
   if (window !== top) return;
   const RealDate = Date;
-  const ahead = now - Date.now();
   const moment = () => RealDate.now() + ahead;
   window.Date = new Proxy(RealDate, {
     construct: (_, parts) => Reflect.construct(RealDate, parts.length > 0 ? parts : [moment()]),
     get: (_, name) => (name === "now" ? moment : Reflect.get(RealDate, name)),
   });
+  if (localStorage.length > 0) return;
   for (const [key = "", text = ""] of texts) localStorage.setItem(key, text);
 }

@@ -39,24 +39,24 @@ export class ActivityHand {
 
   /** Makes one good move. Answers whether the level goes on. */
   async playOne(): Promise<boolean> {
+    const move = await this.findMove();
+    return move !== undefined && moveOnce(this.page, savedKey, move);
+  }
+
+  /** A good move that can be made now. */
+  async findMove(): Promise<(() => Promise<void>) | undefined> {
     const text = await this.page.evaluate((key) => localStorage.getItem(key), savedKey);
-    if (!text) return false;
+    if (!text) return undefined;
     const { l_t, l_i, b_d, c_l } = JSON.parse(text);
-    if (l_t === "jigsaw") {
-      return this.make(() => this.jigsawHand.placeNext(jigsawOf(l_i, c_l), false));
-    }
+    if (l_t === "jigsaw") return () => this.jigsawHand.placeNext(jigsawOf(l_i, c_l), false);
     const pieces: TrayPiece[] = c_l.map((piece: string, slot: number) => TrayPiece.fromString(slot, piece));
     const left = pieces.filter(({ used }) => !used);
     const move = chooseMove(b_d.map(BlockData.fromString), left, { attention: 1, random: () => 0 });
-    return move !== undefined && this.make(() => this.hand.place(move.piece, move.placement));
+    return move && (() => this.hand.place(move.piece, move.placement));
   }
 
   async win(): Promise<void> {
     while (await this.playOne());
-  }
-
-  private make(move: () => Promise<void>): Promise<boolean> {
-    return moveOnce(this.page, savedKey, move);
   }
 }
 

@@ -116,7 +116,7 @@ export class Hand {
   }
 
   /** A drop, a turn and a drop, or a piece into the holder slot: whatever keeps the game going. */
-  private async move({ board, pieces }: SavedGame): Promise<void> {
+  async move({ board, pieces }: SavedGame): Promise<void> {
     const left = pieces.filter((piece) => !piece.used);
     for (let turns = 0; turns < 4; turns++) {
       for (const piece of left) {

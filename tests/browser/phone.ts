@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { type BrowserContext, chromium, type Page } from "playwright-core";
 import { expect, inject, onTestFinished } from "vitest";
+import { findFaults, watchErrors } from "./faults";
 
 interface PhoneOptions {
   viewport?: { width: number; height: number };
@@ -45,19 +46,7 @@ export class Phone {
     this.context.setDefaultTimeout(300_000);
     await this.context.addInitScript(storeFirst, stored);
     const page = this.context.pages()[0] ?? (await this.context.newPage());
-    page.on("pageerror", (error) => this.errors.push(String(error)));
-    let isLeaving = false;
-    page.on("request", (request) => {
-      isLeaving ||= request.isNavigationRequest();
-    });
-    page.on("framenavigated", () => {
-      isLeaving = false;
-    });
-    page.on("console", (message) => {
-      // Chromium 110 tells a page that is left of what it no longer loads, or only in part.
-      const isCutOff = isLeaving && /Failed to fetch|network error/.test(message.text());
-      if (message.type() === "error" && !isCutOff) this.errors.push(message.text());
-    });
+    watchErrors(page, this.errors);
     await page.goto(new URL(path, inject("address")).href);
     return page;
   }
@@ -73,17 +62,6 @@ export class Phone {
     this.context = undefined;
   }
 }
-
-/** What no game may leave behind, whatever was tapped: nothing at all, or a button that can be seen and is dead. */
-export const findFaults = (page: Page): Promise<string[]> =>
-  page.evaluate(() => {
-    const isDead = (button: Element) =>
-      // Chromium 110 doesn't tell.
-      getComputedStyle(button).getPropertyValue("interactivity") === "inert" && !button.closest("[inert]");
-    const dead = [...document.querySelectorAll("button, a, input, .game-canvas")].filter(isDead);
-    const isGone = document.querySelector(".route:not([data-leaving])") === null;
-    return [...dead.map(({ outerHTML }) => `dead: ${outerHTML}`), ...(isGone ? [`gone: ${location}`] : [])];
-  });
 
 /** Runs in the page, before its own code. */
 function storeFirst(texts: StoredTexts): void {

@@ -1,17 +1,20 @@
 import type { CDPSession } from "playwright-core";
-import { lerp } from "../src/base/numbers";
-import type { Point } from "../src/canvas/geometry";
-import type { Pointer } from "../tests/browser/hand";
+import { lerp } from "../../src/base/numbers";
+import type { Point } from "../../src/canvas/geometry";
+import type { Pointer } from "./hand";
 
 /** In frames: half a second from the tray to the board, as a practised player takes. */
 const travel = 30;
 
-/** A finger on the glass. Browsers hand its moves to the page once a frame. */
+/** A finger on the glass, on which others may lie too. Browsers hand its moves to the page once a frame. */
 export class Finger implements Pointer {
   private point: Point = { x: 0, y: 0 };
   private isDown = false;
 
-  constructor(private readonly session: CDPSession) {}
+  constructor(
+    private readonly session: CDPSession,
+    private readonly id = 0,
+  ) {}
 
   async down(): Promise<void> {
     this.isDown = true;
@@ -31,10 +34,10 @@ export class Finger implements Pointer {
 
   async up(): Promise<void> {
     this.isDown = false;
-    await this.touch("touchEnd");
+    await this.touch("touchEnd", this.point);
   }
 
-  private async touch(type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]): Promise<void> {
-    await this.session.send("Input.dispatchTouchEvent", { type, touchPoints });
+  private async touch(type: "touchStart" | "touchMove" | "touchEnd", point: Point): Promise<void> {
+    await this.session.send("Input.dispatchTouchEvent", { type, touchPoints: [{ ...point, id: this.id }] });
   }
 }

@@ -1,0 +1,131 @@
+import type { Page } from "playwright-core";
+import { type Random, randomInt, randomItem, seededRandom } from "../../src/base/random";
+import type { Point, Size } from "../../src/canvas/geometry";
+import type { Finger } from "../browser/finger";
+import type { Player } from "./player";
+
+/** In milliseconds, between two touches. */
+const longestPause = 600;
+
+/** Of each finger. */
+const touchesInARow = 30;
+
+interface Place extends Point {
+  readonly name: string;
+}
+
+/** Touches whatever it sees with two fingers at a time, each of which does what it likes. */
+export class Monkey {
+  /** How many, by the page that they were meant for. */
+  readonly touches = new Map<string, number>();
+  readonly notes: string[] = [];
+  private readonly randoms: readonly Random[];
+  private readonly begin = performance.now();
+
+  constructor(
+    private readonly page: Page,
+    private readonly size: Size,
+    private readonly fingers: readonly Finger[],
+    private readonly player: Player,
+    seed: number,
+  ) {
+    this.randoms = fingers.map((_, index) => seededRandom(seed + (index + 1) * 1_000_000));
+  }
+
+  async play(): Promise<void> {
+    await Promise.all(
+      this.fingers.map(async (finger, index) => {
+        const random = this.randoms[index] as Random;
+        for (let touch = 0; touch < touchesInARow; touch++) {
+          await this.act(finger, random, index);
+          await this.page.waitForTimeout(randomInt(random, longestPause));
+        }
+      }),
+    );
+  }
+
+  private async act(finger: Finger, random: Random, index: number): Promise<void> {
+    const chance = random();
+    if (chance < 0.03) return this.leave(random);
+    if (chance < 0.04) return this.turn(random);
+    const { pathname } = new URL(this.page.url());
+    this.touches.set(pathname, (this.touches.get(pathname) ?? 0) + 1);
+    if (chance < 0.07) {
+      this.note("back");
+      return this.player.goBack();
+    }
+    // One hand is enough for good moves.
+    if (chance < 0.35 && index === 0) {
+      this.note("a good move");
+      return this.player.move();
+    }
+    const { name, x, y } = await this.choosePlace(random);
+    await finger.move(x, y);
+    await finger.down();
+    if (chance > 0.8) {
+      const to = this.anywhere(random);
+      this.note(`finger ${index} drags from ${name} at ${x},${y} to ${to.x},${to.y}`);
+      await finger.move(to.x, to.y, { steps: 2 });
+    } else {
+      this.note(`finger ${index} taps ${name} at ${x},${y}`);
+      if (chance > 0.7) await this.page.waitForTimeout(randomInt(random, longestPause));
+    }
+    await finger.up();
+  }
+
+  /** The player looks at another app for a moment. */
+  private async leave(random: Random): Promise<void> {
+    this.note("away");
+    await this.page.evaluate(see, "hidden");
+    await this.page.waitForTimeout(randomInt(random, longestPause));
+    await this.page.evaluate(see, "visible");
+    this.note("back from there");
+  }
+
+  private async turn(random: Random): Promise<void> {
+    this.note("the phone on its side");
+    const { width, height } = this.size;
+    await this.page.setViewportSize({ width: height, height: width });
+    await this.page.waitForTimeout(2 * randomInt(random, longestPause));
+    await this.page.setViewportSize(this.size);
+    this.note("the phone upright");
+  }
+
+  /** Mostly a button, be it in front, on its way or covered. */
+  private async choosePlace(random: Random): Promise<Place> {
+    const buttons = await this.page.evaluate(findButtons);
+    return (random() < 0.6 && randomItem(random, buttons)) || this.anywhere(random);
+  }
+
+  private anywhere(random: Random): Place {
+    return {
+      name: "something",
+      x: randomInt(random, this.size.width),
+      y: randomInt(random, this.size.height),
+    };
+  }
+
+  private note(what: string): void {
+    const seconds = (performance.now() - this.begin) / 1000;
+    this.notes.push(`${seconds.toFixed(2)} s, ${new URL(this.page.url()).pathname}: ${what}`);
+  }
+}
+
+/** Runs in the page. */
+function see(visibilityState: string): void {
+  Object.defineProperty(document, "visibilityState", { value: visibilityState, configurable: true });
+  document.dispatchEvent(new Event("visibilitychange"));
+}
+
+/** Runs in the page. */
+function findButtons(): Place[] {
+  return [...document.querySelectorAll(".route:not([data-covered]) :is(button, input, textarea)")].flatMap(
+    (button) => {
+      const { left, top, width, height } = button.getBoundingClientRect();
+      const [x, y] = [Math.round(left + width / 2), Math.round(top + height / 2)];
+      const isInSight = width > 0 && x >= 0 && y >= 0 && x < innerWidth && y < innerHeight;
+      const name = button.textContent?.trim() || button.ariaLabel || button.className;
+      return isInSight ? [{ name: `"${name.slice(0, 30)}"`, x, y }] : [];
+    },
+  );
+}

@@ -1,0 +1,53 @@
+import { skins } from "../../art/pictures/skins.mjs";
+import { daily } from "../../art/screens/daily.mjs";
+import { endless } from "../../art/screens/endless.mjs";
+import { event } from "../../art/screens/event.mjs";
+import { homeScreens } from "../../art/screens/home.mjs";
+import { jigsawScreens } from "../../art/screens/jigsaw.mjs";
+import { rankingScreens } from "../../art/screens/ranking.mjs";
+import { rewards } from "../../art/screens/rewards.mjs";
+import { shopScreens } from "../../art/screens/shop.mjs";
+import { start } from "../../art/screens/start.mjs";
+import type { Screen } from "../../bench/phone";
+import { type Random, randomItem } from "../../src/base/random";
+
+interface Group {
+  readonly screens: Readonly<Record<string, Screen & { readonly play?: unknown }>>;
+  /** Half of the visits begin in the game itself, where its screens lie behind another page. */
+  readonly game?: string;
+}
+
+const groups: readonly Group[] = [
+  { screens: start },
+  { screens: endless },
+  { screens: daily, game: "/challenge/v2/20270114" },
+  { screens: jigsawScreens },
+  { screens: event, game: "/activity-game" },
+  { screens: { ...homeScreens, ...rewards } },
+  { screens: { ...shopScreens, ...rankingScreens } },
+];
+
+const sizes = [
+  { width: 390, height: 844 },
+  { width: 360, height: 512 },
+];
+
+/** As the player has it, nothing at all, or more than anybody needs. */
+const purses = [
+  {},
+  { config_coin_balance: 0, config_property_rotate: 0, config_property_refresh: 0 },
+  { config_coin_balance: 99_999, config_property_rotate: 50, config_property_refresh: 50 },
+];
+
+/** Somebody's phone in the middle of something. */
+export function randomStart(random: Random) {
+  const any = <T>(items: readonly T[]) => randomItem(random, items) as T;
+  const { screens, game } = any(groups);
+  const [name, screen] = any(Object.entries(screens));
+  return {
+    name,
+    size: any(sizes),
+    path: (any([true, false]) && game) || screen.path || "/endless",
+    past: { ...screen, skin: any(Object.keys(skins)), cache: { ...screen.cache, ...any(purses) } },
+  };
+}

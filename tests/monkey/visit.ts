@@ -1,0 +1,106 @@
+import { mkdir, writeFile } from "node:fs/promises";
+import type { Browser, Page } from "playwright-core";
+import { preparePhone } from "../../bench/phone";
+import { seededRandom } from "../../src/base/random";
+import { findFaults, watchErrors } from "../browser/faults";
+import { Finger } from "../browser/finger";
+import { Monkey } from "./monkey";
+import { isAlike, Player } from "./player";
+import { randomStart } from "./starts";
+import { Wallet } from "./wallet";
+
+const folder = ".cache/monkey";
+
+/** One phone on which a monkey plays, and then somebody who means it. */
+export class Visit {
+  private readonly faults: string[] = [];
+
+  private constructor(
+    readonly name: string,
+    private readonly seed: number,
+    private readonly page: Page,
+    private readonly player: Player,
+    private readonly monkey: Monkey,
+    private readonly wallet: Wallet,
+  ) {}
+
+  static async begin(browser: Browser, address: string, seed: number): Promise<Visit> {
+    const random = seededRandom(seed);
+    const { name, size, path, past } = randomStart(random);
+    const context = await browser.newContext({
+      viewport: size,
+      hasTouch: true,
+      isMobile: true,
+      locale: "en-US",
+      serviceWorkers: "block",
+    });
+    const stored = await preparePhone(context, { ...past, seed });
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
+    const finger = new Finger(session);
+    const player = new Player(page, size, finger, random);
+    const monkey = new Monkey(page, size, [finger, new Finger(session, 1)], player, seed);
+    const wallet = new Wallet(stored.get("CapacitorStorage.local_cache"));
+    const visit = new Visit(
+      `${name}, ${past.skin}, ${size.width}×${size.height}`,
+      seed,
+      page,
+      player,
+      monkey,
+      wallet,
+    );
+    watchErrors(page, visit.faults);
+    page.on("console", (message) => wallet.hear(message.text()));
+    // What lies outside opens in pages of its own.
+    context.on("page", (page) => page.close());
+    await page.goto(address + path);
+    return visit;
+  }
+
+  get touches(): ReadonlyMap<string, number> {
+    return this.monkey.touches;
+  }
+
+  get latest(): string[] {
+    return this.monkey.notes.slice(-25);
+  }
+
+  /** Answers what was wrong. */
+  async play(): Promise<string[]> {
+    const { page, faults, monkey, player, wallet } = this;
+    try {
+      await monkey.play();
+      faults.push(...(await findFaults(page)));
+      // The phone takes the game away in the middle of something.
+      await page.reload();
+      await monkey.play();
+      faults.push(...(await findFaults(page)));
+      await this.compareBoards();
+      await player.comeHomeAndPlay();
+      faults.push(...(await findFaults(page)));
+      faults.push(...wallet.findFaults(await player.stored("local_cache")));
+    } catch (error) {
+      faults.push(String(error));
+    }
+    if (faults.length > 0) await this.save("end", await page.screenshot());
+    await page.context().close();
+    return faults;
+  }
+
+  /** What lies on the board is what lies there when the game is taken up again. */
+  private async compareBoards(): Promise<void> {
+    const before = await this.player.lookAtBoard();
+    if (!before) return;
+    await this.page.reload();
+    const after = await this.player.lookAtBoard();
+    if (!after || (await isAlike(before, after))) return;
+    this.faults.push("The board is another one after a reload");
+    await this.save("board", before);
+    await this.save("reloaded", after);
+  }
+
+  private async save(name: string, picture: Buffer): Promise<void> {
+    await mkdir(folder, { recursive: true });
+    await writeFile(`${folder}/${this.seed}-${name}.png`, picture);
+  }
+}
