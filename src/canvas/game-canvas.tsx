@@ -110,7 +110,10 @@ function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError
   on("pointercancel", ({ pointerId }) => gesture.cancel(pointerId));
   on("lostpointercapture", ({ pointerId }) => gesture.cancel(pointerId));
   // Else browsers look for a long press or a double tap in the touch, and hold back or take away what belongs to it.
-  area.addEventListener("touchstart", (event) => event.preventDefault(), { passive: false, signal });
+  area.addEventListener("touchstart", (event) => event.cancelable && event.preventDefault(), {
+    passive: false,
+    signal,
+  });
   return () => listening.abort();
 }
 

@@ -67,7 +67,8 @@ export function TapEffectBtn({
       // Only the browser knows whether a touch on a rolling list does more than stop it.
       onTouchStart={({ cancelable }) => cancelable || press.cancel()}
       onTouchEnd={(event) => {
-        if (!press.isTap) return;
+        // While another finger rolls a list, browsers know no taps either.
+        if (!press.isTap || !event.cancelable) return;
         // Phones give no click after a long press, and a late one could hit what lies there by then.
         event.preventDefault();
         if (isToBeHad(event.currentTarget)) event.currentTarget.click();

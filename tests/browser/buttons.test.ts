@@ -119,6 +119,19 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
   expect(await chosen()).toBe(before);
 });
 
+test("a finger on a button does nothing while another one rolls a list", async () => {
+  const viewport = { width: 360, height: 512 };
+  const page = await new Phone({ viewport, stored: known }).open("/theme");
+  const fingers = await Fingers.on(page);
+  await inFront(page, ".skin-picture").first().click({ trial: true });
+  await fingers.putOn(page.getByRole("button", { name: "Back" }), 1);
+  for (let y = 450; y > 250; y -= 10) await fingers.put(0, { x: 100, y });
+  await fingers.lift(1);
+  await fingers.lift(0);
+  await page.waitForTimeout(500);
+  expect(new URL(page.url()).pathname).toBe("/theme");
+});
+
 test("a button stays pressed while the page behind it is on its way", async () => {
   const page = await new Phone({ stored: known }).open("/settings");
   const bring = await holdBack(page, /theme-page.*js$/);
