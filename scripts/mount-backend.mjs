@@ -32,6 +32,8 @@ export async function mountBackend(server) {
   return opening;
 }
 
+let lastReason = "";
+
 async function openBackend() {
   try {
     const { openBackend } = await importTypescript("server/open-backend.ts");
@@ -39,7 +41,11 @@ async function openBackend() {
     await backend.ready();
     return backend;
   } catch (error) {
-    console.error(`The game runs without accounts and leaderboards: ${error.message}`);
+    // Once is enough, however often it is tried.
+    if (error.message !== lastReason) {
+      console.error(`The game runs without accounts and leaderboards: ${error.message}`);
+    }
+    lastReason = error.message;
     return undefined;
   }
 }
