@@ -1,4 +1,4 @@
-import { type ClientBase, Pool, types } from "pg";
+import { Pool, types } from "pg";
 import { hour } from "../../src/base/clock";
 import type { Database } from "./database";
 
@@ -8,29 +8,29 @@ const clashes = new Set(["40001", "40P01"]);
 
 const patienceWithChanges = hour;
 
-const limitQueries = async (client: ClientBase, limit: number): Promise<void> => {
-  await client.query(`set statement_timeout = ${limit}`);
-};
-
 /**
  * A PostgreSQL server, or any database that speaks its protocol. A connection that has gone silent is given up after
  * some seconds, and another one takes its place. The server gives up what takes too long by then, too: otherwise such
  * queries would go on there until all its connections are taken.
  */
 export function openPostgres(address: string, patience = 10_000): Database {
-  const pool = new Pool({
-    connectionString: address,
-    connectionTimeoutMillis: patience,
-    query_timeout: patience,
-    // Poolers on the way refuse a connection that asks for it from the start.
-    onConnect: (client) => limitQueries(client, patience),
-    types: {
-      getTypeParser: (type: number, format?: "text" | "binary") =>
-        type === int8 ? Number : types.getTypeParser(type, format),
-    },
-  });
-  // A connection that breaks while nobody uses it is replaced with the next query.
-  pool.on("error", (error) => console.error("The database closed a connection:", error.message));
+  const connect = (limit: number): Pool => {
+    const pool = new Pool({
+      connectionString: address,
+      connectionTimeoutMillis: patience,
+      query_timeout: limit,
+      // Poolers on the way refuse a connection that asks for it from the start.
+      onConnect: (client) => client.query(`set statement_timeout = ${limit}`),
+      types: {
+        getTypeParser: (type: number, format?: "text" | "binary") =>
+          type === int8 ? Number : types.getTypeParser(type, format),
+      },
+    });
+    // A connection that breaks while nobody uses it is replaced with the next query.
+    return pool.on("error", (error) => console.error("The database closed a connection:", error.message));
+  };
+  const pool = connect(patience);
+  const changes = connect(patienceWithChanges);
 
   async function query<Row>(sql: string, values: readonly unknown[] = [], attempts = 5): Promise<Row[]> {
     try {
@@ -43,16 +43,10 @@ export function openPostgres(address: string, patience = 10_000): Database {
   return {
     query,
     async change(sql) {
-      const client = await pool.connect();
-      try {
-        await limitQueries(client, patienceWithChanges);
-        const change = { text: sql, query_timeout: patienceWithChanges };
-        await client.query(change);
-      } finally {
-        // Its limit goes with it.
-        client.release(true);
-      }
+      await changes.query(sql);
     },
-    close: () => pool.end(),
+    async close() {
+      await Promise.all([pool.end(), changes.end()]);
+    },
   };
 }
