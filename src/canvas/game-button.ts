@@ -7,28 +7,45 @@ import type { Stage } from "./stage";
 /** In pixels. */
 const fingertip = 44;
 
+const pressedScale = 0.9;
+
 export abstract class GameButton implements GameObj {
   /** Set for a moment after a tap. */
   @observable accessor pressed = false;
 
   constructor(
     readonly area: Rect,
-    readonly onTap: () => void,
+    /** May answer when what it opens is there. */
+    readonly onTap: () => unknown,
   ) {}
 
-  abstract render(canvas: CanvasRenderingContext2D): void;
+  /** It shrinks under the finger. */
+  render(canvas: CanvasRenderingContext2D): void {
+    const { x, y } = centreOf(this.area);
+    const scale = this.pressed ? pressedScale : 1;
+    canvas.save();
+    canvas.translate(x, y);
+    canvas.scale(scale, scale);
+    canvas.translate(-x, -y);
+    this.draw(canvas);
+    canvas.restore();
+  }
+
+  protected abstract draw(canvas: CanvasRenderingContext2D): void;
 }
 
-/** The buttons of one canvas object. A tapped one looks pressed for a tenth of a second. */
+/** The buttons of one canvas object. A tapped one looks pressed for a tenth of a second, or until it is answered. */
 export class GameButtons implements GameObj {
   private readonly release: GameAnimation;
+  private answer: unknown;
 
   constructor(
     stage: Stage,
     private readonly buttons: readonly GameButton[],
   ) {
     this.release = new GameAnimation(stage, 0.1, {
-      onFinish: () => {
+      onFinish: async () => {
+        await this.answer;
         runInAction(() => {
           for (const button of buttons) button.pressed = false;
         });
@@ -46,7 +63,7 @@ export class GameButtons implements GameObj {
       button.pressed = true;
     });
     this.release.startAnimation();
-    button.onTap();
+    this.answer = button.onTap();
   }
 
   render(canvas: CanvasRenderingContext2D): void {

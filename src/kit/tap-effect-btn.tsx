@@ -1,4 +1,3 @@
-import { when } from "mobx";
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from "react";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
@@ -39,7 +38,7 @@ export function TapEffectBtn({
     try {
       const done = onTap();
       const routes = Injector.provide(RouteStore);
-      if (routes.isComing) void press.waitFor(when(() => !routes.isComing));
+      if (routes.isComing) void press.waitFor(routes.whenShown());
       await done;
     } finally {
       busy.current = false;

@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef, reaction } from "mobx";
+import { action, computed, observable, observableRef, reaction, when } from "mobx";
 import type { ReactNode } from "react";
 import type { Cancel, Clock } from "../base/clock";
 
@@ -81,6 +81,10 @@ export class RouteStore {
   /** What the player has asked for is on its way: its code, or its pictures. */
   @computed get isComing(): boolean {
     return this.awaited > 0 || this.top?.arrived === false;
+  }
+
+  whenShown(): Promise<void> {
+    return when(() => !this.isComing);
   }
 
   /** Opens something when its code has come. Resolves when it is closed. */

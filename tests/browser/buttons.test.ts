@@ -1,9 +1,9 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { boardOf } from "../support/board-of";
 import { lostGame } from "../support/lost-game";
-import { Fingers } from "./fingers";
+import { Finger } from "./finger";
 import { Hand, waitForGame } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
@@ -11,6 +11,26 @@ import { Phone } from "./phone";
 const known = { not_first_play: "true", pref_accepted_privacy: "true", task_first_complete_guide: "false" };
 
 const inFront = (page: Page, selector: string) => page.locator(`.route:not([inert]) ${selector}`);
+
+/** Two of them: each may stay where its button is gone. */
+async function fingersOn(page: Page): Promise<[Finger, Finger]> {
+  const session = await page.context().newCDPSession(page);
+  return [new Finger(session), new Finger(session, 1)];
+}
+
+async function putOn(finger: Finger, button: Locator): Promise<void> {
+  await button.click({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await finger.move(x + width / 2, y + height / 2);
+  await finger.down();
+}
+
+/** The list goes on rolling when the finger has left it. */
+async function roll(finger: Finger): Promise<void> {
+  await finger.move(100, 450);
+  await finger.down();
+  for (let y = 410; y > 250; y -= 40) await finger.move(100, y);
+}
 
 /** A file doesn't come before it is called for. */
 async function holdBack(page: Page, file: RegExp): Promise<() => void> {
@@ -27,12 +47,12 @@ async function holdBack(page: Page, file: RegExp): Promise<() => void> {
 
 test("two fingertips on a page's way out leave home standing", async () => {
   const page = await new Phone({ stored: known }).open("/settings");
-  const fingers = await Fingers.on(page);
+  const [first, second] = await fingersOn(page);
   const back = page.getByRole("button", { name: "Back" });
-  await fingers.putOn(back, 1);
-  await fingers.putOn(back, 2);
-  await fingers.lift(1);
-  await fingers.lift(2);
+  await putOn(first, back);
+  await putOn(second, back);
+  await first.up();
+  await second.up();
   await page.locator(".settings").waitFor({ state: "detached" });
   await page.locator(".route:not([data-leaving]) .main-tabs").waitFor();
 });
@@ -62,12 +82,12 @@ test.each([
   const page = await new Phone({ stored: { ...known, current_game_v1: JSON.stringify(game) } }).open(
     "/endless",
   );
-  const fingers = await Fingers.on(page);
+  const [finger] = await fingersOn(page);
   await play?.(page);
-  await fingers.putOn(page.locator(button));
+  await putOn(finger, page.locator(button));
   await page.locator(button).waitFor({ state: "hidden" });
   const path = page.url();
-  await fingers.lift();
+  await finger.up();
   await page.waitForTimeout(500);
   expect(await page.locator(".stand-in").count()).toBe(0);
   expect(page.url()).toBe(path);
@@ -81,13 +101,15 @@ test("a touch that outlives the game under it uses up no hint", async () => {
       const cache = localStorage.getItem("CapacitorStorage.local_cache");
       return JSON.parse(cache ?? "{}").config_property_hint;
     });
-  const fingers = await Fingers.on(page);
+  const [finger] = await fingersOn(page);
   const hand = new JigsawHand(page, viewport);
   await hand.sitDown();
-  await fingers.put(0, await hand.placeOf("hint"));
+  const { x, y } = await hand.placeOf("hint");
+  await finger.move(x, y);
+  await finger.down();
   const before = await hints();
   await page.goBack();
-  await fingers.lift();
+  await finger.up();
   await page.locator(".game-canvas").waitFor({ state: "detached" });
   expect(await hints()).toBe(before);
 });
@@ -96,7 +118,7 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
   const viewport = { width: 360, height: 512 };
   const local_firestore_user_v1 = JSON.stringify({ level_info: { cups: 1e6 } });
   const page = await new Phone({ viewport, stored: { ...known, local_firestore_user_v1 } }).open("/theme");
-  const fingers = await Fingers.on(page);
+  const [finger] = await fingersOn(page);
   await inFront(page, ".skin-picture").first().click({ trial: true });
   await page.evaluate(() =>
     addEventListener("touchstart", ({ cancelable }) => Object.assign(window, { cancelable }), {
@@ -110,10 +132,10 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
     // On a busy machine, the list may come to rest before the second touch.
     await page.locator(".theme-page-skins").evaluate((list) => list.scrollTo(0, 0));
     before = await chosen();
-    for (let y = 450; y > 250; y -= 40) await fingers.put(0, { x: 100, y });
-    await fingers.lift();
-    await fingers.put(0, { x: 100, y: 300 });
-    await fingers.lift();
+    await roll(finger);
+    await finger.up();
+    await finger.down();
+    await finger.up();
     await page.waitForTimeout(500);
   } while (await page.evaluate("cancelable"));
   expect(await chosen()).toBe(before);
@@ -122,12 +144,12 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
 test("a finger on a button does nothing while another one rolls a list", async () => {
   const viewport = { width: 360, height: 512 };
   const page = await new Phone({ viewport, stored: known }).open("/theme");
-  const fingers = await Fingers.on(page);
+  const [rolling, other] = await fingersOn(page);
   await inFront(page, ".skin-picture").first().click({ trial: true });
-  await fingers.putOn(page.getByRole("button", { name: "Back" }), 1);
-  for (let y = 450; y > 250; y -= 10) await fingers.put(0, { x: 100, y });
-  await fingers.lift(1);
-  await fingers.lift(0);
+  await putOn(other, page.getByRole("button", { name: "Back" }));
+  await roll(rolling);
+  await other.up();
+  await rolling.up();
   await page.waitForTimeout(500);
   expect(new URL(page.url()).pathname).toBe("/theme");
 });

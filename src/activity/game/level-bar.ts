@@ -52,8 +52,7 @@ class PictureBtn extends GameButton {
     this.picture = new CanvoSprite(stage, path);
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
-    const size = this.pressed ? 0.9 : 1;
-    this.picture.render(canvas, rectAround(centreOf(this.area), size * this.area.width));
+  protected draw(canvas: CanvasRenderingContext2D): void {
+    this.picture.render(canvas, this.area);
   }
 }

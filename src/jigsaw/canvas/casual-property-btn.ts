@@ -20,7 +20,7 @@ export class CasualPropertyBtn extends GameButton {
     });
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     const { area } = this;
     fillRounded(canvas, area, area.width / 2, this.pressed ? 0xff58388c : 0xff2f0f34);
     outlineRounded(canvas, area, area.width / 2, 0xff58388c, 3);

@@ -28,11 +28,11 @@ export class HintBtn extends CasualPropertyBtn {
     this.videoIcon = this.text.with({ fontFamily: "FontIcons" });
   }
 
-  override render(canvas: CanvasRenderingContext2D): void {
+  protected override draw(canvas: CanvasRenderingContext2D): void {
     const { props, offersVideo } = this.stock;
     canvas.save();
     if (props.hint < 1 && !offersVideo) canvas.globalAlpha = 0.4;
-    super.render(canvas);
+    super.draw(canvas);
     canvas.restore();
     if (props.hint > 0) this.renderCount(canvas, `${props.hint}`);
     else if (offersVideo) this.renderVideo(canvas);

@@ -29,8 +29,8 @@ export interface GameScreen {
 
 /** What the canvas tells its page. */
 export interface GameEvents {
-  /** A button was tapped that isn't the canvas's own business. */
-  onClickGameBtn?(type: GameBtnType): void;
+  /** A button was tapped that isn't the canvas's own business. Resolves when what it opens is there. */
+  onClickGameBtn?(type: GameBtnType): Promise<void>;
   /** A piece was dropped on the locked holder slot, or the slot was tapped. */
   onHolderLocked?(): void;
   /** Several lines went at once: the page may shake. */

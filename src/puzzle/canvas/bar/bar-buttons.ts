@@ -62,7 +62,7 @@ export class CoinBtn extends GameButton {
     });
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     renderPlate(canvas, this.area, this.scene);
     this.coin.render(canvas, this.coinRect);
     this.plus.render(canvas, this.plusRect);
@@ -80,7 +80,7 @@ export class MenuBtn extends GameButton {
     super(area, () => scene.events.onClickGameBtn?.("menu"));
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     renderPlate(canvas, this.area, this.scene);
     const place = rectAround(centreOf(this.area), 0.74 * this.area.height);
     this.icon.render(canvas, place, this.scene.theme.gameBarScoreColor);
@@ -95,7 +95,7 @@ export class BackBtn extends GameButton {
     this.picture = new GameThemeItem(stage, theme.backBtn);
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     this.picture.render(canvas, this.area);
   }
 }

@@ -27,7 +27,7 @@ export class TaskBtn extends GameButton {
     this.shown = this.waiting;
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     if (this.waiting > this.shown) this.whirl.startAnimation();
     this.shown = this.waiting;
     renderPlate(canvas, this.area, this.scene);

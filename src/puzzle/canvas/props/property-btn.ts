@@ -47,7 +47,7 @@ export class PropertyBtn extends GameButton {
     this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
   }
 
-  render(canvas: CanvasRenderingContext2D): void {
+  protected draw(canvas: CanvasRenderingContext2D): void {
     const { canPay, isActive } = this.property;
     const isFocused = isActive || (canPay && this.pressed);
     const look = isFocused ? this.focused : canPay ? this.plain : this.disabled;
