@@ -39,7 +39,8 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
 
   await page.getByRole("button", { name: "Skip" }).click();
   await page.locator(".game-mode").last().getByRole("button", { name: "Play" }).click();
-  await page.locator(".game-canvas").waitFor();
+  // The lesson stays in sight until the game stands.
+  await page.locator(".game-canvas").last().waitFor();
   await page.goBack();
   // What greets the player may come at any moment.
   await page.addLocatorHandler(
