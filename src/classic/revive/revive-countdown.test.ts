@@ -4,8 +4,8 @@ import { ReviveCountdown } from "./revive-countdown";
 
 test("the time for a revive runs out once, and stands still while it is paused", () => {
   const clock = new ManualClock();
-  const onTimeout = vi.fn();
-  const countdown = new ReviveCountdown(clock, onTimeout);
+  const onEnd = vi.fn();
+  const countdown = new ReviveCountdown(clock, onEnd);
   countdown.resumeTimer();
   countdown.resumeTimer();
   clock.wind(1000);
@@ -16,9 +16,21 @@ test("the time for a revive runs out once, and stands still while it is paused",
   expect(countdown.leftMilliseconds).toBe(4000);
   countdown.resumeTimer();
   clock.wind(3980);
-  expect([countdown.leftSecond, onTimeout.mock.calls.length]).toEqual([1, 0]);
+  expect([countdown.leftSecond, onEnd.mock.calls.length]).toEqual([1, 0]);
   clock.wind(60_000);
   countdown.resumeTimer();
   clock.wind(60_000);
-  expect([countdown.leftSecond, onTimeout.mock.calls.length]).toEqual([0, 1]);
+  expect([countdown.leftSecond, onEnd.mock.calls.length]).toEqual([0, 1]);
+});
+
+test("whoever has asked for the video can't give the game up any more", () => {
+  const onEnd = vi.fn();
+  const countdown = new ReviveCountdown(new ManualClock(), onEnd);
+  countdown.resumeTimer();
+  countdown.pauseTimer();
+  countdown.giveUp();
+  expect(onEnd).not.toHaveBeenCalled();
+  countdown.resumeTimer();
+  countdown.giveUp();
+  expect(onEnd).toHaveBeenCalledOnce();
 });

@@ -12,7 +12,7 @@ export class ReviveCountdown {
 
   constructor(
     private readonly clock: Clock,
-    private readonly onTimeout: () => void,
+    private readonly onEnd: () => void,
   ) {}
 
   @computed get leftSecond(): number {
@@ -34,10 +34,15 @@ export class ReviveCountdown {
     this.cancel = undefined;
   }
 
+  /** The player doesn't want to. That comes too late where their video is on its way. */
+  giveUp(): void {
+    if (this.cancel) this.onEnd();
+  }
+
   @action private onTick(): void {
     this.cancel = undefined;
     this.leftMilliseconds -= tick;
     if (this.leftMilliseconds > 0) this.resumeTimer();
-    else this.onTimeout();
+    else this.onEnd();
   }
 }

@@ -82,7 +82,7 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
             <FitText>{S.extra_change_continue}</FitText>
           </GreenButtonContainer>
         </TapEffectBtn>
-        <DialogCloseButton onTap={() => close(false)} />
+        <DialogCloseButton onTap={() => countdown.giveUp()} />
       </ThemeDialogContainer>
     </div>
   );
