@@ -55,7 +55,7 @@ export class Monkey {
       return this.player.goBack();
     }
     // One hand is enough for good moves.
-    if (chance < 0.35 && index === 0) {
+    if (chance < 0.5 && index === 0) {
       this.note("a good move");
       return this.player.move();
     }
@@ -117,15 +117,16 @@ function see(visibilityState: string): void {
   document.dispatchEvent(new Event("visibilitychange"));
 }
 
-/** Runs in the page. */
+/** Runs in the page. Few videos would be seen to their end if each could be closed. */
 function findButtons(): Place[] {
-  return [...document.querySelectorAll(".route:not([data-covered]) :is(button, input, textarea)")].flatMap(
-    (button) => {
-      const { left, top, width, height } = button.getBoundingClientRect();
-      const [x, y] = [Math.round(left + width / 2), Math.round(top + height / 2)];
-      const isInSight = width > 0 && x >= 0 && y >= 0 && x < innerWidth && y < innerHeight;
-      const name = button.textContent?.trim() || button.ariaLabel || button.className;
-      return isInSight ? [{ name: `"${name.slice(0, 30)}"`, x, y }] : [];
-    },
+  const buttons = document.querySelectorAll(
+    ".route:not([data-covered]) :is(button:not(.stand-in-close), input, textarea)",
   );
+  return [...buttons].flatMap((button) => {
+    const { left, top, width, height } = button.getBoundingClientRect();
+    const [x, y] = [Math.round(left + width / 2), Math.round(top + height / 2)];
+    const isInSight = width > 0 && x >= 0 && y >= 0 && x < innerWidth && y < innerHeight;
+    const name = button.textContent?.trim() || button.ariaLabel || button.className;
+    return isInSight ? [{ name: `"${name.slice(0, 30)}"`, x, y }] : [];
+  });
 }

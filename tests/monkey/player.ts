@@ -83,7 +83,9 @@ export class Player {
   async lookAtBoard(): Promise<Buffer | undefined> {
     const canvas = this.front.locator(".game-canvas[aria-busy=false]");
     let before: Buffer | undefined;
-    for (let looks = 0; looks < 12; looks++) {
+    // What a level asks for lies over it at first.
+    await this.page.waitForTimeout(3500);
+    for (let looks = 0; looks < 8; looks++) {
       await this.page.waitForTimeout(500);
       const isSaved = /endless|casual-game|activity-game/.test(this.page.url());
       if (!isSaved || !(await canvas.isVisible())) continue;
