@@ -5,16 +5,6 @@ const patience = 3000;
 
 const nextFrame = () => new Promise(requestAnimationFrame);
 
-/** Resolves within the next frame, when the browser has laid all out: whoever asks earlier has that done once more. */
-const nextLayout = (element: Element) =>
-  new Promise<void>((resolve) => {
-    const sizes = new ResizeObserver(() => {
-      sizes.disconnect();
-      resolve();
-    });
-    sizes.observe(element);
-  });
-
 /** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
 export async function arrivalOf(element: HTMLElement): Promise<void> {
   // Letters are asked for when they are laid out, and the code of a page may still be on its way.
@@ -23,7 +13,6 @@ export async function arrivalOf(element: HTMLElement): Promise<void> {
   const end = systemClock.now() + patience;
   while (element.querySelector("[aria-busy=true]") && systemClock.now() < end) await nextFrame();
   const late = pause(systemClock, end - systemClock.now());
-  if (element.isConnected) await Promise.race([nextLayout(element), late]);
   let pictures = new Set<string>();
   let known: Set<string>;
   // Meanwhile a list may have been filled.
