@@ -18,8 +18,8 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
-/** In milliseconds: the frames of the drop have enough to do. */
-const afterDrop = 50;
+/** In milliseconds: the frames of the drop and of its coins have enough to do. */
+const afterDrop = 70;
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {

@@ -61,13 +61,18 @@ const WipeOffer = observer(({ offer, take }: OfferProps) => (
       <span className="middle-offer-face">
         <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
         <b>{offer.wipeCoins}</b>
-        <i>{CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s</i>
+        <TimeLeft offer={offer} />
         <span className="middle-offer-badge">
           <img src={addressOf("assets/images/game/ad.webp")} alt="" />
         </span>
       </span>
     </TapEffectBtn>
   </div>
+));
+
+/** It changes ten times a second, in the middle of a game. */
+const TimeLeft = observer(({ offer }: { offer: MiddleOffer }) => (
+  <i>{CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s</i>
 ));
 
 const FreeVideo = observer(({ offer, take }: OfferProps) => (

@@ -9,7 +9,7 @@ const coin = "assets/images/game_over/coin.webp";
 
 // In milliseconds. The frames of the drop have enough to do, and so has the one in which the offer comes.
 const afterDrop = 50;
-const afterOffer = 30;
+const afterOffer = 50;
 
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
 export async function showWipeCoins(

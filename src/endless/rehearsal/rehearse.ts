@@ -31,9 +31,9 @@ const opening = JSON.stringify({
 /**
  * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
  * sees them, while its player still looks at the board: their own first ones are smooth then. It ends with their first
- * touch.
+ * touch, and answers whether there was none.
  */
-export async function rehearse(seen: GameServices): Promise<void> {
+export async function rehearse(seen: GameServices): Promise<boolean> {
   const { clock, reportError } = seen;
   const saved = { [currentGame.name]: opening, [preferenceKeys.isActiveSkilledUser.name]: "true" };
   const services = unseenServices(seen, saved);
@@ -67,4 +67,5 @@ export async function rehearse(seen: GameServices): Promise<void> {
   game.dispose();
   store.dispose();
   for (const view of views) view.dispose();
+  return goesOn;
 }
