@@ -4,6 +4,7 @@ import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
 import { RouteStore } from "../navigation/route-store";
 import { PressCycle } from "./press-cycle";
+import { mayStopList } from "./rolling-list";
 import "./tap-effect-btn.css";
 
 interface TapEffectBtnProps
@@ -63,8 +64,7 @@ export function TapEffectBtn({
       onPointerLeave={() => press.up()}
       onPointerCancel={() => press.cancel()}
       onLostPointerCapture={() => onHold?.(false)}
-      // Only the browser knows whether a touch on a rolling list does more than stop it.
-      onTouchStart={({ cancelable }) => cancelable || press.cancel()}
+      onTouchStart={(event) => mayStopList(event) && press.cancel()}
       onTouchEnd={(event) => {
         // While another finger rolls a list, browsers know no taps either.
         if (!press.isTap || !event.cancelable) return;
