@@ -21,6 +21,7 @@ export class Monkey {
   readonly notes: string[] = [];
   private readonly randoms: readonly Random[];
   private readonly begin = performance.now();
+  private latest: Place | undefined;
 
   constructor(
     private readonly page: Page,
@@ -91,10 +92,17 @@ export class Monkey {
     this.note("the phone upright");
   }
 
-  /** Mostly a button, be it in front, on its way or covered. */
+  /**
+   * Mostly a button, be it in front or on its way, and now and then where a finger has just been. In games, many buttons
+   * would only lead out of them.
+   */
   private async choosePlace(random: Random): Promise<Place> {
+    if (this.latest && random() < 0.2) return this.latest;
+    const isPlaying = /endless|game|v2/.test(this.page.url());
     const buttons = await this.page.evaluate(findButtons);
-    return (random() < 0.6 && randomItem(random, buttons)) || this.anywhere(random);
+    const button = random() < (isPlaying ? 0.1 : 0.6) && randomItem(random, buttons);
+    this.latest = button || this.anywhere(random);
+    return this.latest;
   }
 
   private anywhere(random: Random): Place {

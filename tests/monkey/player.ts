@@ -38,7 +38,8 @@ export class Player {
   async move(): Promise<void> {
     const { pathname } = new URL(this.page.url());
     if (!(await this.front.locator(".game-canvas").isVisible())) {
-      await this.press(randomItem(this.random, await this.front.locator(waysToGames).all()));
+      const ways = await this.front.locator(waysToGames).all();
+      await (ways.length > 0 ? this.press(randomItem(this.random, ways)) : this.pressAny());
     } else if (pathname === "/endless") {
       const game = await this.classic.look();
       if (game) await this.classic.move(game);
@@ -113,9 +114,13 @@ export class Player {
       await this.page.waitForTimeout(700);
       if (await isReached()) return;
       if (tries % 3) await act();
-      else await this.press(randomItem(this.random, await this.front.locator("button").all()));
+      else await this.pressAny();
     }
     throw new Error(`The player can't ${goal}`);
+  }
+
+  private async pressAny(): Promise<void> {
+    await this.press(randomItem(this.random, await this.front.locator("button").all()));
   }
 
   /** It may go at any time. */
