@@ -82,7 +82,9 @@ export class Visit {
     } catch (error) {
       faults.push(String(error));
     }
-    if (faults.length > 0) await this.save("end", await page.screenshot());
+    // A page that has crashed has none.
+    const picture = faults.length > 0 && (await page.screenshot().catch(() => undefined));
+    if (picture) await this.save("end", picture);
     await page.context().close();
     return faults;
   }
