@@ -26,6 +26,11 @@ export class Still implements GameObj {
     private readonly draw: (canvas: CanvasRenderingContext2D) => void,
   ) {}
 
+  /** It looks different now, in a way that MobX can't see, and is made anew in this frame. */
+  renew(): void {
+    this.isDrawn = false;
+  }
+
   render(canvas: CanvasRenderingContext2D): void {
     this.shown.reportObserved();
     const place = onPixels(this.area, pixelRatio());

@@ -1,6 +1,7 @@
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
-import { type Point, type Rect, rectAround } from "../../../canvas/geometry";
+import { inflated, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../../canvas/rounded";
+import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
 import type { GameScreen } from "../game-screen";
 import type { Scene } from "../scene";
@@ -24,6 +25,13 @@ export class Score {
   private readonly scoreTitle: CustomTextConfig;
   private readonly scoreValue: CustomTextConfig;
   private readonly counting: CountingScore;
+  /**
+   * Browsers may lay the whole page out before they write on a canvas in it. What moves beside the score would cost that
+   * in each frame: it is written elsewhere.
+   */
+  private readonly value: Still;
+  /** What is written there. */
+  private written = { score: Number.NaN, size: 1, x: 0 };
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
@@ -50,6 +58,8 @@ export class Score {
     });
     this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 0.25 * height });
     this.counting = new CountingScore(scene.stage, scene.engine.score);
+    // It beats a little beyond the panel.
+    this.value = new Still(inflated(viewport, margin), (canvas) => this.write(canvas));
   }
 
   /** Everything but the score itself. */
@@ -77,8 +87,19 @@ export class Score {
   renderScore(canvas: CanvasRenderingContext2D): void {
     const score = this.counting.follow(this.scene.engine.score);
     const size = 1 + this.counting.beat;
+    const x = this.scoreX;
+    const { written } = this;
+    if (score !== written.score || size !== written.size || x !== written.x) {
+      this.written = { score, size, x };
+      this.value.renew();
+    }
+    this.value.render(canvas);
+  }
+
+  private write(canvas: CanvasRenderingContext2D): void {
+    const { score, size, x } = this.written;
     canvas.save();
-    canvas.translate(this.scoreX, this.valueY);
+    canvas.translate(x, this.valueY);
     canvas.scale(size, size);
     this.scoreValue.render(canvas, `${score}`, { x: 0, y: 0 });
     canvas.restore();

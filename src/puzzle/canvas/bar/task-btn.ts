@@ -6,12 +6,13 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButton } from "../../../canvas/game-button";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
+import { Still } from "../../../canvas/still";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
 /** The way to the day's tasks, with the number of prizes that wait there. Each new one makes it whirl. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
-  private readonly badge: Rect;
+  private readonly badge: Still;
   private readonly count = new CustomTextConfig({ colour: 0xffffffff, fontSize: 12, maxWidth: 14 });
   private readonly whirl: GameAnimation;
   private shown: number;
@@ -22,7 +23,8 @@ export class TaskBtn extends GameButton {
   ) {
     super(area, () => scene.events.onClickGameBtn?.("task"));
     this.picture = new CanvoSprite(scene.stage, "assets/images/game/task.webp");
-    this.badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
+    const badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
+    this.badge = new Still(badge, (canvas) => this.drawBadge(canvas, badge));
     this.whirl = new GameAnimation(scene.stage, 1.5);
     this.shown = this.waiting;
   }
@@ -32,7 +34,7 @@ export class TaskBtn extends GameButton {
     this.shown = this.waiting;
     renderPlate(canvas, this.area, this.scene);
     this.renderPicture(canvas);
-    if (this.shown > 0) this.renderBadge(canvas);
+    if (this.shown > 0) this.badge.render(canvas);
   }
 
   private get waiting(): number {
@@ -56,10 +58,10 @@ export class TaskBtn extends GameButton {
     canvas.restore();
   }
 
-  private renderBadge(canvas: CanvasRenderingContext2D): void {
-    const { left, top, width } = this.badge;
-    fillRounded(canvas, this.badge, 8, 0xffffffff);
+  private drawBadge(canvas: CanvasRenderingContext2D, badge: Rect): void {
+    const { left, top, width } = badge;
+    fillRounded(canvas, badge, 8, 0xffffffff);
     fillRounded(canvas, { left: left + 1, top: top + 1, width: width - 2, height: width - 2 }, 7, 0xfff44336);
-    this.count.render(canvas, String(this.shown), centreOf(this.badge));
+    this.count.render(canvas, String(this.waiting), centreOf(badge));
   }
 }
