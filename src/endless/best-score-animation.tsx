@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import type { Rect } from "../canvas/geometry";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
+import { afterFrames } from "../kit/after-frames";
 import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
 import type { BestScores } from "../player/best-scores";
@@ -18,14 +18,14 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
-/** In milliseconds: the frames of the drop and of its coins have enough to do. */
-const afterDrop = 70;
+/** In frames: those of the drop and of its coins have enough to do. */
+const afterDrop = 7;
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   const [due, setDue] = useState<BestScoreType>();
-  useEffect(() => best && systemClock.after(afterDrop, () => setDue(best)), [best]);
+  useEffect(() => best && afterFrames(afterDrop, () => setDue(best)), [best]);
   if (!best || best !== due || !places?.score) return null;
   const finish = () => {
     bests.didShow();

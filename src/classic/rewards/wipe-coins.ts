@@ -1,4 +1,4 @@
-import { pause, systemClock } from "../../base/clock";
+import { afterFrames } from "../../kit/after-frames";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -7,9 +7,11 @@ import type { MiddleOffer } from "./middle-offer";
 
 const coin = "assets/images/game_over/coin.webp";
 
-// In milliseconds. The frames of the drop have enough to do, and so has the one in which the offer comes.
-const afterDrop = 50;
-const afterOffer = 50;
+// In frames. Those of the drop have enough to do, and so has the one in which the offer comes.
+const afterDrop = 4;
+const afterOffer = 2;
+
+const pause = (frames: number) => new Promise<void>((resolve) => afterFrames(frames, resolve));
 
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
 export async function showWipeCoins(
@@ -18,7 +20,7 @@ export async function showWipeCoins(
   offer: MiddleOffer,
   wiped: WipedData,
 ): Promise<void> {
-  await pause(systemClock, afterDrop);
+  await pause(afterDrop);
   offer.addWipe(wiped.lineCount);
   const { objects, places } = game;
   if (objects && places && page) {
@@ -26,7 +28,7 @@ export async function showWipeCoins(
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
     const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
-    await pause(systemClock, afterOffer);
+    await pause(afterOffer);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
     const target = page.querySelector(".middle-offer-coin");
