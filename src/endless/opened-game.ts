@@ -95,6 +95,8 @@ export class OpenedGame {
   async askForRating(): Promise<void> {
     // The frame in which the celebration ends has enough to do.
     await pause(this.services.clock, 100);
+    // So have those of the next dialog: its code comes when there is time for it.
+    if (!(await this.isPlayerFree())) return;
     const { askForRating } = await import("../daily/rating/ask-for-rating");
     if (await this.isPlayerFree()) await askForRating();
   }

@@ -2,10 +2,14 @@ import { type Clock, pause } from "../../base/clock";
 import type { GameServices } from "../../classic/game-services";
 import { recordPictures } from "../../puzzle/canvas/board/wipe-particle-picture";
 
-/** What celebrates a best, or the end of a game. */
-const celebrations = ["best_score/best_score", "yuancaidai", "ranking", "celebrate"].map(
-  (name) => `assets/lottie/${name}.json`,
-);
+/** What celebrates a best, a round, or the end of a game. */
+const celebrations = [
+  "best_score/best_score",
+  "yuancaidai",
+  "ranking",
+  "progress_bar_box_reward",
+  "celebrate",
+].map((name) => `assets/lottie/${name}.json`);
 
 /** In milliseconds. */
 const calm = 1000;

@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type Ref, useEffect, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { gradientToCss } from "../../base/colour";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
@@ -22,6 +22,16 @@ const sweep = 1000;
 export function MultiplierStrip({ config, pointer, isStopped, onReach }: MultiplierStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   const runs = useRef(-arrival);
+  /** As it was laid out last. Asked in each frame, browsers would do that anew. */
+  const width = useRef(0);
+
+  useEffect(() => {
+    const sizes = new ResizeObserver(([entry]) => {
+      width.current = entry?.contentRect.width ?? 0;
+    });
+    sizes.observe(strip.current as HTMLDivElement);
+    return () => sizes.disconnect();
+  }, []);
 
   // The player gets what they have seen: the pointer stops before the next frame could move it.
   useLayoutEffect(() => {
@@ -32,11 +42,11 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
       runs.current += now - last;
       last = now;
       const element = strip.current;
-      if (!element) return;
+      if (!element || width.current === 0) return;
       const round = (Math.max(0, runs.current) / sweep) % 2;
       const progress = round > 1 ? 2 - round : round;
       element.style.setProperty("--pointer", `${pointerAt(progress)}`);
-      onReach(getMulti(config, element.clientWidth, progress));
+      onReach(getMulti(config, width.current, progress));
     });
     return () => cancelAnimationFrame(request);
   }, [config, isStopped, onReach]);
