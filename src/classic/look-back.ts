@@ -5,6 +5,7 @@ import { Greetings } from "../home/greetings";
 
 /** In milliseconds: the player sees first how the game went. */
 const firstLook = 2500;
+const nextFrame = 17;
 
 /** While the player looks back at a game, an interstitial may come, and after it the sign-in of the day. */
 export async function lookBack<Choice>(
@@ -18,5 +19,7 @@ export async function lookBack<Choice>(
     .then(() => Injector.find(Greetings)?.afterGame(() => looksBack));
   const choice = await showResult();
   looksBack = false;
+  // The frame that closes the result has enough to do.
+  await pause(systemClock, nextFrame);
   return choice;
 }
