@@ -1,5 +1,6 @@
+import { autorun } from "mobx";
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { argbToCss, gradientToCss } from "../../base/colour";
 import { centreOf } from "../../canvas/geometry";
@@ -70,10 +71,19 @@ const WipeOffer = observer(({ offer, take }: OfferProps) => (
   </div>
 ));
 
-/** It changes ten times a second, in the middle of a game. */
-const TimeLeft = observer(({ offer }: { offer: MiddleOffer }) => (
-  <i>{CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s</i>
-));
+/** It changes ten times a second, in the middle of a game: more often than a view should be made anew. */
+function TimeLeft({ offer }: { offer: MiddleOffer }) {
+  const element = useRef<HTMLElement>(null);
+  useLayoutEffect(
+    () =>
+      autorun(() => {
+        const seconds = CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000);
+        if (element.current) element.current.textContent = `${seconds}s`;
+      }),
+    [offer],
+  );
+  return <i ref={element} />;
+}
 
 const FreeVideo = observer(({ offer, take }: OfferProps) => (
   <div hidden={!offer.offersFreeVideo}>
