@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { randomInt, seededRandom } from "../base/random";
-import { BrowserHistory, coverFrameEntries } from "./browser-history";
+import { BrowserHistory, coverFrameEntries, expectFrameEntries } from "./browser-history";
 
 interface Entry {
   readonly state: unknown;
@@ -12,6 +12,8 @@ class Tab extends EventTarget {
   /** Where only a frame has gone on, the page's own entry is the same. */
   entries: Entry[];
   at = 1;
+  /** So many entries the browser hasn't told the page of yet. */
+  untold = 0;
   private readonly moves: number[] = [];
   readonly history;
 
@@ -24,13 +26,13 @@ class Tab extends EventTarget {
     const tab = this;
     this.history = {
       get length() {
-        return tab.entries.length;
+        return tab.entries.length - tab.untold;
       },
       get state() {
         return structuredClone(tab.entry.state);
       },
       pushState: (state: unknown, _: string, url = this.entry.url) => this.add({ state, url }),
-      replaceState(state: unknown, _: string, url: string) {
+      replaceState(state: unknown, _: string, url = tab.entry.url) {
         tab.entries[tab.at] = { state, url };
       },
       go: (steps: number) => void this.moves.push(steps),
@@ -141,6 +143,7 @@ test.each([
   const tab = new Tab("/");
   const { app, change } = start(tab);
   change(["/", "/settings", "/policy"]);
+  expectFrameEntries(tab as unknown as Window);
   for (let link = 0; link < 5; link++) {
     tab.goOnInFrame();
     if (isCovered) coverFrameEntries(tab as unknown as Window);
@@ -153,6 +156,17 @@ test.each([
   tab.history.go(-1);
   tab.rest();
   expect([app.stack, tab.at, tab.entry.url]).toEqual([["/"], 1, "/"]);
+});
+
+test("a page that hears late how long the history is goes back no farther for that", () => {
+  const tab = new Tab("/");
+  tab.untold = 1;
+  const { app, change } = start(tab);
+  change(["/", "/game"]);
+  tab.untold = 0;
+  change(["/"]);
+  tab.rest();
+  expect([app.stack, tab.at]).toEqual([["/"], 1]);
 });
 
 test("a reload with dialogs open goes on from its page", () => {

@@ -1,9 +1,19 @@
 interface Position {
   depth: number;
+  /** Of a page with a frame: how long the history was without what the frame has added since. */
+  ownLength?: number;
 }
 
 /** In milliseconds. */
 const longestReturn = 1000;
+
+const positionIn = ({ history }: Window): Position => ({ depth: 0, ...history.state });
+
+/** To be called by a page with a frame, before that goes on to other pages. */
+export function expectFrameEntries(window: Window): void {
+  const { history } = window;
+  history.replaceState({ ownLength: history.length, ...positionIn(window) } satisfies Position, "");
+}
 
 /**
  * To be called when a frame has gone on to another page: with one of the app's own entries over the frame's, one press of
@@ -25,18 +35,17 @@ export class BrowserHistory {
   private returning: number | undefined;
   /** Ends that way where the browser doesn't get there. */
   private patience = 0;
-  /** How long the history was when the app last added to it: with another length, frames have added to it too. */
-  private length: number;
-  /** Where in it the bottom route's entry lies. */
+  /** The depth of the lowest route whose frame has added entries. Below it, depths don't tell how far it is. */
+  private framed: number | undefined;
+  /** Where in the browser's history the bottom route's entry lies. */
   private origin: number;
 
   constructor(
     private readonly window: Window,
     private readonly onBack: () => void,
   ) {
-    this.depth = this.depthNow();
-    this.length = window.history.length;
-    this.origin = this.length - 1 - this.depth;
+    this.depth = positionIn(window).depth;
+    this.origin = window.history.length - 1 - this.depth;
     window.addEventListener("popstate", () => this.moved());
   }
 
@@ -50,19 +59,19 @@ export class BrowserHistory {
     return this.addresses.length - 1;
   }
 
-  private get hasFrameEntries(): boolean {
-    return this.window.history.length !== this.length;
-  }
-
-  private depthNow(): number {
-    return (this.window.history.state as Position | null)?.depth ?? 0;
+  private heedFrame(): void {
+    const { length } = this.window.history;
+    const { ownLength = length } = positionIn(this.window);
+    if (ownLength !== length) this.framed ??= this.depth;
   }
 
   private moved(): void {
     let before = this.returning ?? this.depth;
-    this.depth = this.depthNow();
+    this.depth = positionIn(this.window).depth;
+    if (this.depth < (this.framed ?? 0)) this.framed = undefined;
+    this.heedFrame();
     // The player has left the entry that covers those of a frame.
-    if (this.returning === undefined && this.depth === before && this.hasFrameEntries) before += 1;
+    if (this.returning === undefined && this.depth === before && this.framed === before) before += 1;
     this.shown = undefined;
     if (this.returning !== undefined && this.depth > this.returning) return;
     this.window.clearTimeout(this.patience);
@@ -94,27 +103,26 @@ export class BrowserHistory {
 
   private push(): void {
     const { history } = this.window;
-    const isKnown = !this.hasFrameEntries;
+    this.heedFrame();
     this.depth += 1;
     this.shown = this.addresses[this.depth];
     history.pushState({ depth: this.depth } satisfies Position, "", this.shown);
-    if (!isKnown) return;
-    this.length = history.length;
-    this.origin = this.length - 1 - this.depth;
+    if (this.framed === undefined) this.origin = history.length - 1 - this.depth;
   }
 
   private goBack(): void {
     const { history } = this.window;
     let steps = this.depth - this.top;
-    if (this.hasFrameEntries) {
+    this.heedFrame();
+    if (this.framed !== undefined && this.top < this.framed) {
       // A new entry is always the last one, and so tells where in the history the browser is.
       history.pushState(history.state, "", this.shown);
-      this.length = history.length;
-      steps = this.length - 1 - this.origin - this.top;
+      steps = history.length - 1 - this.origin - this.top;
+      this.framed = undefined;
+      this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
     }
     this.returning = this.top;
     history.go(-steps);
-    this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
   }
 
   /** A history that is full forgets its first entries: the app goes on from where the browser is. */

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useLayoutEffect, useState } from "react";
-import { coverFrameEntries } from "../device/browser-history";
+import { coverFrameEntries, expectFrameEntries } from "../device/browser-history";
 import { LauncherUtils } from "../device/launcher-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
@@ -30,6 +30,7 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
   // What the frame goes through by itself is no step of the player's through the app.
   useLayoutEffect(() => {
     if (!isInFront) return;
+    expectFrameEntries(window);
     let { length } = window.history;
     const look = setInterval(() => {
       if (window.history.length === length) return;
