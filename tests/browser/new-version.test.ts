@@ -43,11 +43,17 @@ const versionOf = (page: Page) => page.locator("script[type=module]").getAttribu
 /** A player who has been here today: nothing greets them at home. */
 const stored = { not_first_play: "true", signin_last_time: `${Date.now()}` };
 
-const tapSettings = (page: Page) => page.getByRole("button", { name: "Setting" }).click();
+const tapSettings = (page: Page, timeout?: number) =>
+  page.getByRole("button", { name: "Setting" }).click({ timeout });
 
+/** A tap that a fresh page took may have opened them already. */
 async function openSettings(page: Page): Promise<void> {
-  await tapSettings(page);
-  await page.getByText(/^Version/).waitFor();
+  const settings = page.getByText(/^Version/);
+  const areOpen = async () => {
+    if (!(await settings.isVisible())) await tapSettings(page, 1000).catch(() => {});
+    return settings.isVisible();
+  };
+  await expect.poll(areOpen).toBe(true);
 }
 
 test("an open page whose version has gone from the server makes way for the new one, with all that was played", async () => {
