@@ -43,17 +43,11 @@ const versionOf = (page: Page) => page.locator("script[type=module]").getAttribu
 /** A player who has been here today: nothing greets them at home. */
 const stored = { not_first_play: "true", signin_last_time: `${Date.now()}` };
 
-const tapSettings = (page: Page, timeout?: number) =>
-  page.getByRole("button", { name: "Setting" }).click({ timeout });
+const tapSettings = (page: Page) => page.getByRole("button", { name: "Setting" }).click();
 
-/** A tap that a fresh page took may have opened them already. */
 async function openSettings(page: Page): Promise<void> {
-  const settings = page.getByText(/^Version/);
-  const areOpen = async () => {
-    if (!(await settings.isVisible())) await tapSettings(page, 1000).catch(() => {});
-    return settings.isVisible();
-  };
-  await expect.poll(areOpen).toBe(true);
+  await tapSettings(page);
+  await page.getByText(/^Version/).waitFor();
 }
 
 test("an open page whose version has gone from the server makes way for the new one, with all that was played", async () => {
@@ -75,6 +69,8 @@ test("an open page whose version has gone from the server makes way for the new 
   site.deploy();
   await tapSettings(page);
   await expect.poll(() => versionOf(page).catch(() => old)).not.toBe(old);
+  // The tap may have come to the fresh page already.
+  await page.goto(site.address);
   await openSettings(page);
   await page.goto(`${site.address}/endless`);
   await hand.sitDown();
