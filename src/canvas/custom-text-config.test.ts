@@ -15,11 +15,11 @@ test("a number keeps its order in a page that reads from right to left, and word
 });
 
 test.each([
-  ["that fits keeps its size", 60, "900 20px"],
-  ["that is too long fills its room", 51, "900 17px"],
-  ["without room can still be read", 3, "900 6px"],
+  ["that fits keeps its size", 60, 20],
+  ["that is too long fills its room", 51, 17],
+  ["without room can still be read", 3, 6],
 ])("a text %s", (_, maxWidth, size) => {
   const own = { font: "", measureText: () => ({ width: 3 * Number(/[\d.]+(?=px)/.exec(own.font)) }) };
   const text = new CustomTextConfig({ colour: 0, fontSize: 20, maxWidth });
-  expect(text.measure(fakeCanvas(own), "ABC").font).toContain(size);
+  expect(text.measure(fakeCanvas(own), "ABC").fontSize).toBe(size);
 });

@@ -23,19 +23,27 @@ interface TextLook {
   readonly outline?: { readonly colour: number; readonly width: number };
 }
 
-interface LaidOutText {
-  readonly font: string;
+interface TextBox {
   readonly width: number;
   readonly height: number;
   /** From the top of the text's box down to the line that the letters stand on. */
   readonly ascent: number;
 }
 
+interface LaidOutText extends TextBox {
+  readonly fontSize: number;
+}
+
 /** The letters of Hebrew, Arabic and their kin. */
 const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 const smallestFontSize = 6;
-const keptTexts = 10;
+
+/**
+ * All texts are written in this size, and scaled to theirs. Browsers look a font up anew in each size, which takes a slow
+ * phone several milliseconds, in the middle of a game for whatever comes up there.
+ */
+const writtenSize = 32;
 
 const fontFamilies: ReadonlySet<string> = new Set<FontFamily>(["NunitoBlack", "FontIcons"]);
 
@@ -45,23 +53,20 @@ const fonts = createAtom(
   () => document.fonts.addEventListener("loadingdone", didLoadFonts),
   () => document.fonts.removeEventListener("loadingdone", didLoadFonts),
 );
-let fontLoads = 0;
+
+/** By font and text, in the size in which they are written. */
+const boxes = new Map<string, TextBox>();
+const keptBoxes = 200;
 
 function didLoadFonts(event: Event): void {
   const { fontfaces } = event as FontFaceSetLoadEvent;
   if (!fontfaces.some(({ family }) => fontFamilies.has(family))) return;
-  fontLoads += 1;
+  boxes.clear();
   fonts.reportChanged();
 }
 
-/**
- * A text style of the game canvas. Each text is measured once and kept while it is among the latest ten. Our digits are
- * equally wide: a score is measured once for all that it counts through.
- */
+/** A text style of the game canvas. */
 export class CustomTextConfig {
-  private readonly cache = new Map<string, LaidOutText>();
-  private measuredAt = fontLoads;
-
   constructor(readonly look: TextLook) {}
 
   with(change: Partial<TextLook>): CustomTextConfig {
@@ -69,17 +74,17 @@ export class CustomTextConfig {
   }
 
   measure(canvas: CanvasRenderingContext2D, text: string): LaidOutText {
-    fonts.reportObserved();
-    if (this.measuredAt !== fontLoads) this.cache.clear();
-    this.measuredAt = fontLoads;
-    const shape = text.replace(/\d/g, "0");
-    const known = this.cache.get(shape);
-    if (known) return known;
-    const laidOut = this.fit(canvas, shape);
-    this.cache.set(shape, laidOut);
-    const oldest = this.cache.keys().next().value;
-    if (this.cache.size > keptTexts && oldest !== undefined) this.cache.delete(oldest);
-    return laidOut;
+    const { fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
+    const box = boxOf(canvas, this.font, text);
+    const largest = Math.max((maxWidth * writtenSize) / box.width, smallestFontSize);
+    const size = Math.min(fontSize, largest);
+    const scale = size / writtenSize;
+    return {
+      fontSize: size,
+      width: scale * box.width,
+      height: scale * box.height,
+      ascent: scale * box.ascent,
+    };
   }
 
   /** The anchor is the point of the text's box, in shares of its size, that lies on the position. */
@@ -89,63 +94,64 @@ export class CustomTextConfig {
     position: Point,
     anchor: Point = { x: 0.5, y: 0.5 },
   ): void {
-    const { font, width, height, ascent } = this.measure(canvas, text);
-    const x = position.x - anchor.x * width;
-    const y = position.y - anchor.y * height + ascent;
-    canvas.font = font;
+    const { colour, shadows = [], outline } = this.look;
+    const { fontSize, width, height, ascent } = this.measure(canvas, text);
+    const scale = fontSize / writtenSize;
+    // Shadows are measured in the canvas's own pixels, whatever its scale.
+    const pixel = canvas.getTransform().a;
+    canvas.save();
+    canvas.translate(position.x - anchor.x * width, position.y - anchor.y * height + ascent);
+    canvas.scale(scale, scale);
+    canvas.font = this.font;
     canvas.textAlign = "left";
     canvas.textBaseline = "alphabetic";
     // A page from right to left would turn "+27" round.
     canvas.direction = rightToLeft.test(text) ? "rtl" : "ltr";
-    canvas.fillStyle = argbToCss(this.look.colour);
-    for (const shadow of this.look.shadows ?? []) {
+    canvas.fillStyle = argbToCss(colour);
+    for (const shadow of shadows) {
       canvas.shadowColor = argbToCss(shadow.colour);
-      canvas.shadowOffsetX = shadow.offsetX * scaleOf(canvas);
-      canvas.shadowOffsetY = shadow.offsetY * scaleOf(canvas);
-      canvas.shadowBlur = shadow.blur * scaleOf(canvas);
-      canvas.fillText(text, x, y);
+      canvas.shadowOffsetX = shadow.offsetX * pixel;
+      canvas.shadowOffsetY = shadow.offsetY * pixel;
+      canvas.shadowBlur = shadow.blur * pixel;
+      canvas.fillText(text, 0, 0);
     }
     canvas.shadowColor = "transparent";
-    if (this.look.outline) {
-      canvas.strokeStyle = argbToCss(this.look.outline.colour);
-      canvas.lineWidth = this.look.outline.width;
+    if (outline) {
+      canvas.strokeStyle = argbToCss(outline.colour);
+      canvas.lineWidth = outline.width / scale;
       canvas.lineJoin = "round";
-      canvas.strokeText(text, x, y);
+      canvas.strokeText(text, 0, 0);
     }
-    canvas.fillText(text, x, y);
+    canvas.fillText(text, 0, 0);
+    canvas.restore();
   }
 
-  private fit(canvas: CanvasRenderingContext2D, text: string): LaidOutText {
-    const { fontFamily = "NunitoBlack", fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
-    let size = fontSize;
-    let laidOut = layOut(canvas, text, fontFamily, size);
-    // Letters don't shrink evenly: a second time takes what the first one has left.
-    for (let time = 0; time < 2 && laidOut.width > maxWidth; time++) {
-      size = Math.max((size * maxWidth) / laidOut.width, smallestFontSize);
-      laidOut = layOut(canvas, text, fontFamily, size);
-    }
-    return laidOut;
+  /** Scripts that the font doesn't have come as heavy as it is. */
+  private get font(): string {
+    // One more family behind the system's own, and browsers would look for it as well: longer than a frame.
+    return `900 ${writtenSize}px ${this.look.fontFamily ?? "NunitoBlack"}, system-ui`;
   }
 }
 
-/** Shadows are measured in the canvas's own pixels, whatever its scale. */
-const scaleOf = (canvas: CanvasRenderingContext2D): number => canvas.getTransform().a;
-
-/** Scripts that the font doesn't have come as heavy as it is. */
-function layOut(canvas: CanvasRenderingContext2D, text: string, family: string, size: number): LaidOutText {
-  // One more family behind the system's own, and browsers look for it anew in each size: longer than a frame.
-  const font = `900 ${size}px ${family}, system-ui`;
+/** Each text is measured once. Our digits are equally wide: so is a score, for all that it counts through. */
+function boxOf(canvas: CanvasRenderingContext2D, font: string, text: string): TextBox {
+  fonts.reportObserved();
+  const shape = text.replace(/\d/g, "0");
+  const known = boxes.get(font + shape);
+  if (known) return known;
   canvas.font = font;
   // Firefox 115 can't tell how high a font is: then it's as high as ours.
   const {
     width,
-    fontBoundingBoxAscent = 1.01 * size,
-    fontBoundingBoxDescent = 0.35 * size,
-  } = canvas.measureText(text);
-  return {
-    font,
+    fontBoundingBoxAscent = 1.01 * writtenSize,
+    fontBoundingBoxDescent = 0.35 * writtenSize,
+  } = canvas.measureText(shape);
+  const box = {
     width,
     height: fontBoundingBoxAscent + fontBoundingBoxDescent,
     ascent: fontBoundingBoxAscent,
   };
+  if (boxes.size === keptBoxes) boxes.clear();
+  boxes.set(font + shape, box);
+  return box;
 }
