@@ -1,5 +1,10 @@
+import { remembered } from "../base/remembered";
 import { language } from "../texts/language";
 
+/** Coins are written in the middle of a game: there is no time for making it then. */
+const short = remembered(
+  (tag) => new Intl.NumberFormat(tag, { notation: "compact", numberingSystem: "latn" }),
+);
 const grouped = new Intl.NumberFormat("en-US", { maximumFractionDigits: 0 });
 const oneDecimal = new Intl.NumberFormat("en-US", {
   minimumFractionDigits: 1,
@@ -11,9 +16,7 @@ const oneDecimal = new Intl.NumberFormat("en-US", {
 export class CurrencyUtils {
   /** Short, in the player's language: 1234 is "1.2K" in English. Prices beside it have the same digits. */
   static toW(value: number): string {
-    return new Intl.NumberFormat(language.tag, { notation: "compact", numberingSystem: "latn" }).format(
-      value,
-    );
+    return short(language.tag).format(value);
   }
 
   /** 1234567 is "1,234,567" in every language. */

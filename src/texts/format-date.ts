@@ -1,4 +1,5 @@
 import type { Moment } from "../base/calendar";
+import { remembered } from "../base/remembered";
 import { language } from "./language";
 
 type DateOptions = Pick<Intl.DateTimeFormatOptions, "dateStyle" | "year" | "month" | "weekday">;
@@ -11,9 +12,11 @@ const format = (tag: string, moment: Moment, options: DateOptions): string =>
   new Intl.DateTimeFormat(tag, { calendar: "gregory", numberingSystem: "latn", ...options }).format(moment);
 
 /** Chrome has no months for some languages: it writes English ones, or "M12". */
-const knowsNames = (tag: string): boolean =>
-  Intl.DateTimeFormat.supportedLocalesOf(tag).length > 0 &&
-  !format(tag, new Date(2026, 11), { month: "long" }).includes("M12");
+const knowsNames = remembered(
+  (tag) =>
+    Intl.DateTimeFormat.supportedLocalesOf(tag).length > 0 &&
+    !format(tag, new Date(2026, 11), { month: "long" }).includes("M12"),
+);
 
 /** 2026-12-31, as Swedes write it and everybody reads it. Weekdays have no digits. */
 function inDigits(moment: Moment, { dateStyle, year, month, weekday }: DateOptions): string {
