@@ -10,6 +10,7 @@ import type { Scene } from "../scene";
 // In seconds.
 const opening = 0.4;
 const telling = 1.4;
+const fading = 0.15;
 
 /**
  * The dark veil over a lost game. It opens from the board's middle line, tells why the game has ended, and stays for as
@@ -17,6 +18,8 @@ const telling = 1.4;
  */
 export class BoardVeil implements GameObj {
   private covered: Scene["engine"]["board"] | undefined;
+  private readonly opening: GameAnimation;
+  /** Runs until the reason has gone. */
   private end: GameAnimation | undefined;
   private readonly reason: CustomTextConfig;
 
@@ -30,32 +33,33 @@ export class BoardVeil implements GameObj {
       maxWidth: 0.88 * rect.width,
       outline: { colour: 0xff1c0538, width: 0.02 * rect.width },
     });
+    this.opening = new GameAnimation(scene.stage, opening);
     if (scene.engine.isOver) this.covered = scene.engine.board;
   }
 
   open(onFinish: () => void): void {
     this.covered = this.scene.engine.board;
-    this.end = new GameAnimation(this.scene.stage, telling, { onFinish });
+    this.opening.startAnimation();
+    this.end = new GameAnimation(this.scene.stage, fading, { delay: telling - fading, onFinish });
     this.end.startAnimation();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     if (this.covered !== this.scene.engine.board) return;
     const { left, top, width, height } = this.rect;
-    const now = this.end?.running ? this.end.value * telling : telling;
-    const shown = height * Math.min(1, now / opening);
+    const progress = this.opening.running ? this.opening.value : 1;
+    const shown = height * progress;
     canvas.fillStyle = "rgb(0 0 0 / 0.5)";
     canvas.beginPath();
     canvas.roundRect(left, top + (height - shown) / 2, width, shown, this.scene.layout.boardPadding);
     canvas.fill();
-    if (now < telling) this.renderReason(canvas, now);
+    if (this.end?.running) this.renderReason(canvas, easeOutBack(progress), 1 - this.end.value);
   }
 
-  private renderReason(canvas: CanvasRenderingContext2D, now: number): void {
+  private renderReason(canvas: CanvasRenderingContext2D, size: number, opacity: number): void {
     const { x, y } = centreOf(this.rect);
-    const size = easeOutBack(now / opening);
     canvas.save();
-    canvas.globalAlpha = Math.min(1, (telling - now) / 0.15);
+    canvas.globalAlpha = opacity;
     canvas.translate(x, y);
     canvas.scale(size, size);
     this.reason.render(canvas, inCapitals(S.game_over_no_space), { x: 0, y: 0 });
