@@ -25,6 +25,22 @@ export const centreOf = (rect: Rect): Point => ({
   y: rect.top + rect.height / 2,
 });
 
+export const cornersOf = ({ left, top, width, height }: Rect): Point[] => [
+  { x: left, y: top },
+  { x: left + width, y: top },
+  { x: left, y: top + height },
+  { x: left + width, y: top + height },
+];
+
+/** The smallest rectangle around all of these points. */
+export function rectOf(points: readonly Point[]): Rect {
+  const left = Math.min(...points.map(({ x }) => x));
+  const top = Math.min(...points.map(({ y }) => y));
+  const right = Math.max(...points.map(({ x }) => x));
+  const bottom = Math.max(...points.map(({ y }) => y));
+  return { left, top, width: right - left, height: bottom - top };
+}
+
 /** The same rectangle with every side moved outwards. */
 export const inflated = (rect: Rect, by: number): Rect => ({
   left: rect.left - by,

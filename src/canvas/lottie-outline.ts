@@ -1,3 +1,4 @@
+import { cornersOf, type Point, type Rect, rectAround, rectOf } from "./geometry";
 import type { Curves, Outline } from "./lottie-format";
 import { isFixed, readTrack } from "./lottie-track";
 
@@ -9,13 +10,30 @@ export function readOutlines(outlines: readonly Outline[]): (frame: number) => P
     for (const add of adders) add(path, frame);
     return path;
   };
-  const still = outlines.every(
-    (outline) => outline.ty === "sh" || (isFixed(outline.p) && isFixed(outline.s)),
-  );
-  if (!still) return build;
+  if (!outlines.every(isStill)) return build;
   // The first frame has enough to do.
   const built = build(0);
   return () => built;
+}
+
+const isStill = (outline: Outline): boolean =>
+  outline.ty === "sh" || (isFixed(outline.p) && isFixed(outline.s));
+
+/** How far outlines reach that never change. */
+export const areaOf = (outlines: readonly Outline[]): Rect | undefined =>
+  outlines.every(isStill) ? rectOf(outlines.flatMap(pointsAround)) : undefined;
+
+/** No part of the outline lies outside of these. */
+function pointsAround(outline: Outline): Point[] {
+  if (outline.ty === "sh") {
+    const { v, i, o } = outline.ks.k;
+    return v.flatMap(([x, y], at) =>
+      [[0, 0], i[at], o[at]].map(([right = 0, down = 0] = []) => ({ x: x + right, y: y + down })),
+    );
+  }
+  const [x = 0, y = 0] = readTrack(outline.p)(0);
+  const [width, height] = readTrack(outline.s)(0);
+  return cornersOf(rectAround({ x, y }, width ?? 0, height));
 }
 
 function readOutline(outline: Outline): (path: Path2D, frame: number) => void {

@@ -1,16 +1,27 @@
-import type { Gradient, Group, Paint, Property, Transform, Trim } from "./lottie-format";
-import { lengthOf, readOutlines } from "./lottie-outline";
-import { isFixed, readTrack, type Track } from "./lottie-track";
+import { cornersOf, inflated, type Rect, rectOf } from "./geometry";
+import type { Gradient, Group, Paint, Trim } from "./lottie-format";
+import { areaOf, lengthOf, readOutlines } from "./lottie-outline";
+import type { LottieStamps } from "./lottie-stamps";
+import { first, isFixed, readTrack } from "./lottie-track";
+import { transformed } from "./lottie-transform";
 
 /** Draws one frame of something, with the opacity of all that holds it. */
 export type Draw = (canvas: CanvasRenderingContext2D, frame: number, opacity: number) => void;
 
-const first = (track: Track, frame: number): number => track(frame)[0] ?? 0;
+/** A piece of an animation. Of one that never changes it is known how far it reaches. */
+export interface Part {
+  readonly draw: Draw;
+  readonly area?: Rect | undefined;
+}
 
 const isPaint = (item: Group["it"][number]): item is Paint => ["fl", "gf", "st", "gs"].includes(item.ty);
 
 /** `breathe` is awaited between two groups. */
-export async function readGroup({ it }: Group, breathe: () => Promise<void>): Promise<Draw> {
+export async function readGroup(
+  { it }: Group,
+  stamps: LottieStamps,
+  breathe: () => Promise<void>,
+): Promise<Part> {
   const outlines = it.filter((item) => item.ty === "sh" || item.ty === "el" || item.ty === "rc");
   const path = readOutlines(outlines);
   const trim = it.find((item) => item.ty === "tm");
@@ -18,61 +29,37 @@ export async function readGroup({ it }: Group, breathe: () => Promise<void>): Pr
     (sum, item) => sum + (trim && item.ty === "sh" ? lengthOf(item.ks.k) : 0),
     0,
   );
-  const parts: Draw[] = [];
+  const area = trim ? undefined : areaOf(outlines);
+  const parts: Part[] = [];
   for (const item of it) {
-    if (item.ty === "gr") parts.push(await readGroup(item, breathe));
-    else if (isPaint(item)) parts.push(readPaint(item, path, trim && readDashes(trim, length)));
+    if (item.ty === "gr") parts.push(await readGroup(item, stamps, breathe));
+    else if (isPaint(item)) {
+      const draw = readPaint(item, path, trim && readDashes(trim, length));
+      parts.push({ draw, area: area && painted(area, item) });
+    }
   }
   await breathe();
   const transform = it.find((item) => item.ty === "tr");
-  return transform ? transformed(transform, parts) : stacked(parts);
+  return transform ? transformed(transform, stacked(parts), stamps) : stacked(parts);
 }
 
 /** What comes first in a file lies on top. */
-function stacked(parts: readonly Draw[]): Draw {
-  const fromBelow = [...parts].reverse();
-  return (canvas, frame, opacity) => {
-    for (const draw of fromBelow) draw(canvas, frame, opacity);
+export function stacked(parts: readonly Part[]): Part {
+  const fromBelow = parts.map(({ draw }) => draw).reverse();
+  const areas = parts.flatMap(({ area }) => area ?? []);
+  return {
+    draw: (canvas, frame, opacity) => {
+      for (const draw of fromBelow) draw(canvas, frame, opacity);
+    },
+    area: areas.length === parts.length ? rectOf(areas.flatMap(cornersOf)) : undefined,
   };
 }
 
-export function transformed({ p, a, s, r, o }: Transform, parts: readonly Draw[]): Draw {
-  const draw = stacked(parts);
-  const isStill = "k" in p && [p, a, r].every((property) => isAlways(property, 0));
-  if (isStill && isAlways(s, 100) && isAlways(o, 100)) return draw;
-  const position = "s" in p ? readTrack(p.x) : readTrack(p);
-  const height = "s" in p ? readTrack(p.y) : undefined;
-  const anchor = readTrack(a ?? { k: [0, 0] });
-  const scale = readTrack(s ?? { k: [100, 100] });
-  const turn = readTrack(r ?? { k: 0 });
-  const fade = readTrack(o ?? { k: 100 });
-  return (canvas, frame, opacity) => {
-    const shown = (opacity * first(fade, frame)) / 100;
-    const [scaleX = 100, scaleY = 100] = scale(frame);
-    if (shown <= 0 || scaleX === 0 || scaleY === 0) return;
-    const [x = 0, y = 0] = position(frame);
-    const [anchorX = 0, anchorY = 0] = anchor(frame);
-    const angle = (first(turn, frame) * Math.PI) / 180;
-    const [cos, sin] = [Math.cos(angle) / 100, Math.sin(angle) / 100];
-    const [a, b, c, d] = [cos * scaleX, sin * scaleX, -sin * scaleY, cos * scaleY];
-    canvas.save();
-    // All in one: confetti has hundreds of parts.
-    canvas.transform(
-      a,
-      b,
-      c,
-      d,
-      x - a * anchorX - c * anchorY,
-      (height ? first(height, frame) : y) - b * anchorX - d * anchorY,
-    );
-    draw(canvas, frame, shown);
-    canvas.restore();
-  };
+/** A line reaches beyond its outline. */
+function painted(area: Rect, paint: Paint): Rect | undefined {
+  const width = "w" in paint ? paint.w : { k: 0 };
+  return isFixed(paint.o) && isFixed(width) ? inflated(area, first(readTrack(width), 0)) : undefined;
 }
-
-/** The property changes nothing, in any frame. */
-const isAlways = (property: Property | undefined, value: number): boolean =>
-  property === undefined || (isFixed(property) && [property.k].flat().every((part) => part === value));
 
 type Dashes = (frame: number) => { dash: number[]; offset: number } | undefined;
 

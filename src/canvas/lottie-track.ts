@@ -28,6 +28,9 @@ export function readTrack({ k }: Property): Track {
   };
 }
 
+/** Of a property that is a single number. */
+export const first = (track: Track, frame: number): number => track(frame)[0] ?? 0;
+
 export const isFixed = ({ k }: Property): boolean => typeof k === "number" || !isKeys(k);
 
 const isKeys = (k: number[] | Key[]): k is Key[] => typeof k[0] === "object";

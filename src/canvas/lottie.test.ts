@@ -5,7 +5,10 @@ import { Lottie } from "./lottie";
 import { LottieCache } from "./lottie-cache";
 import type { LottieFile } from "./lottie-format";
 
+const unseen: unknown[] = [];
+
 beforeEach(() => {
+  unseen.length = 0;
   vi.stubGlobal(
     "Path2D",
     class {
@@ -13,7 +16,7 @@ beforeEach(() => {
     },
   );
   // What is drawn before anybody sees it is drawn here.
-  vi.stubGlobal("document", { createElement: () => ({ getContext: () => canvasWith([], []) }) });
+  vi.stubGlobal("document", { createElement: () => ({ getContext: () => canvasWith([], unseen) }) });
 });
 
 afterEach(() => vi.unstubAllGlobals());
@@ -29,8 +32,10 @@ function canvasWith(states: number[], filled: unknown[]) {
     },
     translate() {},
     transform() {},
+    setTransform() {},
     scale() {},
     fill: () => filled.push([canvas.fillStyle, canvas.globalAlpha]),
+    drawImage: (_: unknown, ...place: number[]) => filled.push([...place.slice(4), canvas.globalAlpha]),
   };
   return canvas;
 }
@@ -73,6 +78,38 @@ test("what comes first in a file is drawn last, as faint as all that holds it, a
     ["rgb(255 0 0 / 1)", 0.2],
   ]);
   expect([states, canvas.globalAlpha]).toEqual([[], 0.8]);
+});
+
+test("what moves only as a whole is drawn once, and is one picture in each frame", async () => {
+  const turned = { ty: "tr" as const, p: { k: [100, 0] }, r: { k: 90 } };
+  const long = { ...square, s: { k: [20, 10] } };
+  const moving = {
+    ty: "tr" as const,
+    p: {
+      k: [
+        { t: 0, s: [0, 0] },
+        { t: 100, s: [50, 0] },
+      ],
+    },
+  };
+  const paint = { ty: "fl" as const, c: colour(1), o: { k: 100 } };
+  const pieces = [
+    { ty: "gr" as const, it: [square, paint] },
+    { ty: "gr" as const, it: [long, paint, turned] },
+  ];
+  const [layer] = file.layers;
+  const shapes = [{ ty: "gr" as const, it: [...pieces, moving] }];
+  const animation = await Lottie.read({ ...file, layers: layer ? [{ ...layer, shapes }] : [] });
+  expect(unseen.splice(0, 2)).toEqual([
+    ["rgb(255 0 0 / 1)", 1],
+    ["rgb(255 0 0 / 1)", 1],
+  ]);
+
+  const filled: unknown[] = [];
+  const canvas = canvasWith([], filled) as unknown as CanvasRenderingContext2D;
+  animation.draw(canvas, { left: 0, top: 0, width: 100, height: 100 }, 0.5);
+  // From the left edge of one piece to the right edge of the other, with a unit around.
+  expect(filled).toEqual([[-6, -11, 112, 22, 0.4]]);
 });
 
 test("an animation that cannot load is reported, breaks nobody, and may be asked for again later", async () => {

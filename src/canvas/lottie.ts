@@ -1,7 +1,9 @@
 import { clamp } from "../base/numbers";
 import type { Rect, Size } from "./geometry";
 import type { LottieFile } from "./lottie-format";
-import { type Draw, readGroup, transformed } from "./lottie-shapes";
+import { type Draw, type Part, readGroup, stacked } from "./lottie-shapes";
+import { LottieStamps } from "./lottie-stamps";
+import { transformed } from "./lottie-transform";
 
 interface DrawnLayer {
   readonly first: number;
@@ -46,11 +48,13 @@ export class Lottie implements Size {
   static async read(file: LottieFile): Promise<Lottie> {
     const breathe = breather();
     const layers: DrawnLayer[] = [];
+    const stamps = new LottieStamps();
     for (const { ip, op, ks, shapes } of file.layers) {
-      const parts: Draw[] = [];
-      for (const shape of shapes) parts.push(await readGroup(shape, breathe));
-      layers.unshift({ first: ip, end: op, draw: transformed(ks, parts) });
+      const parts: Part[] = [];
+      for (const shape of shapes) parts.push(await readGroup(shape, stamps, breathe));
+      layers.unshift({ first: ip, end: op, draw: transformed(ks, stacked(parts), stamps).draw });
     }
+    await stamps.print(breathe);
     const animation = new Lottie(file, layers);
     await animation.rehearse(breathe);
     return animation;

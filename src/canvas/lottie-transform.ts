@@ -1,0 +1,59 @@
+import { cornersOf, type Rect, rectOf } from "./geometry";
+import type { Transform } from "./lottie-format";
+import type { Part } from "./lottie-shapes";
+import type { LottieStamps } from "./lottie-stamps";
+import { first, isFixed, readTrack } from "./lottie-track";
+
+/** As a canvas takes it. */
+type Matrix = [a: number, b: number, c: number, d: number, x: number, y: number];
+
+/** What only moves as a whole becomes a stamp. */
+export function transformed(transform: Transform, part: Part, stamps: LottieStamps): Part {
+  const { p, a, s, r, o = { k: 100 } } = transform;
+  const matrixAt = readMatrix(transform);
+  const fade = readTrack(o);
+  const movers = ["s" in p ? [p.x, p.y] : p, a, s, r, o].flat();
+  const isStill = movers.every((property) => !property || isFixed(property));
+  const area = isStill && part.area ? moved(part.area, matrixAt(0)) : undefined;
+  const draw = part.area && !area ? stamps.add(part.draw, part.area) : part.draw;
+  return {
+    draw: (canvas, frame, opacity) => {
+      const shown = (opacity * first(fade, frame)) / 100;
+      const matrix = matrixAt(frame);
+      const [a, b, c, d] = matrix;
+      if (shown <= 0 || a * d === b * c) return;
+      canvas.save();
+      canvas.transform(...matrix);
+      draw(canvas, frame, shown);
+      canvas.restore();
+    },
+    area,
+  };
+}
+
+function readMatrix({ p, a, s, r }: Transform): (frame: number) => Matrix {
+  const position = "s" in p ? readTrack(p.x) : readTrack(p);
+  const height = "s" in p ? readTrack(p.y) : undefined;
+  const anchor = readTrack(a ?? { k: [0, 0] });
+  const scale = readTrack(s ?? { k: [100, 100] });
+  const turn = readTrack(r ?? { k: 0 });
+  return (frame) => {
+    const [scaleX = 100, scaleY = 100] = scale(frame);
+    const [x = 0, y = 0] = position(frame);
+    const [anchorX = 0, anchorY = 0] = anchor(frame);
+    const angle = (first(turn, frame) * Math.PI) / 180;
+    const [cos, sin] = [Math.cos(angle) / 100, Math.sin(angle) / 100];
+    const [a, b, c, d] = [cos * scaleX, sin * scaleX, -sin * scaleY, cos * scaleY];
+    return [
+      a,
+      b,
+      c,
+      d,
+      x - a * anchorX - c * anchorY,
+      (height ? first(height, frame) : y) - b * anchorX - d * anchorY,
+    ];
+  };
+}
+
+const moved = (area: Rect, [a, b, c, d, left, top]: Matrix): Rect =>
+  rectOf(cornersOf(area).map(({ x, y }) => ({ x: a * x + c * y + left, y: b * x + d * y + top })));
