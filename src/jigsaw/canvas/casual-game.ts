@@ -173,12 +173,13 @@ export class CasualGame implements CanvasGame {
     const { shownOn, engine, services, objects } = this;
     const { pieces, pictureKey } = engine;
     if (!shownOn || pieces.length === 0) return;
+    // The frame that has begun another level has enough to do.
+    if (objects && !this.isShown) await this.framesLater(1);
     const [picture] = await Promise.all([
       objects?.pieces === pieces ? objects.scene.picture : pictureKey && services.loadPicture(pictureKey),
       services.pictures.preCacheList(firstPictures),
-      loadFonts("12px FontIcons"),
-      // The frame that has begun another level has enough to do.
-      objects && !this.isShown && this.framesLater(1),
+      // Browsers look through the page's styles for it.
+      !objects && loadFonts("12px FontIcons"),
     ]);
     // Meanwhile there may be another size or level, which comes by itself.
     if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
