@@ -150,16 +150,18 @@ test("a best that found no server goes up later, in this run or the next one", a
   const phone = new Phone("fr");
   const first = await phone.start();
   await vi.waitFor(() => expect(heard.at(-1)?.path).toBe("count"));
+  const untilOutOfReach = (isOut: boolean) => vi.waitFor(() => expect(first.boards.isOutOfReach).toBe(isOut));
   isReachable = false;
   first.ranking.updateScoreAndLevel(100);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await untilOutOfReach(true);
   isReachable = true;
   clock.wind(300_000);
   await vi.waitFor(() => expect(seen(first.boards).at(-1)).toMatch(/ fr 100$/));
 
+  await untilOutOfReach(false);
   isReachable = false;
   first.ranking.updateScoreAndLevel(200);
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await untilOutOfReach(true);
   isReachable = true;
   const second = await phone.start();
   await vi.waitFor(() => expect(seen(second.boards).filter((row) => row.includes(" fr "))).toHaveLength(1));

@@ -2,6 +2,7 @@ import { action, computed, observable, observableRef, reaction } from "mobx";
 import type { UserStore } from "../backend/user-store";
 import type { Cancel, Clock } from "../base/clock";
 import type { AppLifecycle } from "../device/app-lifecycle";
+import type { FirestoreUser } from "../player/firestore-user";
 import type { RankingStore } from "../player/ranking-store";
 import { Log } from "../reporting/log";
 import type { LeaderboardService, RankingCategory, RankingEndless, RankingType } from "./leaderboard-service";
@@ -19,6 +20,8 @@ interface LeaderboardStoreServices {
 /** In milliseconds. */
 const nextTry = 300_000;
 const staleAfter = 60_000;
+/** The frames in which a game ends have enough to do. */
+const calm = 700;
 
 const none = { all: [], month: [], week: [] };
 
@@ -37,6 +40,8 @@ export class LeaderboardStore {
   private hasType = false;
   private isSyncing = false;
   private isBehind = false;
+  /** The record with which the last call went out. */
+  private sent: FirestoreUser | undefined;
   private syncedAt = Number.NEGATIVE_INFINITY;
   private cancelNextTry: Cancel = () => {};
 
@@ -44,8 +49,8 @@ export class LeaderboardStore {
     const { ranking, app } = services;
     reaction(
       () => ranking.user,
-      (user) => user && this.sync(),
-      { fireImmediately: true },
+      (user) => user && user !== this.sent && this.sync(),
+      { fireImmediately: true, delay: calm },
     );
     reaction(
       () => app.state === "resumed",
@@ -118,8 +123,9 @@ export class LeaderboardStore {
     await users.init();
     ranking.joinAccount(users.userInfo?.uid ?? "");
     this.isBehind = false;
+    this.sent = ranking.user;
     try {
-      if (ranking.user) await service.updateUser(ranking.user, ranking.endlessHistory);
+      if (this.sent) await service.updateUser(this.sent, ranking.endlessHistory);
     } finally {
       this.show(await service.getEndlessRankings());
     }
