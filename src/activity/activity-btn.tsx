@@ -1,10 +1,10 @@
-import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { usePackPicture } from "../downloads/use-pack-picture";
 import { HomeBox } from "../home/home-box";
 import { useHasArrived } from "../navigation/navigator-view";
+import { restingObserver } from "../navigation/resting-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -13,7 +13,7 @@ import { provideActivityController } from "./provide-activity-controller";
 import "./activity-btn.css";
 
 /** The activity's way in on home, once there is one for the player. It has its place from the first picture on. */
-export const ActivityBtn = observer(() => {
+export const ActivityBtn = restingObserver(() => {
   const controller = provideActivityController();
   const { top } = Injector.provide(RouteStore);
   // Whenever the player comes home, they may have finished their first game.

@@ -1,4 +1,4 @@
-import { observer } from "mobx-react-lite";
+import { restingObserver } from "../navigation/resting-observer";
 import { ClassicBtn } from "./classic-btn";
 import { HomeMenusBtn } from "./home-menus-btn";
 import type { HomeParts } from "./home-parts";
@@ -7,7 +7,7 @@ import { HomeTumble } from "./home-tumble";
 import "./home-panel.css";
 
 /** The tab of the games: every mode's way in. */
-export const HomePanel = observer(({ parts }: { parts: HomeParts }) => (
+export const HomePanel = restingObserver(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
     <HomeTumble />
     <HomeMenusBtn avatar={parts.avatar} buttons={parts.buttons} />

@@ -1,12 +1,12 @@
-import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
+import { restingObserver } from "../navigation/resting-observer";
 import { RankingStore } from "../player/ranking-store";
 import { HomeLevelWidget } from "./home-level-widget";
 import type { HomeParts } from "./home-parts";
 import "./home-self-widget.css";
 
 /** Who plays, and how far they have come. */
-export const HomeSelfWidget = observer(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
+export const HomeSelfWidget = restingObserver(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   return (
     <div className="home-self">

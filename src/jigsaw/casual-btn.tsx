@@ -1,15 +1,15 @@
-import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { HomeBox } from "../home/home-box";
+import { restingObserver } from "../navigation/resting-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
 import { provideCasualLevels } from "./provide-casual-levels";
 
 /** The jigsaw's way in on home. */
-export const CasualBtn = observer(() => {
+export const CasualBtn = restingObserver(() => {
   const levels = provideCasualLevels();
   useEffect(() => void levels.ensureInitialized(), [levels]);
   const { isDone, curCasualIndex, levelCount } = levels;

@@ -18,7 +18,8 @@ import "./navigator-view.css";
 /** In milliseconds: a touch that comes so soon is meant for what lay there before. */
 const reactionTime = 300;
 
-const OwnRoute = createContext<RouteEntry | undefined>(undefined);
+/** The route that a view lies in. */
+export const OwnRoute = createContext<RouteEntry | undefined>(undefined);
 
 /** Asked before the back key, the browser or a tap beside a dialog closes the route that the view lies in. */
 export function usePopGuard(mayPop: () => boolean): void {
@@ -39,19 +40,18 @@ export function useIsInFront(): boolean {
 }
 
 /** Draws the open routes one over the other. */
-export const NavigatorView = observer(({ routes }: { routes: RouteStore }) => {
-  const covering = routes.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
-  return routes.shown.map((entry, index) => (
+export const NavigatorView = observer(({ routes }: { routes: RouteStore }) =>
+  routes.shown.map((entry) => (
     <RouteView
       key={entry.id}
       entry={entry}
       isTop={entry === routes.top}
       isFading={entry.leaving && !routes.isHeld(entry)}
-      covered={index < covering}
+      covered={routes.isCovered(entry)}
       close={() => routes.popIfAllowed()}
     />
-  ));
-});
+  )),
+);
 
 interface RouteViewProps {
   entry: RouteEntry;

@@ -137,10 +137,19 @@ export class RouteStore {
     if (wasTop) this.report(this.top?.request.name ?? "");
   }
 
+  /** A page that has come to rest over it hides it. */
+  isCovered(entry: RouteEntry): boolean {
+    return this.shown.indexOf(entry) < this.covering;
+  }
+
   /** What was closed for something new stays in sight until that stands over it. */
   isHeld({ id }: RouteEntry): boolean {
     const { top } = this;
     return top !== undefined && top.id > id && !top.settled;
+  }
+
+  @computed private get covering(): number {
+    return this.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
   }
 
   private fade(entry: RouteEntry): void {

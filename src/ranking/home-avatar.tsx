@@ -1,8 +1,8 @@
-import { observer } from "mobx-react-lite";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { openLate } from "../navigation/open-late";
+import { restingObserver } from "../navigation/resting-observer";
 import { RankingStore } from "../player/ranking-store";
 import { S } from "../texts/s";
 import { UserAvatarWidget } from "./user-avatar-widget";
@@ -12,7 +12,7 @@ const editProfile = () =>
   openLate(import("./edit-person-info-dialog"), (dialog) => dialog.showEditPersonInfoDialog());
 
 /** The player's own face, with the badge of their level. It leads to their profile. */
-export const HomeAvatar = observer(() => {
+export const HomeAvatar = restingObserver(() => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   return (
     <TapEffectBtn onTap={editProfile} aria-label={S.personal_title}>

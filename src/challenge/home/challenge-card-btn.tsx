@@ -1,4 +1,3 @@
-import { observer } from "mobx-react-lite";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import { FitText } from "../../kit/fit-text";
@@ -6,6 +5,7 @@ import { GreenButtonContainer } from "../../kit/green-button-container";
 import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { openLate } from "../../navigation/open-late";
+import { restingObserver } from "../../navigation/resting-observer";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { formatDate } from "../../texts/format-date";
@@ -18,7 +18,7 @@ import "../../kit/gradient-box.css";
 import "./challenge-card-btn.css";
 
 /** Today's challenge on home: the way in, the month so far, and the calendar. */
-export const ChallengeCardBtn = observer(() => {
+export const ChallengeCardBtn = restingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, challengeRewardList } = store;
   const open = (address: string) => void Injector.provide(RouteUtils).push(address);

@@ -1,13 +1,13 @@
-import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { addressOf } from "../../base/address-of";
 import { clamp } from "../../base/numbers";
+import { restingObserver } from "../../navigation/resting-observer";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { lockedPicture, monthPicture } from "../rules/challenge-pictures";
 import "./challenge-progress-widget.css";
 
 /** How far the month has come, with the pictures that it can earn. */
-export const ChallengeProgressWidget = observer(() => {
+export const ChallengeProgressWidget = restingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, gameDailyConfig, challengeReward, challengeRewardIconIndex } = store;
   const steps = gameDailyConfig.taskStep.slice(0, 4);

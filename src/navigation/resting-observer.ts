@@ -1,0 +1,49 @@
+import { Reaction, when } from "mobx";
+import {
+  type FunctionComponent,
+  memo,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useReducer,
+  useState,
+} from "react";
+import { Injector } from "../base/injector";
+import { OwnRoute } from "./navigator-view";
+import { RouteStore } from "./route-store";
+
+/**
+ * An observer for pages that games lie on. While its page is covered it rests, and shows what has changed when that is seen again:
+ * else the frame in which the last piece of a game lands would also make home anew.
+ */
+export function restingObserver<Props extends object>(
+  view: (props: Props) => ReactNode,
+): FunctionComponent<Props> {
+  return memo((props: Props) => {
+    const entry = useContext(OwnRoute);
+    const [, renew] = useReducer((count: number) => count + 1, 0);
+    const [reads] = useState(() => {
+      const routes = Injector.provide(RouteStore);
+      const isSeen = () => !entry || !routes.isCovered(entry);
+      return new Reaction("view", () => when(isSeen, () => renew(undefined)));
+    });
+    useEffect(() => () => reads.dispose(), [reads]);
+    return tracked(reads, () => view(props));
+  });
+}
+
+/** MobX would keep an error to itself. */
+function tracked<Result>(reads: Reaction, make: () => Result): Result {
+  let end: () => Result = make;
+  reads.track(() => {
+    try {
+      const result = make();
+      end = () => result;
+    } catch (error) {
+      end = () => {
+        throw error;
+      };
+    }
+  });
+  return end();
+}
