@@ -7,10 +7,13 @@ import { smoothPictures } from "./smooth-pictures";
 /**
  * Shows something that seldom changes as one picture, which each frame draws in one step. Like the canvas itself, the
  * picture follows what MobX observes of its content, and is made anew when that has changed.
+ *
+ * It is the place for texts: browsers may lay the whole page out before they write on a canvas in it.
  */
 export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
+  private state: string | undefined;
   /** Since the last frame. */
   private hasChanged = false;
   private readonly shown = createAtom("still", undefined, () => this.drop());
@@ -26,13 +29,11 @@ export class Still implements GameObj {
     private readonly draw: (canvas: CanvasRenderingContext2D) => void,
   ) {}
 
-  /** It looks different now, in a way that MobX can't see, and is made anew in this frame. */
-  renew(): void {
-    this.isDrawn = false;
-  }
-
-  render(canvas: CanvasRenderingContext2D): void {
+  /** What looks different in a way that MobX can't see has another state, and is made anew in this frame. */
+  render(canvas: CanvasRenderingContext2D, state?: string): void {
     this.shown.reportObserved();
+    if (state !== this.state) this.isDrawn = false;
+    this.state = state;
     const place = onPixels(this.area, pixelRatio());
     // The frame of a change has enough to do: the picture is made for the next one.
     if (this.hasChanged) this.renderContent(canvas, place);

@@ -24,6 +24,7 @@ export class DailyBar implements CanvasPart {
   private readonly itemRect: Rect;
   private readonly picture: CanvoSprite;
   private readonly text: CustomTextConfig;
+  private readonly count: Still;
   private readonly progress: ProgressFill;
   private readonly task: TaskBtn;
   private readonly buttons: GameButtons;
@@ -43,6 +44,9 @@ export class DailyBar implements CanvasPart {
     this.itemRect = rectAround({ x: middle.x - 0.5 * score.height, y: middle.y }, 0.62 * score.height);
     this.picture = new CanvoSprite(stage, monthItem(game.day));
     this.text = new CustomTextConfig({ colour: theme.gameBarScoreColor, fontSize: 0.42 * score.height });
+    const { left, width } = this.itemRect;
+    const counter = { ...score, left: left + width + 8, width: score.width / 2 };
+    this.count = new Still(counter, (canvas) => this.writeCount(canvas, counter));
     const track = { ...progress, left: progress.left + 4, width: progress.width - 8 };
     this.progress = new ProgressFill(scene, rectAround(centreOf(track), track.width, 0.5 * track.height), 10);
     this.arriving = new GameAnimation(stage, beat);
@@ -84,10 +88,13 @@ export class DailyBar implements CanvasPart {
     this.ground.render(canvas);
     const size = 1 + 0.25 * Math.sin(Math.PI * this.arriving.value);
     this.picture.render(canvas, rectAround(centreOf(this.itemRect), size * this.itemRect.width));
-    const { left, width, top, height } = this.itemRect;
-    const place = { x: left + width + 8, y: top + height / 2 };
-    this.text.render(canvas, `${Math.min(this.arrived, target)}/${target}`, place, { x: 0, y: 0.5 });
+    this.count.render(canvas, `${this.arrived}`);
     this.progress.render(canvas, Math.min(1, this.arrived / target));
     this.task.render(canvas);
+  }
+
+  private writeCount(canvas: CanvasRenderingContext2D, place: Rect): void {
+    const text = `${Math.min(this.arrived, target)}/${target}`;
+    this.text.render(canvas, text, { x: place.left, y: centreOf(place).y }, { x: 0, y: 0.5 });
   }
 }

@@ -31,7 +31,7 @@ export class CountingScore {
     return this.counting.running ? 0.2 * Math.sin(Math.PI * Math.min(1, 1.5 * this.counting.value)) : 0;
   }
 
-  private get shown(): number {
+  get shown(): number {
     if (!this.counting.running) return this.score;
     return Math.round(lerp(this.before, this.score, easeOut(this.counting.value)));
   }

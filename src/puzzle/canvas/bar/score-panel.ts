@@ -25,13 +25,10 @@ export class Score {
   private readonly scoreTitle: CustomTextConfig;
   private readonly scoreValue: CustomTextConfig;
   private readonly counting: CountingScore;
-  /**
-   * Browsers may lay the whole page out before they write on a canvas in it. What moves beside the score would cost that
-   * in each frame: it is written elsewhere.
-   */
+  /** What moves beside the score would have it written in each frame. */
   private readonly value: Still;
-  /** What is written there. */
-  private written = { score: Number.NaN, size: 1, x: 0 };
+  /** Where it stands there. */
+  private valueX = 0;
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
@@ -86,22 +83,16 @@ export class Score {
 
   renderScore(canvas: CanvasRenderingContext2D): void {
     const score = this.counting.follow(this.scene.engine.score);
-    const size = 1 + this.counting.beat;
-    const x = this.scoreX;
-    const { written } = this;
-    if (score !== written.score || size !== written.size || x !== written.x) {
-      this.written = { score, size, x };
-      this.value.renew();
-    }
-    this.value.render(canvas);
+    this.valueX = this.scoreX;
+    this.value.render(canvas, `${score} ${this.counting.beat} ${this.valueX}`);
   }
 
   private write(canvas: CanvasRenderingContext2D): void {
-    const { score, size, x } = this.written;
+    const { shown, beat } = this.counting;
     canvas.save();
-    canvas.translate(x, this.valueY);
-    canvas.scale(size, size);
-    this.scoreValue.render(canvas, `${score}`, { x: 0, y: 0 });
+    canvas.translate(this.valueX, this.valueY);
+    canvas.scale(1 + beat, 1 + beat);
+    this.scoreValue.render(canvas, `${shown}`, { x: 0, y: 0 });
     canvas.restore();
   }
 
