@@ -7,9 +7,9 @@ import type { MiddleOffer } from "./middle-offer";
 
 const coin = "assets/images/game_over/coin.webp";
 
-// In frames. Those of the drop have enough to do, and so has the one in which the offer comes.
+// In frames. Those of the drop have enough to do, and so has each in which something of this begins.
 const afterDrop = 4;
-const afterOffer = 2;
+const apart = 2;
 
 const pause = (frames: number) => new Promise<void>((resolve) => afterFrames(frames, resolve));
 
@@ -22,13 +22,14 @@ export async function showWipeCoins(
 ): Promise<void> {
   await pause(afterDrop);
   offer.addWipe(wiped.lineCount);
+  await pause(apart);
   const { objects, places } = game;
   if (objects && places && page) {
     const { layout } = objects.scene;
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
     const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
-    await pause(afterOffer);
+    await pause(apart);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
     const target = page.querySelector(".middle-offer-coin");

@@ -25,8 +25,6 @@ export class AddCoinWidget {
    */
   static async runAnimation(page: HTMLElement, asset: string, n: number, way: Way): Promise<void> {
     const pictures = Injector.provide(Pictures);
-    // Measured before anything changes: else the page would be laid out for it.
-    const size = { width: page.clientWidth, height: page.clientHeight };
     const target = way.target instanceof Element ? rectOn(page, way.target) : way.target;
     if (!target) return;
     const from =
@@ -43,7 +41,7 @@ export class AddCoinWidget {
       Math.random,
     );
     const view = new LayerView(canvas, flight, Injector.provide(CrashlyticsUtils).recordError);
-    view.resize(size);
+    view.resize(flight.area);
     new FrameLoop([view]);
     await flight.landed;
     view.dispose();

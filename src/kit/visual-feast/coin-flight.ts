@@ -1,5 +1,5 @@
 import { type Random, randomInt } from "../../base/random";
-import { centreOf, type Point, type Rect } from "../../canvas/geometry";
+import { centreOf, cornersOf, inflated, type Point, type Rect, rectOf } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Stage } from "../../canvas/stage";
 import { Coin } from "./coin";
@@ -19,11 +19,15 @@ interface Flight {
 const rhythm = 50;
 const spread = 250;
 const shortestFlight = 250;
+/** In pixels: so far from the straight way coins swing, and their counter glows. */
+const swing = 30;
 
 /** What flies over a page while a reward is counted. */
 export class CoinFlight implements Layer {
   /** Resolves when the last one is there. */
   readonly landed: Promise<void>;
+  /** A canvas as large as the page would cost phones several times as much, in each frame. */
+  readonly area: Rect;
   private readonly coins: readonly Coin[];
   private readonly landingPlace: LandingPlace;
 
@@ -45,6 +49,9 @@ export class CoinFlight implements Layer {
           duration: shortestFlight + randomInt(random, spread),
         }),
     );
+    const starts =
+      "corner" in from ? cornersOf({ ...target, left: from.corner.x, top: from.corner.y }) : [from];
+    this.area = inflated(rectOf([...starts, ...cornersOf(target)]), swing);
     stage.start(this.landingPlace.animation);
     this.landed = new Promise((resolve) => {
       const land = () => {
