@@ -19,7 +19,7 @@ interface BestScoreAnimationProps {
 }
 
 /** In frames: those of the drop and of its coins have enough to do. */
-const afterDrop = 7;
+const afterDrop = 10;
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
@@ -61,6 +61,7 @@ function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
       )}
       <LottieWidget
         path="assets/lottie/yuancaidai.json"
+        delay={50}
         className="best-score-ribbons"
         onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
       />

@@ -23,6 +23,8 @@ interface LottieWidgetProps {
 export const LottieWidget = observer((props: LottieWidgetProps) => {
   const { path, delay = 0, onStart, onComplete, className } = props;
   const isSeen = useHasArrived();
+  const animations = Injector.provide(LottieCache);
+  const known = animations.get(path);
   const element = useRef<HTMLCanvasElement>(null);
 
   // A new callback is no reason to play again.
@@ -32,7 +34,7 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
     let gone = false;
     const play = async () => {
       await pause(systemClock, delay);
-      const animation = await Injector.provide(LottieCache).preCache(path);
+      const animation = await animations.preCache(path);
       if (gone || !element.current) return;
       if (!animation) return onComplete?.();
       const draw = prepare(element.current, animation);
@@ -49,22 +51,33 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
     };
   }, [path, isSeen]);
 
-  return <canvas ref={element} className={`lottie ${className}`} />;
+  return (
+    <canvas
+      ref={element}
+      className={`lottie ${className}`}
+      style={known && { aspectRatio: aspectOf(known) }}
+    />
+  );
 });
 
 /** Finer than this, nobody sees a moving picture. */
 const sharpest = 2;
 
+/** Its canvas gets its size in the first frame: before that, the page may be measured for others that begin with it. */
 function prepare(canvas: HTMLCanvasElement, animation: Lottie): (share: number) => void {
-  canvas.style.aspectRatio = `${animation.width} / ${animation.height}`;
-  const { clientWidth, clientHeight } = canvas;
+  canvas.style.aspectRatio = aspectOf(animation);
   const scale = Math.min(window.devicePixelRatio, sharpest);
-  canvas.width = clientWidth * scale;
-  canvas.height = clientHeight * scale;
-  const context = canvas.getContext("2d");
+  const [width, height] = [scale * canvas.clientWidth, scale * canvas.clientHeight];
+  let context: CanvasRenderingContext2D | undefined;
   return (share) => {
-    context?.clearRect(0, 0, canvas.width, canvas.height);
-    if (context)
-      animation.draw(context, { left: 0, top: 0, width: canvas.width, height: canvas.height }, share);
+    if (context) context.clearRect(0, 0, width, height);
+    else {
+      canvas.width = width;
+      canvas.height = height;
+      context = canvas.getContext("2d") as CanvasRenderingContext2D;
+    }
+    animation.draw(context, { left: 0, top: 0, width, height }, share);
   };
 }
+
+const aspectOf = ({ width, height }: Lottie): string => `${width} / ${height}`;
