@@ -16,8 +16,8 @@ interface PlatformStorage {
   readonly protectedTexts: StoredTexts;
 }
 
-/** In milliseconds: what a touch changes is stored when the frame that shows it is out. */
-const frame = 20;
+/** In milliseconds: what a touch changes is stored when the frame that shows it is out, and a landing takes two. */
+const frame = 36;
 
 /** Where this phone or browser keeps the app's state. */
 export function platformStorage(app: AppLifecycle, reportError: ReportError): PlatformStorage {
