@@ -56,7 +56,7 @@ export class ChallengeStore {
   }
 
   /** Every month with finished days, the latest first. */
-  get challengeRewardList(): readonly ChallengeRewardEvent[] {
+  @computed get challengeRewardList(): readonly ChallengeRewardEvent[] {
     return monthRewards(this.finishedDays, this.gameDailyConfig);
   }
 

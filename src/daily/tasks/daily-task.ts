@@ -81,16 +81,16 @@ export const withTask = (day: DailyTask, old: Task, task: Task): DailyTask => ({
 const reaching = <T extends Task>(task: T, progress: number): T =>
   isDone(task) ? task : { ...task, progress: Math.min(progress, 1) };
 
-const changed = <Type extends Task["taskType"]>(
+/** The same day where nothing has come of it. */
+function changed<Type extends Task["taskType"]>(
   day: DailyTask,
   type: Type,
   change: (task: TaskOf<Type>) => Task,
-): DailyTask => ({
-  ...day,
-  taskList: inOrder(
-    day.taskList.map((task) => (task.taskType === type ? change(task as TaskOf<Type>) : task)),
-  ),
-});
+): DailyTask {
+  const tasks = day.taskList.map((task) => (task.taskType === type ? change(task as TaskOf<Type>) : task));
+  const isSame = tasks.every((task, index) => task === day.taskList[index]);
+  return isSame ? day : { ...day, taskList: inOrder(tasks) };
+}
 
 function inOrder(tasks: readonly Task[]): Task[] {
   return [...tasks].sort((a, b) => orderId(b) - orderId(a));

@@ -195,8 +195,10 @@ export class TaskStore {
       void this.ready.then(() => this.report(change));
       return;
     }
+    const day = change(this.dailyTask);
+    if (day === this.dailyTask) return;
     const waitingBefore = new Set(this.dailyTask.taskList.filter(isWaiting).map(getTaskItemCategory));
-    this.save(change(this.dailyTask));
+    this.save(day);
     const finished = this.dailyTask.taskList
       .filter(isWaiting)
       .map(getTaskItemCategory)
