@@ -28,9 +28,10 @@ export class CoinBtn extends GameButton {
   private readonly coin: CanvoSprite;
   private readonly plus: CanvoSprite;
   private readonly text: CustomTextConfig;
+  /** Coins that are on their way here leave it as it is. */
   private readonly balance = computed(() => {
     const { engine, screen } = this.scene;
-    return CurrencyUtils.toW(engine.purse.coins.balance - (screen.play?.coinsOnTheWay ?? 0));
+    return engine.purse.coins.balance - (screen.play?.coinsOnTheWay ?? 0);
   });
 
   constructor(
@@ -66,7 +67,7 @@ export class CoinBtn extends GameButton {
     renderPlate(canvas, this.area, this.scene);
     this.coin.render(canvas, this.coinRect);
     this.plus.render(canvas, this.plusRect);
-    this.text.render(canvas, this.balance.get(), centreOf(this.textRect));
+    this.text.render(canvas, CurrencyUtils.toW(this.balance.get()), centreOf(this.textRect));
   }
 }
 

@@ -32,8 +32,11 @@ export class Praise implements GameObj {
   showDrop(drop: Drop): void {
     const { screen, stage } = this.scene;
     const isPraised = !screen.isCelebrating;
-    const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
-    // The frames before that have enough to do: they follow the rules, draw and store.
+    let delay = 0;
+    // This frame has followed the rules, and the next ones draw and store: they have enough to do.
+    stage.postpone(0, () => {
+      if (isPraised && drop.wiped.willWipe) delay = this.play(drop);
+    });
     stage.postpone(3, () => {
       this.shake(drop);
       if (!isPraised) return;
