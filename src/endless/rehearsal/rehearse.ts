@@ -3,6 +3,8 @@ import { pause } from "../../base/clock";
 import type { Size } from "../../canvas/geometry";
 import { LayerView } from "../../canvas/layer-view";
 import type { GameServices } from "../../classic/game-services";
+import { curDailyTask, noTasks } from "../../daily/tasks/daily-task";
+import { scoreTask } from "../../daily/tasks/task";
 import { classicFurniture } from "../../puzzle/canvas/classic-furniture";
 import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import { BlockData } from "../../puzzle/rules/block-data";
@@ -28,6 +30,9 @@ const opening = JSON.stringify({
   currentCandidateList: ["1-1", "1-1|1", "1-1"],
 });
 
+/** The first points complete it. */
+const tasks = JSON.stringify({ ...noTasks, taskList: [scoreTask(1)] });
+
 /**
  * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
  * sees them, while its player still looks at the board: their own first ones are smooth then. It ends with their first
@@ -35,7 +40,12 @@ const opening = JSON.stringify({
  */
 export async function rehearse(seen: GameServices): Promise<boolean> {
   const { clock, reportError } = seen;
-  const saved = { [currentGame.name]: opening, [preferenceKeys.isActiveSkilledUser.name]: "true" };
+  const saved = {
+    [currentGame.name]: opening,
+    [curDailyTask.name]: tasks,
+    [preferenceKeys.curDailyTaskTime.name]: `${clock.now()}`,
+    [preferenceKeys.isActiveSkilledUser.name]: "true",
+  };
   const services = unseenServices(seen, saved);
   const store = new GameStore(services, {});
   const game = new PuzzleGame(store.engine, store, {}, classicFurniture(services), services);
