@@ -14,12 +14,9 @@ export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
   private state: string | undefined;
-  /** Since the last frame. */
-  private hasChanged = false;
   private readonly shown = createAtom("still", undefined, () => this.drop());
   private readonly content = new Reaction("still", () => {
     this.isDrawn = false;
-    this.hasChanged = true;
     this.shown.reportChanged();
   });
 
@@ -35,22 +32,6 @@ export class Still implements GameObj {
     if (state !== this.state) this.isDrawn = false;
     this.state = state;
     const place = onPixels(this.area, pixelRatio());
-    // The frame of a change has enough to do: the picture is made for the next one.
-    if (this.hasChanged) this.renderContent(canvas, place);
-    else this.renderPicture(canvas, place);
-    this.hasChanged = false;
-  }
-
-  private renderContent(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
-    canvas.save();
-    canvas.beginPath();
-    canvas.rect(left, top, width, height);
-    canvas.clip();
-    this.draw(canvas);
-    canvas.restore();
-  }
-
-  private renderPicture(canvas: CanvasRenderingContext2D, place: Rect): void {
     if (!this.isDrawn) this.drawPicture(place);
     canvas.drawImage(this.picture, place.left, place.top, place.width, place.height);
   }
@@ -72,7 +53,6 @@ export class Still implements GameObj {
   private drop(): void {
     this.content.track(() => {});
     this.isDrawn = false;
-    this.hasChanged = false;
     this.picture.width = 0;
   }
 }
