@@ -9,6 +9,9 @@ import { fillRounded } from "../../../canvas/rounded";
 import { Still } from "../../../canvas/still";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
+/** In frames. Those of the drop that has earned a prize have enough to do. */
+const delay = 3;
+
 /** The way to the day's tasks, with the number of prizes that wait there. Each new one makes it whirl. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
@@ -16,6 +19,8 @@ export class TaskBtn extends GameButton {
   private readonly count = new CustomTextConfig({ colour: 0xffffffff, fontSize: 12, maxWidth: 14 });
   private readonly whirl: GameAnimation;
   private shown: number;
+  /** With those that are about to be shown. */
+  private known: number;
 
   constructor(
     private readonly scene: BarScene,
@@ -27,14 +32,21 @@ export class TaskBtn extends GameButton {
     this.badge = new Still(badge, (canvas) => this.drawBadge(canvas, badge));
     this.whirl = new GameAnimation(scene.stage, 1.5);
     this.shown = this.waiting;
+    this.known = this.shown;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
-    if (this.waiting > this.shown) this.whirl.startAnimation();
-    this.shown = this.waiting;
+    if (this.waiting > this.known) this.scene.stage.postpone(delay, () => this.showNew());
+    this.known = this.waiting;
+    this.shown = Math.min(this.shown, this.known);
     renderPlate(canvas, this.area, this.scene);
     this.renderPicture(canvas);
-    if (this.shown > 0) this.badge.render(canvas);
+    if (this.shown > 0) this.badge.render(canvas, `${this.shown}`);
+  }
+
+  private showNew(): void {
+    this.shown = this.waiting;
+    this.whirl.startAnimation();
   }
 
   private get waiting(): number {
@@ -62,6 +74,6 @@ export class TaskBtn extends GameButton {
     const { left, top, width } = badge;
     fillRounded(canvas, badge, 8, 0xffffffff);
     fillRounded(canvas, { left: left + 1, top: top + 1, width: width - 2, height: width - 2 }, 7, 0xfff44336);
-    this.count.render(canvas, String(this.waiting), centreOf(badge));
+    this.count.render(canvas, `${this.shown}`, centreOf(badge));
   }
 }
