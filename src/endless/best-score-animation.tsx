@@ -18,8 +18,9 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
-/** In frames: those of the drop and of its coins have enough to do. */
-const afterDrop = 10;
+// In frames: those of the drop and of its coins have enough to do, and so has the one in which the badge comes.
+const afterDrop = 7;
+const afterBadge = 2;
 
 /** A beaten best is celebrated over the running game, which goes on under it. */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
@@ -43,7 +44,11 @@ interface CelebrationProps {
 }
 
 function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
-  useEffect(() => Injector.provide(SoundUtil).playOnRanking(), []);
+  const [isLit, setLit] = useState(false);
+  useEffect(() => {
+    Injector.provide(SoundUtil).playOnRanking();
+    return afterFrames(afterBadge, () => setLit(true));
+  }, []);
   const style = {
     "--top": `${board.top + 0.3 * board.height}px`,
     "--panel-x": `${panel.left + 0.36 * panel.width}px`,
@@ -56,19 +61,21 @@ function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
       style={style}
       onAnimationEnd={(event) => event.target === event.currentTarget && onFinish()}
     >
-      {best === "total" && (
+      {isLit && best === "total" && (
         <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
       )}
-      <LottieWidget
-        path="assets/lottie/yuancaidai.json"
-        delay={50}
-        className="best-score-ribbons"
-        onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
-      />
+      {isLit && (
+        <LottieWidget
+          path="assets/lottie/yuancaidai.json"
+          delay={50}
+          className="best-score-ribbons"
+          onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
+        />
+      )}
       <div className="best-score-badge">
         <FitText smallest={12}>{bestScoreTitles[best]}</FitText>
       </div>
-      <LottieWidget path="assets/lottie/ranking.json" delay={600} className="best-score-emblem" />
+      {isLit && <LottieWidget path="assets/lottie/ranking.json" delay={600} className="best-score-emblem" />}
     </div>
   );
 }

@@ -8,7 +8,7 @@ import type { MiddleOffer } from "./middle-offer";
 const coin = "assets/images/game_over/coin.webp";
 
 // In frames. Those of the drop have enough to do, and so has each in which something of this begins.
-const afterDrop = 4;
+const afterDrop = 5;
 const apart = 2;
 
 const pause = (frames: number) => new Promise<void>((resolve) => afterFrames(frames, resolve));

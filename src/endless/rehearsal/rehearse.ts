@@ -3,6 +3,8 @@ import { pause } from "../../base/clock";
 import type { Size } from "../../canvas/geometry";
 import { LayerView } from "../../canvas/layer-view";
 import type { GameServices } from "../../classic/game-services";
+import { MiddleOffer } from "../../classic/rewards/middle-offer";
+import { showWipeCoins } from "../../classic/rewards/wipe-coins";
 import { curDailyTask, noTasks } from "../../daily/tasks/daily-task";
 import { scoreTask } from "../../daily/tasks/task";
 import { classicFurniture } from "../../puzzle/canvas/classic-furniture";
@@ -21,13 +23,17 @@ const moves = 6;
 const breath = 4;
 const size: Size = { width: 195, height: 422 };
 
-/** The first three pieces wipe one line, two lines and none. */
+/** Where the gap is in each of the first lines. */
+const gaps = [5, 0, 0, 0];
+
+/** The first three pieces wipe three lines, which brings coins, one line, and none. */
 const opening = JSON.stringify({
   ...emptyGame,
-  currentBoardData: emptyBoard.map((cell, index) =>
-    index < 3 * boardSize && index % boardSize > 0 ? new BlockData(1) : cell,
-  ),
-  currentCandidateList: ["1-1", "1-1|1", "1-1"],
+  currentBoardData: emptyBoard.map((cell, index) => {
+    const gap = gaps[Math.floor(index / boardSize)];
+    return gap === undefined || index % boardSize === gap ? cell : new BlockData(1);
+  }),
+  currentCandidateList: ["1-1|1|1", "1-1", "1-1"],
 });
 
 /** The first points complete it. */
@@ -47,7 +53,13 @@ export async function rehearse(seen: GameServices): Promise<boolean> {
     [preferenceKeys.isActiveSkilledUser.name]: "true",
   };
   const services = unseenServices(seen, saved);
-  const store = new GameStore(services, {});
+  const page = document.createElement("div");
+  page.hidden = true;
+  document.body.append(page);
+  const store = new GameStore(services, {
+    onBigWipe: (wiped) => void showWipeCoins(game, page, offer, wiped),
+  });
+  const offer = new MiddleOffer(services, store.play, () => true);
   const game = new PuzzleGame(store.engine, store, {}, classicFurniture(services), services);
   const views = game.layers.map(
     (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
@@ -75,7 +87,9 @@ export async function rehearse(seen: GameServices): Promise<boolean> {
   if (goesOn) await rehearseDialog(clock);
   window.removeEventListener("pointerdown", end, { capture: true });
   game.dispose();
+  offer.dispose();
   store.dispose();
+  page.remove();
   for (const view of views) view.dispose();
   return goesOn;
 }
