@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { Injector } from "../base/injector";
-import type { Rect } from "../canvas/geometry";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
 import { afterFrames } from "../kit/after-frames";
@@ -22,60 +21,62 @@ interface BestScoreAnimationProps {
 const afterDrop = 7;
 const afterBadge = 2;
 
-/** A beaten best is celebrated over the running game, which goes on under it. */
+/**
+ * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is
+ * due, frames have enough to do.
+ */
 export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   const [due, setDue] = useState<BestScoreType>();
   useEffect(() => best && afterFrames(afterDrop, () => setDue(best)), [best]);
-  if (!best || best !== due || !places?.score) return null;
-  const finish = () => {
-    bests.didShow();
-    onEnd();
-  };
-  return <Celebration key={best} best={best} board={places.board} panel={places.score} onFinish={finish} />;
-});
-
-interface CelebrationProps {
-  best: BestScoreType;
-  board: Rect;
-  /** Where the bests are shown. */
-  panel: Rect;
-  onFinish: () => void;
-}
-
-function Celebration({ best, board, panel, onFinish }: CelebrationProps) {
-  const [isLit, setLit] = useState(false);
-  useEffect(() => {
-    Injector.provide(SoundUtil).playOnRanking();
-    return afterFrames(afterBadge, () => setLit(true));
-  }, []);
+  if (!places?.score) return null;
+  const { board, score: panel } = places;
   const style = {
     "--top": `${board.top + 0.3 * board.height}px`,
     "--panel-x": `${panel.left + 0.36 * panel.width}px`,
     "--panel-top": `${panel.top}px`,
   } as CSSProperties;
+  const finish = () => {
+    bests.didShow();
+    onEnd();
+  };
+  const isDue = best !== undefined && best === due;
+  const shown = best ?? "total";
   return (
     <div
       className="best-score"
-      data-best={best}
+      hidden={!isDue}
+      data-best={shown}
       style={style}
-      onAnimationEnd={(event) => event.target === event.currentTarget && onFinish()}
+      onAnimationEnd={(event) => event.target === event.currentTarget && finish()}
     >
-      {isLit && best === "total" && (
+      <div className="best-score-badge">
+        <FitText smallest={12}>{bestScoreTitles[shown]}</FitText>
+      </div>
+      {isDue && <Fireworks key={best} best={best} />}
+    </div>
+  );
+});
+
+function Fireworks({ best }: { best: BestScoreType }) {
+  const [isLit, setLit] = useState(false);
+  useEffect(() => {
+    Injector.provide(SoundUtil).playOnRanking();
+    return afterFrames(afterBadge, () => setLit(true));
+  }, []);
+  if (!isLit) return null;
+  return (
+    <>
+      {best === "total" && (
         <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
       )}
-      {isLit && (
-        <LottieWidget
-          path="assets/lottie/yuancaidai.json"
-          delay={50}
-          className="best-score-ribbons"
-          onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
-        />
-      )}
-      <div className="best-score-badge">
-        <FitText smallest={12}>{bestScoreTitles[best]}</FitText>
-      </div>
-      {isLit && <LottieWidget path="assets/lottie/ranking.json" delay={600} className="best-score-emblem" />}
-    </div>
+      <LottieWidget
+        path="assets/lottie/yuancaidai.json"
+        delay={50}
+        className="best-score-ribbons"
+        onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
+      />
+      <LottieWidget path="assets/lottie/ranking.json" delay={550} className="best-score-emblem" />
+    </>
   );
 }
