@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useEffect, useState } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
 import { Injector } from "../base/injector";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
@@ -17,9 +17,8 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
-// In frames: those of the drop and of its coins have enough to do, and so has the one in which the badge comes.
+/** In frames: those of the drop and of its coins have enough to do. */
 const afterDrop = 7;
-const afterBadge = 2;
 
 /**
  * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is
@@ -59,24 +58,31 @@ export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreA
 });
 
 function Fireworks({ best }: { best: BestScoreType }) {
-  const [isLit, setLit] = useState(false);
-  useEffect(() => {
-    Injector.provide(SoundUtil).playOnRanking();
-    return afterFrames(afterBadge, () => setLit(true));
-  }, []);
-  if (!isLit) return null;
+  useEffect(() => Injector.provide(SoundUtil).playOnRanking(), []);
   return (
     <>
       {best === "total" && (
-        <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
+        <After frames={2}>
+          <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
+        </After>
       )}
-      <LottieWidget
-        path="assets/lottie/yuancaidai.json"
-        delay={50}
-        className="best-score-ribbons"
-        onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
-      />
-      <LottieWidget path="assets/lottie/ranking.json" delay={550} className="best-score-emblem" />
+      <After frames={4}>
+        <LottieWidget
+          path="assets/lottie/yuancaidai.json"
+          className="best-score-ribbons"
+          onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
+        />
+      </After>
+      <After frames={6}>
+        <LottieWidget path="assets/lottie/ranking.json" delay={500} className="best-score-emblem" />
+      </After>
     </>
   );
+}
+
+/** Each thing has enough to do in its first frame. */
+function After({ frames, children }: { frames: number; children: ReactNode }) {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => afterFrames(frames, () => setDue(true)), [frames]);
+  return isDue ? children : null;
 }
