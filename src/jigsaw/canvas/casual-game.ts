@@ -84,13 +84,20 @@ export class CasualGame implements CanvasGame {
     /** The row of buttons under the board. Without them there is none. */
     private readonly properties?: CasualProperties,
   ) {
-    const layer = (render: Layer["render"]): Layer => ({ stage: new Stage(services.pictures), render });
+    const layer = (render: Layer["render"], { canWait = false } = {}): Layer => ({
+      stage: new Stage(services.pictures),
+      canWait,
+      render,
+    });
     this.carrier = new Carrier(services.pictures);
     this.layers = [
-      layer((canvas) => {
-        this.objects?.tray.renderGround(canvas);
-        this.objects?.props?.render(canvas);
-      }),
+      layer(
+        (canvas) => {
+          this.objects?.tray.renderGround(canvas);
+          this.objects?.props?.render(canvas);
+        },
+        { canWait: true },
+      ),
       layer((canvas) => this.renderBoard(canvas)),
       layer((canvas) => {
         this.objects?.tray.render(canvas);
