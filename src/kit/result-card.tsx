@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
 import { addressOf } from "../base/address-of";
 import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
@@ -16,15 +16,23 @@ interface ResultCardProps {
 }
 
 /** How a game went: a card in the skin's colours under a ribbon. */
-export const ResultCard = ({ banner, title, theme, children }: ResultCardProps) => (
-  <div className="result-card">
-    <ThemeDialogContainer theme={theme} className="result-card-frame">
-      {children}
-    </ThemeDialogContainer>
-    <h1 className="result-card-banner" style={{ "--banner": `url("${addressOf(banner)}")` } as CSSProperties}>
-      <FitText smallest={16}>
-        <BorderedText strokeWidth={2}>{title}</BorderedText>
-      </FitText>
-    </h1>
-  </div>
-);
+export function ResultCard({ banner, title, theme, children }: ResultCardProps) {
+  // All of it would be too much for one frame. Nobody sees it before it is complete.
+  const [isComplete, complete] = useState(false);
+  useEffect(() => complete(true), []);
+  return (
+    <div className="result-card" aria-busy={!isComplete}>
+      <ThemeDialogContainer theme={theme} className="result-card-frame">
+        {isComplete && children}
+      </ThemeDialogContainer>
+      <h1
+        className="result-card-banner"
+        style={{ "--banner": `url("${addressOf(banner)}")` } as CSSProperties}
+      >
+        <FitText smallest={16}>
+          <BorderedText strokeWidth={2}>{title}</BorderedText>
+        </FitText>
+      </h1>
+    </div>
+  );
+}

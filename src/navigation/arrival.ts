@@ -8,11 +8,15 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => set
 
 /** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
 export async function arrivalOf(element: HTMLElement): Promise<void> {
-  // Letters are asked for when they are laid out, and the code of a page may still be on its way.
-  do await nextFrame();
-  while (element.isConnected && !element.hasChildNodes());
+  // The code of a page may still be on its way.
+  while (element.isConnected && !element.hasChildNodes()) await nextFrame();
   const end = systemClock.now() + patience;
-  while (element.querySelector("[aria-busy=true]") && systemClock.now() < end) await nextFrame();
+  const isBusy = () => element.querySelector("[aria-busy=true]") !== null && systemClock.now() < end;
+  // Letters are asked for when they are laid out: a frame has to show all that has come.
+  for (let wasBusy = true; wasBusy; ) {
+    wasBusy = isBusy();
+    await nextFrame();
+  }
   const late = pause(systemClock, end - systemClock.now());
   let pictures = new Set<string>();
   let known: Set<string>;
