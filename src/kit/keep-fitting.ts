@@ -26,7 +26,13 @@ class TextFitter {
 
   constructor() {
     // The letters may still be on their way, and others take their place meanwhile.
-    document.fonts.addEventListener("loadingdone", () => this.fit([...this.texts.values()]));
+    document.fonts.addEventListener("loadingdone", () => {
+      for (const text of this.texts.values()) {
+        text.width = 0;
+        this.resizing.unobserve(text.element);
+        this.resizing.observe(text.element);
+      }
+    });
   }
 
   watch(text: FittedText): Cancel {

@@ -1,9 +1,10 @@
-import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { addressOf } from "../base/address-of";
 import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
 import { FitText } from "./fit-text";
 import { ThemeDialogContainer } from "./theme-dialog-container";
+import { useSecondFrame } from "./use-second-frame";
 import "./result-card.css";
 
 interface ResultCardProps {
@@ -17,9 +18,7 @@ interface ResultCardProps {
 
 /** How a game went: a card in the skin's colours under a ribbon. */
 export function ResultCard({ banner, title, theme, children }: ResultCardProps) {
-  // All of it would be too much for one frame. Nobody sees it before it is complete.
-  const [isComplete, complete] = useState(false);
-  useEffect(() => complete(true), []);
+  const isComplete = useSecondFrame();
   return (
     <div className="result-card" aria-busy={!isComplete}>
       <ThemeDialogContainer theme={theme} className="result-card-frame">

@@ -12,6 +12,7 @@ import { GrowingList } from "../kit/growing-list";
 import { LottieWidget } from "../kit/lottie-widget";
 import { playFor } from "../kit/play-for";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useSecondFrame } from "../kit/use-second-frame";
 import { useHasArrived } from "../navigation/navigator-view";
 import type { FirestoreUser } from "../player/firestore-user";
 import { AnalyticsUtil } from "../reporting/analytics-util";
@@ -54,9 +55,8 @@ function scrollTo(index: number, count: number): number {
   return Math.max(0, rowHeight * (index + 2) - viewHeight);
 }
 
-/** So many rows above and below the player's may be in sight. */
-const sight = 4;
-const rowsAtOnce = 12;
+/** Four of them are in sight, and a bit of their neighbours. */
+const rowsAtOnce = 6;
 
 interface RankingAnimProps {
   climb: Climb;
@@ -66,6 +66,7 @@ interface RankingAnimProps {
 
 const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) => {
   const isSeen = useHasArrived();
+  const isComplete = useSecondFrame();
   const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
   const list = useRef<HTMLDivElement>(null);
   const [from, to] = [before, after].map((rows) => {
@@ -92,13 +93,14 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
 
   // First what the flight passes, from its beginning on: the others are for who scrolls there later. They stay in this
   // order, since what is moved in the page stands still for a frame.
-  const [start, end] = [Math.max(0, to.index - sight), from.index + sight + 1];
+  const start = Math.max(0, to.scroll / rowHeight - 1);
+  const end = (from.scroll + viewHeight) / rowHeight + 1;
   const passed = before.slice(start, end).reverse();
   const isSettled = phase === "settled";
   const { scroll } = phase === "waiting" ? from : to;
   const places = new Map((phase === "waiting" ? before : after).map((row, index) => [row.uid, index]));
   return (
-    <div className="climb">
+    <div className="climb" aria-busy={!isComplete}>
       <FitText className="climb-title">
         <BorderedText>{S.game_over_new_record}</BorderedText>
       </FitText>
@@ -112,25 +114,27 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
               transform: isSettled ? "none" : `translateY(${-scroll}px)`,
             }}
           >
-            <GrowingList
-              rows={isSettled ? [...passed, ...before.slice(0, start), ...before.slice(end)] : passed}
-              atOnce={rowsAtOnce}
-            >
-              {(row) => {
-                const place = places.get(row.uid) ?? 0;
-                const { ranking, score } = (isSettled && after[place]) || row;
-                return (
-                  <ClimbRow
-                    key={row.uid}
-                    {...row}
-                    ranking={ranking}
-                    score={score}
-                    isOwn={row.uid === uid}
-                    top={place * rowHeight}
-                  />
-                );
-              }}
-            </GrowingList>
+            {isComplete && (
+              <GrowingList
+                rows={isSettled ? [...passed, ...before.slice(0, start), ...before.slice(end)] : passed}
+                atOnce={rowsAtOnce}
+              >
+                {(row) => {
+                  const place = places.get(row.uid) ?? 0;
+                  const { ranking, score } = (isSettled && after[place]) || row;
+                  return (
+                    <ClimbRow
+                      key={row.uid}
+                      {...row}
+                      ranking={ranking}
+                      score={score}
+                      isOwn={row.uid === uid}
+                      top={place * rowHeight}
+                    />
+                  );
+                }}
+              </GrowingList>
+            )}
           </div>
         </div>
         {!isSettled && (
