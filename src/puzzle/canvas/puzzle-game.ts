@@ -49,6 +49,8 @@ interface GameObjects<Parts> {
   readonly parts: Parts;
 }
 
+const framesOfLanding = 4;
+
 const nowhere = rectAround({ x: 0, y: 0 }, 0);
 
 /** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
@@ -104,7 +106,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       ),
       reaction(
         () => this.objects && engine.outcome,
-        (outcome) => outcome === "lost" && this.showLoss(),
+        // The player sees first how the last piece lands.
+        (outcome) => outcome === "lost" && this.stages.board.postpone(framesOfLanding, () => this.showLoss()),
       ),
     ];
   }
@@ -243,6 +246,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   private showLoss(): void {
+    // Another game may have begun meanwhile.
+    if (this.engine.outcome !== "lost") return;
     this.services.vibration.onEnd();
     this.objects?.board.startGameOverAnimation(() => this.events.onGameOver?.());
   }
