@@ -1,10 +1,10 @@
 import type { CSSProperties, ReactNode } from "react";
 import { addressOf } from "../base/address-of";
+import { useSecondFrame } from "../navigation/use-second-frame";
 import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
 import { FitText } from "./fit-text";
 import { ThemeDialogContainer } from "./theme-dialog-container";
-import { useSecondFrame } from "./use-second-frame";
 import "./result-card.css";
 
 interface ResultCardProps {

@@ -13,6 +13,7 @@ import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
 import { arrivalOf } from "./arrival";
 import { type RouteEntry, RouteStore } from "./route-store";
+import { useSecondFrame } from "./use-second-frame";
 import "./navigator-view.css";
 
 /** In milliseconds: a touch that comes so soon is meant for what lay there before. */
@@ -67,9 +68,11 @@ const RouteView = observer(({ entry, isTop, isFading, covered, close }: RouteVie
   const lastFocus = useRef<HTMLElement>(null);
   // What the app opens with is awake at once.
   const [isAwake, setAwake] = useState(isTop && entry.settled);
-  // What lies hidden from the start, as home does under a page that was opened by a link, has time.
+  // What lies hidden from the start, as home does under a page that was opened by a link, has time. The frame of the tap
+  // that opens a dialog, and may close another one, has enough to do.
+  const isLater = useSecondFrame();
   const wasMade = useRef(false);
-  wasMade.current ||= !covered || entry.prepared;
+  wasMade.current ||= (!covered && (!barrier || isLater)) || entry.prepared;
   const isMade = wasMade.current;
   const isSeen = isTop && entry.arrived;
   const inUse = isSeen && isAwake && entry.settled;
