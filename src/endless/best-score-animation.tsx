@@ -18,7 +18,7 @@ interface BestScoreAnimationProps {
 }
 
 /** In frames: those of the drop and of its coins have enough to do. */
-const afterDrop = 7;
+const afterDrop = 10;
 
 /**
  * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is

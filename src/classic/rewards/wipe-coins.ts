@@ -1,3 +1,4 @@
+import type { Rect } from "../../canvas/geometry";
 import { afterFrames } from "../../kit/after-frames";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
@@ -28,13 +29,26 @@ export async function showWipeCoins(
     const { layout } = objects.scene;
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
+    const offered = placeOn(page, ".middle-offer-coin");
     const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
     await pause(apart);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
-    const target = page.querySelector(".middle-offer-coin");
-    void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target });
+    void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target: offered });
     await paid;
   }
   offer.play.countCoins(wiped.lineCount);
+}
+
+/** Where an element will stand that is still growing. */
+function placeOn(page: HTMLElement, selector: string): Rect | undefined {
+  const element = page.querySelector<HTMLElement>(selector);
+  if (!element) return undefined;
+  let { offsetLeft: left, offsetTop: top, offsetParent: box } = element;
+  while (box instanceof HTMLElement && box !== page) {
+    left += box.offsetLeft + box.clientLeft;
+    top += box.offsetTop + box.clientTop;
+    box = box.offsetParent;
+  }
+  return { left, top, width: element.offsetWidth, height: element.offsetHeight };
 }
