@@ -236,13 +236,14 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     };
   }
 
-  /** What follows from a drop, the end of the game for one, waits until the drop itself is shown. */
+  /** The rules take a frame. The piece lies there already: until the next one nobody misses what it has done. */
   private drop(candidate: Candidate, matched: MatchedData): void {
     const drop = this.engine.drop(candidate.piece, matched);
-    this.objects?.board.showDrop(drop);
-    this.objects?.parts.praise.showDrop(drop);
-    // The piece lies there already: until then nobody misses what it has done.
-    showInNextFrame(Object.values(this.stages), () => candidate.onFinish());
+    showInNextFrame(Object.values(this.stages), () => {
+      this.objects?.board.showDrop(drop);
+      this.objects?.parts.praise.showDrop(drop);
+      candidate.onFinish();
+    });
   }
 
   private showLoss(): void {

@@ -71,7 +71,7 @@ export class Board implements GameObj {
     this.onlyPlace.show(piece);
   }
 
-  /** Plays what a drop did to the board. Called right after the engine took it. */
+  /** Plays what a drop did to the board. */
   showDrop(drop: Drop): void {
     const { board } = this.scene.engine;
     this.glow.land([...drop.matched.coveredCells().keys()].filter((index) => board[index]?.isFilled));

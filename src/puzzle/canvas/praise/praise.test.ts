@@ -123,7 +123,6 @@ test("praise stays away while a new best is celebrated, and while the player aim
 test("a spoken word and its picture come together", () => {
   const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
   praise.showDrop(dropped(3, 2, 120));
-  wind(0.01);
   expect(noticed).toEqual(["playOnScoreAudioCombo1"]);
   wind(0.59);
   expect(look()).toBe("");

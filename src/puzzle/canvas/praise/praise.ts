@@ -28,16 +28,13 @@ export class Praise implements GameObj {
     void services.animations.preCacheList(praiseBursts);
   }
 
-  /** Called right after the engine took the drop. */
+  /** Called in the frame that shows the drop. */
   showDrop(drop: Drop): void {
     const { screen, stage } = this.scene;
     const isPraised = !screen.isCelebrating;
-    let delay = 0;
-    // This frame has followed the rules, and the next ones draw and store: they have enough to do.
-    stage.postpone(0, () => {
-      if (isPraised && drop.wiped.willWipe) delay = this.play(drop);
-    });
-    stage.postpone(3, () => {
+    const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
+    // The frames before that have enough to do: they draw and store.
+    stage.postpone(2, () => {
       this.shake(drop);
       if (!isPraised) return;
       for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
