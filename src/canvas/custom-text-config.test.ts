@@ -1,3 +1,4 @@
+import { autorun } from "mobx";
 import { expect, test } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { CustomTextConfig } from "./custom-text-config";
@@ -22,4 +23,19 @@ test.each([
   const own = { font: "", measureText: () => ({ width: 3 * Number(/[\d.]+(?=px)/.exec(own.font)) }) };
   const text = new CustomTextConfig({ colour: 0, fontSize: 20, maxWidth });
   expect(text.measure(fakeCanvas(own), "ABC").fontSize).toBe(size);
+});
+
+test("a text is measured anew when its font has come, also while no canvas was shown", () => {
+  const own = { width: 40, measureText: () => ({ width: own.width }) };
+  const text = new CustomTextConfig({ colour: 0, fontSize: 32 });
+  const measure = () => text.measure(fakeCanvas(own), "ROUND").width;
+  expect(measure()).toBe(40);
+  own.width = 50;
+  const widths: number[] = [];
+  const close = autorun(() => widths.push(measure()));
+  own.width = 60;
+  const fontfaces = [{ family: "NunitoBlack" }];
+  document.fonts.dispatchEvent(Object.assign(new Event("loadingdone"), { fontfaces }));
+  close();
+  expect(widths).toEqual([50, 60]);
 });

@@ -47,16 +47,20 @@ const writtenSize = 32;
 
 const fontFamilies: ReadonlySet<string> = new Set<FontFamily>(["NunitoBlack", "FontIcons"]);
 
-/** A font may come after the first texts in it: whatever was measured and drawn without it is due anew. */
-const fonts = createAtom(
-  "fonts",
-  () => document.fonts.addEventListener("loadingdone", didLoadFonts),
-  () => document.fonts.removeEventListener("loadingdone", didLoadFonts),
-);
-
 /** By font and text, in the size in which they are written. */
 const boxes = new Map<string, TextBox>();
 const keptBoxes = 200;
+
+/** A font may come after the first texts in it: whatever was measured and drawn without it is due anew. */
+const fonts = createAtom(
+  "fonts",
+  () => {
+    document.fonts.addEventListener("loadingdone", didLoadFonts);
+    // Fonts have come unnoticed while no canvas was shown.
+    boxes.clear();
+  },
+  () => document.fonts.removeEventListener("loadingdone", didLoadFonts),
+);
 
 function didLoadFonts(event: Event): void {
   const { fontfaces } = event as FontFaceSetLoadEvent;

@@ -13,8 +13,8 @@ import { OwnRoute } from "./navigator-view";
 import { RouteStore } from "./route-store";
 
 /**
- * An observer for pages that games lie on. While its page is covered it rests, and shows what has changed when that is seen again:
- * else the frame in which the last piece of a game lands would also make home anew.
+ * An observer for pages that games lie on. While its page is covered it rests, and shows what has changed when that is seen
+ * again: else the frame in which the last piece of a game lands would also make home anew.
  */
 export function restingObserver<Props extends object>(
   view: (props: Props) => ReactNode,
