@@ -10,6 +10,8 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   const { store, game, lifecycle } = played;
   const { ads } = played.services;
   const { round } = store.engine;
+  // Its code comes while the player is asked: the climb would let light in between if it waited then.
+  if (store.beatenBest === "total") climb().catch(() => {});
   if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {
     store.play.countRevive();
     await game.revive();
@@ -25,12 +27,14 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   if (!store.play.gameOver) void ads.showInterstitial("endless_over_restart");
 }
 
+const climb = () => import("../ranking/ranking-anim");
+
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
 async function showClimb({ store, lifecycle }: OpenedGame): Promise<boolean> {
   const { beatenBest, recordBefore, engine } = store;
   if (beatenBest !== "total" || !recordBefore) return false;
   try {
-    const { showRankingAnim } = await import("../ranking/ranking-anim");
+    const { showRankingAnim } = await climb();
     return !lifecycle.isClosed && (await showRankingAnim(recordBefore, engine.score));
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");
