@@ -8,9 +8,13 @@ import {
   useReducer,
   useState,
 } from "react";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { OwnRoute } from "./navigator-view";
 import { RouteStore } from "./route-store";
+
+/** In milliseconds: the frame that uncovers a page has enough to do, and shows next to nothing of it. */
+const nextFrame = 17;
 
 /**
  * An observer for pages that games lie on. While its page is covered it rests, and shows what has changed when that is seen
@@ -25,7 +29,11 @@ export function restingObserver<Props extends object>(
     const [reads] = useState(() => {
       const routes = Injector.provide(RouteStore);
       const isSeen = () => !entry || !routes.isCovered(entry);
-      return new Reaction("view", () => when(isSeen, () => renew(undefined)));
+      const change = () => renew(undefined);
+      return new Reaction("view", () => {
+        if (isSeen()) change();
+        else when(isSeen, () => systemClock.after(nextFrame, change));
+      });
     });
     useEffect(() => () => reads.dispose(), [reads]);
     return tracked(reads, () => view(props));
