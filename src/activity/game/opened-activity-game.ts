@@ -52,9 +52,11 @@ export class OpenedActivityGame implements LevelEvents {
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
     const stopWaiting = when(
       () => this.level?.isOpening === false && this.level.game.isShown,
-      () => void warmUp(services),
+      () => {
+        void services.animations.preCache(celebrationPath);
+        void warmUp(services);
+      },
     );
-    void services.animations.preCache(celebrationPath);
     return () => {
       stopWaiting();
       removeBanner();
