@@ -106,8 +106,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       ),
       reaction(
         () => this.objects && engine.outcome,
-        // The player sees first how the last piece lands.
-        (outcome) => outcome === "lost" && this.stages.board.postpone(framesOfLanding, () => this.showLoss()),
+        (outcome) => outcome === "lost" && this.showLoss(),
       ),
     ];
   }
@@ -247,9 +246,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   private showLoss(): void {
-    // Another game may have begun meanwhile.
-    if (this.engine.outcome !== "lost") return;
-    this.services.vibration.onEnd();
+    this.stages.board.postpone(framesOfLanding, () => this.services.vibration.onEnd());
     this.objects?.board.startGameOverAnimation(() => this.events.onGameOver?.());
   }
 }

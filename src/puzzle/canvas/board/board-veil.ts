@@ -8,6 +8,8 @@ import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 
 // In seconds.
+/** The player sees first how the last piece lands. */
+const landing = 0.07;
 const opening = 0.4;
 const telling = 1.4;
 const fading = 0.15;
@@ -33,14 +35,15 @@ export class BoardVeil implements GameObj {
       maxWidth: 0.88 * rect.width,
       outline: { colour: 0xff1c0538, width: 0.02 * rect.width },
     });
-    this.opening = new GameAnimation(scene.stage, opening);
+    this.opening = new GameAnimation(scene.stage, opening, { delay: landing });
     if (scene.engine.isOver) this.covered = scene.engine.board;
   }
 
   open(onFinish: () => void): void {
     this.covered = this.scene.engine.board;
     this.opening.startAnimation();
-    this.end = new GameAnimation(this.scene.stage, fading, { delay: telling - fading, onFinish });
+    const delay = landing + telling - fading;
+    this.end = new GameAnimation(this.scene.stage, fading, { delay, onFinish });
     this.end.startAnimation();
   }
 
@@ -48,6 +51,7 @@ export class BoardVeil implements GameObj {
     if (this.covered !== this.scene.engine.board) return;
     const { left, top, width, height } = this.rect;
     const progress = this.opening.running ? this.opening.value : 1;
+    if (progress === 0) return;
     const shown = height * progress;
     canvas.fillStyle = "rgb(0 0 0 / 0.5)";
     canvas.beginPath();

@@ -163,12 +163,14 @@ test("the cells of a wiped line shrink one after the other; coins that need more
   expect(stage.resting).toBe(true);
 });
 
-test("the veil opens over a lost board, stays while the reason is told, and goes with the board", () => {
+test("the veil opens over a lost board when the last piece has landed, stays while the reason is told, and goes with the board", () => {
   const { board, engine, wind, veil } = show(...checkered);
   let opened = false;
   board.startGameOverAnimation(() => {
     opened = true;
   });
+  wind(70);
+  expect(veil()).toBe(0);
   wind(200);
   expect([veil(), opened]).toEqual([expect.closeTo(0.5), false]);
   wind(201);
