@@ -14,14 +14,14 @@ export function transformed(transform: Transform, part: Part, stamps: LottieStam
   const fade = readTrack(o);
   const movers = ["s" in p ? [p.x, p.y] : p, a, s, r, o].flat();
   const isStill = movers.every((property) => !property || isFixed(property));
-  const area = isStill && part.area ? moved(part.area, matrixAt(0)) : undefined;
+  const still = isStill ? matrixAt(0) : undefined;
+  const area = still && part.area && moved(part.area, still);
   const draw = part.area && !area ? stamps.add(part.draw, part.area) : part.draw;
   return {
     draw: (canvas, frame, opacity) => {
       const shown = (opacity * first(fade, frame)) / 100;
-      const matrix = matrixAt(frame);
-      const [a, b, c, d] = matrix;
-      if (shown <= 0 || a * d === b * c) return;
+      const matrix = shown > 0 && matrixAt(frame);
+      if (!matrix) return;
       canvas.save();
       canvas.transform(...matrix);
       draw(canvas, frame, shown);
@@ -31,7 +31,8 @@ export function transformed(transform: Transform, part: Part, stamps: LottieStam
   };
 }
 
-function readMatrix({ p, a, s, r }: Transform): (frame: number) => Matrix {
+/** Nothing while it has no size: most of a burst is yet to come, or gone. */
+function readMatrix({ p, a, s, r }: Transform): (frame: number) => Matrix | undefined {
   const position = "s" in p ? readTrack(p.x) : readTrack(p);
   const height = "s" in p ? readTrack(p.y) : undefined;
   const anchor = readTrack(a ?? { k: [0, 0] });
@@ -39,6 +40,7 @@ function readMatrix({ p, a, s, r }: Transform): (frame: number) => Matrix {
   const turn = readTrack(r ?? { k: 0 });
   return (frame) => {
     const [scaleX = 100, scaleY = 100] = scale(frame);
+    if (scaleX === 0 || scaleY === 0) return undefined;
     const [x = 0, y = 0] = position(frame);
     const [anchorX = 0, anchorY = 0] = anchor(frame);
     const angle = (first(turn, frame) * Math.PI) / 180;
