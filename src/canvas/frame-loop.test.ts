@@ -1,4 +1,4 @@
-import { observable, runInAction } from "mobx";
+import { autorun, observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { FrameLoop } from "./frame-loop";
@@ -6,6 +6,7 @@ import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
 import type { Pictures } from "./pictures";
 import { Stage, showInNextFrame } from "./stage";
+import { Still } from "./still";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -24,7 +25,9 @@ function open({ canWait = false } = {}) {
   const errors: unknown[] = [];
   const score = observable.box(0);
   const [below, above] = [new Stage({} as Pictures), new Stage({} as Pictures)];
-  const canvas = { getContext: () => fakeCanvas({}) } as unknown as HTMLCanvasElement;
+  const canvas = Object.assign(new EventTarget(), {
+    getContext: () => fakeCanvas({}),
+  }) as unknown as HTMLCanvasElement;
   const layers = [
     { stage: below, canWait, render: () => drawn.push(`score ${score.get()}`) },
     { stage: above, render: () => drawn.push("above") },
@@ -37,7 +40,7 @@ function open({ canWait = false } = {}) {
     for (const callback of due) callback(now);
     return drawn.splice(0);
   };
-  return { loop, below, above, score, errors, frame, isAsleep: () => requests.size === 0 };
+  return { loop, canvas, below, above, score, errors, frame, isAsleep: () => requests.size === 0 };
 }
 
 test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
@@ -49,6 +52,22 @@ test("each layer is drawn when something on it has changed, and a canvas at rest
   runInAction(() => score.set(5));
   expect(frame(32)).toEqual(["score 5"]);
   expect(isAsleep()).toBe(true);
+});
+
+test("what a phone has lost of its pictures is drawn anew", () => {
+  const { canvas, frame } = open();
+  frame(0);
+  canvas.dispatchEvent(new Event("contextrestored"));
+  expect(frame(16)).toEqual(["above", "score 0"]);
+
+  const picture = document.createElement("canvas");
+  vi.spyOn(document, "createElement").mockReturnValueOnce(picture);
+  const draw = vi.fn();
+  const still = new Still({ left: 0, top: 0, width: 10, height: 10 }, draw);
+  const stop = autorun(() => still.render(fakeCanvas({})));
+  picture.dispatchEvent(new Event("contextrestored"));
+  expect(draw).toHaveBeenCalledTimes(2);
+  stop();
 });
 
 test("what one layer changes on another shows in the same frame", () => {

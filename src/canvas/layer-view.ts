@@ -41,6 +41,11 @@ export class LayerView {
     this.stage = layer.stage;
     this.context = canvas.getContext("2d") as CanvasRenderingContext2D;
     this.shown = new Reaction("canvas", () => this.stage.invalidate());
+    // A phone that has slept may have lost what was drawn, and how.
+    canvas.addEventListener("contextrestored", () => {
+      this.area = nothing;
+      this.stage.invalidate();
+    });
     layer.onShow?.(canvas);
   }
 

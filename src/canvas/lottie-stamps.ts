@@ -60,6 +60,8 @@ export class LottieStamps {
       draw(canvas, 0, 1);
       await breathe();
     }
+    // A phone that has slept may have lost it.
+    sheet.addEventListener("contextrestored", () => void this.print(breathe), { once: true });
   }
 
   /** In rows, from left to right. */

@@ -16,7 +16,9 @@ beforeEach(() => {
     },
   );
   // What is drawn before anybody sees it is drawn here.
-  vi.stubGlobal("document", { createElement: () => ({ getContext: () => canvasWith([], unseen) }) });
+  vi.stubGlobal("document", {
+    createElement: () => Object.assign(new EventTarget(), { getContext: () => canvasWith([], unseen) }),
+  });
 });
 
 afterEach(() => vi.unstubAllGlobals());

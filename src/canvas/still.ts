@@ -24,7 +24,13 @@ export class Still implements GameObj {
     /** What is drawn outside of it doesn't show. */
     private readonly area: Rect,
     private readonly draw: (canvas: CanvasRenderingContext2D) => void,
-  ) {}
+  ) {
+    // A phone that has slept may have lost it.
+    this.picture.addEventListener("contextrestored", () => {
+      this.isDrawn = false;
+      this.shown.reportChanged();
+    });
+  }
 
   /** What looks different in a way that MobX can't see has another state, and is made anew in this frame. */
   render(canvas: CanvasRenderingContext2D, state?: string): void {

@@ -10,7 +10,7 @@ export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
   }) as CanvasRenderingContext2D;
 
 /** What the code under test draws on a canvas of its own shows where that is drawn, in its place. */
-class KeptPicture {
+class KeptPicture extends EventTarget {
   private steps: ((canvas: object) => void)[] = [];
 
   set width(_: number) {
