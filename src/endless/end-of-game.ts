@@ -10,15 +10,17 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   const { store, game, lifecycle } = played;
   const { ads } = played.services;
   const { round } = store.engine;
-  // Its code comes while the player is asked: the climb would let light in between if it waited then.
-  if (store.beatenBest === "total") climb().catch(() => {});
+  // It comes while the player is asked: between two dialogs, waiting would let light in.
+  const climb = store.beatenBest === "total" ? import("../ranking/ranking-anim") : undefined;
+  // Whoever goes on with the game doesn't miss it.
+  climb?.catch(() => {});
   if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {
     store.play.countRevive();
     await game.revive();
     return;
   }
   store.finishGame();
-  const hasClimbed = await showClimb(played);
+  const hasClimbed = await showClimb(played, climb);
   // The player may have gone home while its code came.
   if (lifecycle.isClosed) return;
   const celebrates = store.beatenBest === "total" && !hasClimbed;
@@ -27,14 +29,15 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   if (!store.play.gameOver) void ads.showInterstitial("endless_over_restart");
 }
 
-const climb = () => import("../ranking/ranking-anim");
-
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
-async function showClimb({ store, lifecycle }: OpenedGame): Promise<boolean> {
-  const { beatenBest, recordBefore, engine } = store;
-  if (beatenBest !== "total" || !recordBefore) return false;
+async function showClimb(
+  { store, lifecycle }: OpenedGame,
+  climb: Promise<typeof import("../ranking/ranking-anim")> | undefined,
+): Promise<boolean> {
+  const { recordBefore, engine } = store;
+  if (!climb || !recordBefore) return false;
   try {
-    const { showRankingAnim } = await climb();
+    const { showRankingAnim } = await climb;
     return !lifecycle.isClosed && (await showRankingAnim(recordBefore, engine.score));
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");

@@ -59,6 +59,15 @@ function findLost(): string[] {
   return [...lost, ...moved].map((element) => element.outerHTML.slice(0, 200));
 }
 
+/** Runs in the page: texts of what lies in front that are longer than their room. */
+function findTooLong(): (string | null)[] {
+  const front = [...document.querySelectorAll(".route:not([data-leaving])")].at(-1);
+  const texts = [...(front?.querySelectorAll(".fit-text") ?? [])];
+  return texts
+    .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 1)
+    .map((text) => text.textContent);
+}
+
 const lowWindows = [
   { width: 320, height: 454 },
   { width: 360, height: 512 },
@@ -87,12 +96,14 @@ test.for([
   { screen: "chests", end: ".dialog-close-place" },
   { screen: "gifts", end: ".dialog-close-place" },
   { screen: "profile", end: ".dialog-close-place" },
-])("in low windows, all of $screen can be tapped", async ({ screen, end }) => {
+])("in low windows, all of $screen can be tapped, and its texts find room", async ({ screen, end }) => {
   const phone = await reach(screen);
   for (const window of lowWindows) {
     await phone.page.setViewportSize(window);
     await phone.wait(300);
-    expect(await phone.page.evaluate(findLost), `${window.width} × ${window.height}`).toEqual([]);
+    const size = `${window.width} × ${window.height}`;
+    expect(await phone.page.evaluate(findLost), size).toEqual([]);
+    expect(await phone.page.evaluate(findTooLong), size).toEqual([]);
   }
   if (end) {
     const button = phone.page.locator(end).last();
