@@ -12,8 +12,8 @@ const margin = 1;
 interface Stamp {
   readonly draw: Draw;
   readonly area: Rect;
-  /** On the sheet. */
-  readonly place: Rect;
+  /** On the sheet. Where that is turns out when all are there. */
+  place: Rect;
 }
 
 /**
@@ -23,16 +23,16 @@ interface Stamp {
 export class LottieStamps {
   private readonly sheet = document.createElement("canvas");
   private readonly stamps: Stamp[] = [];
-  private next = { left: 0, top: 0 };
-  private bottom = 0;
 
   /** Answers how to draw it from now on. */
   add(draw: Draw, reach: Rect): Draw {
     const area = inflated(reach, margin);
     const scale = Math.min(sharpness, largest / Math.max(area.width, area.height));
-    const place = this.reserve(Math.ceil(area.width * scale), Math.ceil(area.height * scale));
-    this.stamps.push({ draw, area, place });
+    const size = { width: Math.ceil(area.width * scale), height: Math.ceil(area.height * scale) };
+    const stamp: Stamp = { draw, area, place: { left: 0, top: 0, ...size } };
+    this.stamps.push(stamp);
     return (canvas, _, opacity) => {
+      const { place } = stamp;
       canvas.globalAlpha = opacity;
       canvas.drawImage(
         this.sheet,
@@ -52,7 +52,7 @@ export class LottieStamps {
   async print(breathe: () => Promise<void>): Promise<void> {
     const { sheet } = this;
     sheet.width = sheetWidth;
-    sheet.height = this.bottom;
+    sheet.height = this.arrange();
     const canvas = sheet.getContext("2d") as CanvasRenderingContext2D;
     for (const { draw, area, place } of this.stamps) {
       const [x, y] = [place.width / area.width, place.height / area.height];
@@ -64,12 +64,16 @@ export class LottieStamps {
     sheet.addEventListener("contextrestored", () => void this.print(breathe), { once: true });
   }
 
-  /** In rows, from left to right. */
-  private reserve(width: number, height: number): Rect {
-    if (this.next.left + width > sheetWidth) this.next = { left: 0, top: this.bottom };
-    const place = { ...this.next, width, height };
-    this.next.left += width;
-    this.bottom = Math.max(this.bottom, place.top + height);
-    return place;
+  /** In rows, the highest first. Answers how high they all are. */
+  private arrange(): number {
+    let [left, top, bottom] = [0, 0, 0];
+    for (const stamp of this.stamps.sort((a, b) => b.place.height - a.place.height)) {
+      const { width, height } = stamp.place;
+      if (left + width > sheetWidth) [left, top] = [0, bottom];
+      stamp.place = { left, top, width, height };
+      left += width;
+      bottom = Math.max(bottom, top + height);
+    }
+    return bottom;
   }
 }
