@@ -27,6 +27,7 @@ export const soonNeeded = [
   ...[..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
     (name) => `assets/images/score/${name}.webp`,
   ),
+  "assets/images/game/candidate_new.webp",
   "assets/images/game/goal.png",
   "assets/images/user_guide/hand.png",
   "assets/images/user_guide/hand_press.png",

@@ -24,6 +24,7 @@ const touchedScale = 1.15;
 /** Kept free around a piece in its slot. */
 const slotMargin = 5;
 const middle: Point = { x: 0, y: 0 };
+const newTag = "assets/images/game/candidate_new.webp";
 
 /** Gaps between the cells set a held piece off from the board's. */
 export const heldCellWidth = ({ cellWidth }: Pick<GameLayout, "cellWidth">) => 0.9 * (cellWidth + 2);
@@ -40,7 +41,8 @@ export class Candidate implements GameObj {
   private wasTurned = false;
   /** The player hasn't met its shape. Nothing until somebody wants to know. */
   private isNew: boolean | undefined;
-  private readonly newTag: CanvoSprite;
+  /** Made for those that need one: asking for its picture takes long, and each tray comes in a single frame. */
+  private newTag: CanvoSprite | undefined;
   /** Where it was when it set out on its way to where it belongs now. */
   private start: Pose;
   private way: GameAnimation;
@@ -66,7 +68,6 @@ export class Candidate implements GameObj {
       delay: 0.07 * (piece.slot + 1),
     });
     this.rotateAnimation = new GameAnimation(stage, 0.2, { curve: ease });
-    this.newTag = new CanvoSprite(stage, "assets/images/game/candidate_new.webp");
   }
 
   /** The piece at board size where it is held, or around the middle of its slot. */
@@ -247,6 +248,7 @@ export class Candidate implements GameObj {
     }
     this.isNew ??= this.scene.screen.shownShapes?.hasShown(this.piece.shape) === false;
     if (!this.isNew) return;
+    this.newTag ??= new CanvoSprite(this.scene.stage, newTag);
     this.newTag.render(canvas, rectAround(this.shiningCorner, 0.75 * cellWidth));
   }
 
