@@ -49,6 +49,7 @@ test("the jigsaw has its place on home from the first picture on, also beside an
     Object.assign(window, { places });
   });
   await page.goto(inject("address"));
-  await page.locator(".activity-btn", { hasText: "Sunflower" }).waitFor();
-  expect(await page.evaluate("places.size")).toBe(1);
+  await page.locator(".route:not([data-arriving]) .activity-btn", { hasText: "Sunflower" }).waitFor();
+  // One more frame has looked at it.
+  expect(await page.evaluate("new Promise(requestAnimationFrame).then(() => places.size)")).toBe(1);
 });
