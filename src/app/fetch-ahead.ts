@@ -1,6 +1,4 @@
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { untilCalm } from "../kit/until-calm";
 import { fetchNamedPictures } from "../navigation/named-pictures";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
@@ -9,12 +7,8 @@ const preload = (address: string) => Injector.provide(RouteUtils).preload(addres
 
 /** Where players go first, in that order. */
 const places = [
-  // It may lie under the first lessons, or under the page that a link has opened: it is made while nobody moves a piece
-  // there, since that takes longer than a frame.
-  async () => {
-    await untilCalm(systemClock);
-    await preload(routePaths.home.base);
-  },
+  // It may lie under the first lessons, or under the page that a link has opened.
+  () => preload(routePaths.home.base),
   () => import("../home/guide-game-mode-dialog"),
   () => preload(routePaths.endless.base),
   async () => {
