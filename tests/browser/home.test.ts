@@ -12,6 +12,8 @@ test("a new player comes through the guide into a first game, and then home, but
   const modes = page.getByRole("dialog", { name: "Challenge now" });
   await modes.getByRole("button", { name: "Play" }).last().click();
   await page.locator(".game-canvas").waitFor();
+  // The browser is still on its way back from the dialog.
+  await page.waitForURL("**/endless*");
   await page.goBack();
   const classic = page.getByRole("button", { name: "Classic" });
   await classic.waitFor();
