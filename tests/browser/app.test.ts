@@ -28,7 +28,7 @@ test("the browser's own bar has the colour of the game's ground while that is in
   const page = await new Phone({ stored: { current_theme: "normal" } }).open("/endless");
   const barColour = () => page.locator("meta[name=theme-color]").first().getAttribute("content");
   await page.locator(".game-canvas").waitFor();
-  expect(await barColour()).toBe("#f4f4fcff");
+  await expect.poll(barColour).toBe("#f4f4fcff");
   await page.goBack();
   await expect.poll(barColour).toBe("#301658");
 });
