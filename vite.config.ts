@@ -1,4 +1,5 @@
 import { defineConfig } from "vitest/config";
+import { compiledAhead } from "./build/compiled-ahead.ts";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
 import { kitLayer } from "./build/kit-layer.ts";
@@ -25,6 +26,7 @@ export default defineConfig({
     firstPaint(),
     preloadPictures(),
     picturesWithCode(),
+    compiledAhead(),
     securityPolicy(),
     offline(),
     packed(),
