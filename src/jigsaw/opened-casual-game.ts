@@ -2,7 +2,7 @@ import { action, observable, observableRef, when } from "mobx";
 import { takeVideoOffer } from "../ads/watch-video";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
-import { afterFrames } from "../kit/after-frames";
+import { pauseFrames } from "../kit/after-frames";
 import { playInFront } from "../kit/play-in-front";
 import { flyReward } from "../kit/visual-feast/fly-reward";
 import { LifecycleStore } from "../navigation/lifecycle-store";
@@ -108,7 +108,7 @@ export class OpenedCasualGame {
       await flyReward(page, { coin: this.store.unseenReward }, { from, target });
       this.store.didSeeReward();
       // The frame in which they arrive has enough to do.
-      await new Promise<void>((resume) => afterFrames(1, resume));
+      await pauseFrames(1);
       await this.startNext();
     });
   }

@@ -13,3 +13,6 @@ export function afterFrames(frames: number, act: () => void): Cancel {
   });
   return () => cancelAnimationFrame(request);
 }
+
+export const pauseFrames = (frames: number): Promise<void> =>
+  new Promise((resolve) => afterFrames(frames, resolve));

@@ -1,5 +1,5 @@
 import type { Rect } from "../../canvas/geometry";
-import { afterFrames } from "../../kit/after-frames";
+import { pauseFrames } from "../../kit/after-frames";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -12,8 +12,6 @@ const coin = "assets/images/game_over/coin.webp";
 const afterDrop = 5;
 const apart = 2;
 
-const pause = (frames: number) => new Promise<void>((resolve) => afterFrames(frames, resolve));
-
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
 export async function showWipeCoins(
   game: PuzzleGame,
@@ -21,9 +19,9 @@ export async function showWipeCoins(
   offer: MiddleOffer,
   wiped: WipedData,
 ): Promise<void> {
-  await pause(afterDrop);
+  await pauseFrames(afterDrop);
   offer.addWipe(wiped.lineCount);
-  await pause(apart);
+  await pauseFrames(apart);
   const { objects, places } = game;
   if (objects && places && page) {
     const { layout } = objects.scene;
@@ -31,7 +29,7 @@ export async function showWipeCoins(
     const from = middleOfWipe(layout, wiped);
     const offered = placeOn(page, ".middle-offer-coin");
     const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
-    await pause(apart);
+    await pauseFrames(apart);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
     void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target: offered });
