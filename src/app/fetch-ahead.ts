@@ -1,14 +1,19 @@
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
+import { untilCalm } from "../kit/until-calm";
 import { fetchNamedPictures } from "../navigation/named-pictures";
 import { routePaths } from "../navigation/route-paths";
+import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 
 const preload = (address: string) => Injector.provide(RouteUtils).preload(address);
 
 /** Where players go first, in that order. */
 const places = [
-  // It may lie under the first lessons, or under the page that a link has opened.
-  () => preload(routePaths.home.base),
+  async () => {
+    await preload(routePaths.home.base);
+    void prepareHome();
+  },
   () => import("../home/guide-game-mode-dialog"),
   () => preload(routePaths.endless.base),
   async () => {
@@ -17,6 +22,15 @@ const places = [
   },
   () => preload(routePaths.casualGame.base),
 ];
+
+/**
+ * It may lie under the first lessons, or under a game that a link has opened. Making it takes longer than a frame, which
+ * would come in the middle of a move.
+ */
+async function prepareHome(): Promise<void> {
+  await untilCalm(systemClock);
+  Injector.provide(RouteStore).stack[0]?.prepare();
+}
 
 /** Code and pictures come while the player is still busy with the first page. */
 export async function fetchAhead(): Promise<void> {

@@ -47,10 +47,9 @@ export class RouteUtils {
     return this.routes.openWhenReady(loading, () => this.asked === address && this.open(address, found));
   }
 
-  /** Fetches the code of a page that is about to be seen. One that lies under others gets its pictures too. */
+  /** Fetches the code of a page that is about to be seen. */
   async preload(address: string): Promise<void> {
     await this.find(address)?.route.load?.();
-    this.routes.stack.find((entry) => entry.isSamePath(address))?.prepare();
   }
 
   /** Closes the page in front. The last one stays: without it there would be nothing at all. */
