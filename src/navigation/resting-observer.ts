@@ -17,8 +17,8 @@ import { RouteStore } from "./route-store";
 const nextFrame = 17;
 
 /**
- * An observer for pages that games lie on. While its page is covered it rests, and shows what has changed when that is seen
- * again: else the frame in which the last piece of a game lands would also make home anew.
+ * An observer for pages that games lie on. Once its page is complete, it rests while that is covered, and shows what has
+ * changed when it is seen again: else the frame in which the last piece of a game lands would also make home anew.
  */
 export function restingObserver<Props extends object>(
   view: (props: Props) => ReactNode,
@@ -28,11 +28,11 @@ export function restingObserver<Props extends object>(
     const [, renew] = useReducer((count: number) => count + 1, 0);
     const [reads] = useState(() => {
       const routes = Injector.provide(RouteStore);
-      const isSeen = () => !entry || !routes.isCovered(entry);
+      const isAwake = () => !entry?.arrived || !routes.isCovered(entry);
       const change = () => renew(undefined);
       return new Reaction("view", () => {
-        if (isSeen()) change();
-        else when(isSeen, () => systemClock.after(nextFrame, change));
+        if (isAwake()) change();
+        else when(isAwake, () => systemClock.after(nextFrame, change));
       });
     });
     useEffect(() => () => reads.dispose(), [reads]);
