@@ -20,6 +20,15 @@ import { warmUp } from "./rehearsal/warm-up";
 import { celebrateRound } from "./rewards/round-up";
 import { shakePage } from "./shake-page";
 
+/** Of a best, a round, or the end of a game. */
+const celebrations = [
+  "best_score/best_score",
+  "yuancaidai",
+  "ranking",
+  "progress_bar_box_reward",
+  "celebrate",
+].map((name) => `assets/lottie/${name}.json`);
+
 /** One opened page: a game, its canvas, and where its moments lead. */
 export class OpenedGame {
   readonly services = gameServices();
@@ -75,7 +84,7 @@ export class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
-          void warmUp(services);
+          void warmUp(services, celebrations);
           void services.ads.showInterstitial("endless_new");
         },
       ),

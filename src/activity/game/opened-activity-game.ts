@@ -52,10 +52,7 @@ export class OpenedActivityGame implements LevelEvents {
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
     const stopWaiting = when(
       () => this.level?.isOpening === false && this.level.game.isShown,
-      () => {
-        void services.animations.preCache(celebrationPath);
-        void warmUp(services);
-      },
+      () => void warmUp(services, [celebrationPath]),
     );
     return () => {
       stopWaiting();

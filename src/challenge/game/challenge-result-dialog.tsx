@@ -22,6 +22,8 @@ import { monthItem } from "../rules/challenge-pictures";
 import { type ChallengeGameStore, target } from "./challenge-game-store";
 import "./challenge-result-dialog.css";
 
+export const celebrationPath = "assets/lottie/celebrate.json";
+
 const coin = "assets/images/game_over/coin.webp";
 
 /** Who has just watched a video goes home without another ad. */
@@ -95,7 +97,7 @@ function Won({ game, counter, close }: WonProps) {
           </TapEffectBtn>
         )}
       </ResultCard>
-      <LottieWidget path="assets/lottie/celebrate.json" delay={300} className="celebration" />
+      <LottieWidget path={celebrationPath} delay={300} className="celebration" />
     </div>
   );
 }

@@ -18,6 +18,7 @@ import { DragReports } from "../../tutorial/drag-reports";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { monthItem } from "../rules/challenge-pictures";
 import { ChallengeGameStore, target } from "./challenge-game-store";
+import { celebrationPath } from "./challenge-result-dialog";
 import { showDailyBeginDialog } from "./daily-begin-dialog";
 import { type DailyParts, dailyFurniture } from "./daily-furniture";
 import { endOfChallenge } from "./end-of-challenge";
@@ -87,7 +88,7 @@ export class OpenedChallenge {
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
       when(
         () => store.loaded && game.isShown,
-        () => void warmUp(services),
+        () => void warmUp(services, [celebrationPath]),
       ),
     ];
     void store.startGame();
