@@ -50,7 +50,6 @@ interface ReviveDialogProps {
 const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   const [countdown] = useState(() => new ReviveCountdown(systemClock, () => close(false)));
   const [isWatching, setWatching] = useState(false);
-  const { gameTheme } = Injector.provide(ThemeStore);
   usePopGuard(() => false);
   const runs = useIsInFront() && !isWatching;
   useEffect(() => {
@@ -65,17 +64,13 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
     if (await watch()) close(true);
     else setWatching(false);
   };
-  const [bright, deep = bright] = gameTheme.gameOverReviveProgressColors.map((colour) => argbToCss(colour));
-  const style = { "--share": countdown.share, "--bright": bright, "--deep": deep } as CSSProperties;
   return (
-    <div className="revive" style={style}>
+    <div className="revive">
       <ThemeDialogContainer className="revive-frame">
         <h1>
           <FitText>{S.game_over_reborn_title}</FitText>
         </h1>
-        <div className="revive-time" role="timer">
-          {countdown.leftSecond}
-        </div>
+        <ReviveTime countdown={countdown} />
         <TapEffectBtn onTap={revive}>
           <GreenButtonContainer className="revive-watch">
             <img src={addressOf("assets/images/game/ad.webp")} alt="" />
@@ -84,6 +79,18 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
         </TapEffectBtn>
         <DialogCloseButton onTap={() => countdown.giveUp()} />
       </ThemeDialogContainer>
+    </div>
+  );
+});
+
+/** It changes many times a second: all else in the dialog must have no part in that. */
+const ReviveTime = observer(({ countdown }: { countdown: ReviveCountdown }) => {
+  const { gameOverReviveProgressColors } = Injector.provide(ThemeStore).gameTheme;
+  const [bright, deep = bright] = gameOverReviveProgressColors.map((colour) => argbToCss(colour));
+  const style = { "--share": countdown.share, "--bright": bright, "--deep": deep } as CSSProperties;
+  return (
+    <div className="revive-time" role="timer" style={style}>
+      {countdown.leftSecond}
     </div>
   );
 });
