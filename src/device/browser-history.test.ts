@@ -15,6 +15,8 @@ class Tab extends EventTarget {
   /** So many entries the browser hasn't told the page of yet. */
   untold = 0;
   private readonly moves: number[] = [];
+  private readonly timers = new Map<number, () => void>();
+  private lastTimer = 0;
   readonly history;
 
   constructor(url: string) {
@@ -50,6 +52,26 @@ class Tab extends EventTarget {
 
   /** Lets everything happen that is under way. */
   rest(): void {
+    this.move();
+    for (const [timer, act] of this.timers) {
+      this.clearTimeout(timer);
+      act();
+    }
+    this.move();
+  }
+
+  /** All moves arrive, so nobody loses patience. */
+  setTimeout(act: () => void, milliseconds: number): number {
+    this.lastTimer += 1;
+    if (milliseconds < 1000) this.timers.set(this.lastTimer, act);
+    return this.lastTimer;
+  }
+
+  clearTimeout(timer: number): void {
+    this.timers.delete(timer);
+  }
+
+  move(): void {
     for (let steps = this.moves.shift(); steps !== undefined; steps = this.moves.shift()) {
       if (!this.entries[this.at + steps]) continue;
       const before = this.entry;
@@ -57,9 +79,6 @@ class Tab extends EventTarget {
       if (this.entry !== before) this.dispatchEvent(new Event("popstate"));
     }
   }
-
-  setTimeout(): void {}
-  clearTimeout(): void {}
 
   private add(entry: Entry): void {
     this.at += 1;
@@ -91,14 +110,17 @@ test("each press of the back button closes one route, however fast they come and
     change(["/", "/page"]);
     let presses = 0;
     for (let step = 0; step < 20; step++) {
-      const action = randomInt(random, 5);
+      const action = randomInt(random, 7);
       if (action === 0) change([...app.stack, `/${step}`]);
+      // A dialog.
+      if (action === 5) change([...app.stack, app.stack.at(-1) ?? ""]);
       // The last press of all leaves the app, as it should.
       if (action === 1 && app.stack.length - (presses - app.asked) > 1) {
         tab.history.go(-1);
         presses += 1;
       }
-      if (action > 1) tab.rest();
+      if (action === 6) tab.move();
+      else if (action > 1 && action < 5) tab.rest();
       if (action === 2 && app.stack.length > 1) change(app.stack.slice(0, -1));
       if (action === 3) tab.history.go(1);
       if (action === 4) app.refuses = !app.refuses;

@@ -4,8 +4,9 @@ interface Position {
   ownLength?: number;
 }
 
-/** In milliseconds. */
+// In milliseconds.
 const longestReturn = 1000;
+const calm = 100;
 
 const positionIn = ({ history }: Window): Position => ({ depth: 0, ...history.state });
 
@@ -35,6 +36,7 @@ export class BrowserHistory {
   private returning: number | undefined;
   /** Ends that way where the browser doesn't get there. */
   private patience = 0;
+  private waiting = 0;
   /** The depth of the lowest route whose frame has added entries. Below it, depths don't tell how far it is. */
   private framed: number | undefined;
   /** Where in the browser's history the bottom route's entry lies. */
@@ -52,7 +54,11 @@ export class BrowserHistory {
   /** The addresses of all open routes, the bottom one first. */
   follow(addresses: readonly string[]): void {
     this.addresses = addresses;
-    this.settle();
+    this.window.clearTimeout(this.waiting);
+    // A dialog that has closed may give way to the next one, which takes over its entry.
+    const mayReturn = this.depth > this.top && this.shown === addresses.at(-1);
+    if (mayReturn) this.waiting = this.window.setTimeout(() => this.settle(), calm);
+    else this.settle();
   }
 
   private get top(): number {
