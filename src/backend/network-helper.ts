@@ -1,4 +1,5 @@
 import { type GenericSchema, parse } from "valibot";
+import { pause, systemClock } from "../base/clock";
 import { parseObject } from "../base/parse-object";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { Log } from "../reporting/log";
@@ -29,8 +30,10 @@ interface ScoreUpload {
   readonly info: LbUserInfo;
 }
 
-/** In milliseconds: a server that has said nothing by then counts as gone. */
+// In milliseconds.
+/** A server that has said nothing by then counts as gone. */
 const patience = 20_000;
+const nextFrame = 17;
 const unauthorized = 401;
 /** Ranks come with scores and profiles. */
 const responseType = 7;
@@ -95,9 +98,9 @@ export class NetworkHelper {
     const answer = await this.sendAsPlayer("/leaderboard/api/v1/list/by-rank", { query });
     const lists: Record<string, RankData[]> = {};
     for (const [board, entries] of Object.entries(await read(rankListsSchema, answer))) {
+      // A slow phone reads each list for some milliseconds: each has a frame of its own.
+      await pause(systemClock, nextFrame);
       lists[board] = parse(rankListSchema, entries);
-      // A slow phone reads each list for some milliseconds: the frames between them go out in time.
-      await new Promise((resolve) => setTimeout(resolve));
     }
     return lists;
   }
