@@ -14,4 +14,6 @@ export async function warmUp(services: GameServices, celebrations: readonly stri
   await untilCalm(services.clock);
   await services.pictures.preCacheList(Object.values(recordPictures));
   for (const path of celebrations) await services.animations.preCache(path);
+  // What follows a new best of all time: the frames in which that game ends have enough to do.
+  await import("../../ranking/ranking-anim");
 }
