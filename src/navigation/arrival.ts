@@ -4,7 +4,7 @@ import { pause, systemClock } from "../base/clock";
 const patience = 3000;
 
 /** Resolves right after the next frame, when the page is laid out: whoever asks earlier has that done in the middle. */
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+export const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 /** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
 export async function arrivalOf(element: HTMLElement): Promise<void> {

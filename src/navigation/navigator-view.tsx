@@ -11,7 +11,7 @@ import {
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
-import { arrivalOf } from "./arrival";
+import { arrivalOf, nextFrame } from "./arrival";
 import { type RouteEntry, RouteStore } from "./route-store";
 import { useSecondFrame } from "./use-second-frame";
 import "./navigator-view.css";
@@ -49,7 +49,7 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) =>
       isTop={entry === routes.top}
       isFading={entry.leaving && !routes.isHeld(entry)}
       covered={routes.isCovered(entry)}
-      close={() => routes.popIfAllowed()}
+      routes={routes}
     />
   )),
 );
@@ -59,10 +59,10 @@ interface RouteViewProps {
   isTop: boolean;
   isFading: boolean;
   covered: boolean;
-  close: () => void;
+  routes: RouteStore;
 }
 
-const RouteView = observer(({ entry, isTop, isFading, covered, close }: RouteViewProps) => {
+const RouteView = observer(({ entry, isTop, isFading, covered, routes }: RouteViewProps) => {
   const { barrier, transition, content } = entry.request;
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
@@ -93,11 +93,12 @@ const RouteView = observer(({ entry, isTop, isFading, covered, close }: RouteVie
 
   // Keyboards and screen readers go where the player looks, and come back to where they were.
   useEffect(() => {
-    if (!inUse || !element.current) return;
-    if (barrier) nameByHeading(element.current, `heading-${entry.id}`);
-    (lastFocus.current ?? element.current).focus({ preventScroll: true });
+    if (!inUse) return;
+    if (barrier && element.current) nameByHeading(element.current, `heading-${entry.id}`);
+    void nextFrame().then(() => (lastFocus.current ?? element.current)?.focus({ preventScroll: true }));
   }, [inUse, barrier, entry]);
 
+  const close = () => routes.popIfAllowed();
   const style = { "--length": `${transition.milliseconds}ms`, "--barrier": barrier?.colour } as CSSProperties;
   return (
     <div
