@@ -46,6 +46,8 @@ interface Surface {
 /** Everything on the canvas. Another level or another size makes it all anew. */
 interface CasualObjects {
   readonly scene: Scene;
+  /** What never leaves its place needs no canvas as large as the page, which is 12 MB on a phone. */
+  readonly areas: { readonly controls: Rect; readonly board: Rect };
   readonly pieces: CasualGameEngine["pieces"];
   readonly board: CasualBoard;
   readonly tray: BlockJigsawCandidateList;
@@ -56,6 +58,9 @@ interface CasualObjects {
 
 /** In milliseconds: from the confetti to the end of the level. */
 const finishDelay = 1297;
+
+/** In pixels: so far the board's frame shines. */
+const glow = 12;
 
 const noRect: Rect = { left: 0, top: 0, width: 0, height: 0 };
 
@@ -84,9 +89,15 @@ export class CasualGame implements CanvasGame {
     /** The row of buttons under the board. Without them there is none. */
     private readonly properties?: CasualProperties,
   ) {
-    const layer = (render: Layer["render"], { canWait = false } = {}): Layer => ({
+    const layer = (
+      render: Layer["render"],
+      { canWait = false, areaNow = (): Rect | undefined => undefined } = {},
+    ): Layer => ({
       stage: new Stage(services.pictures),
       canWait,
+      get area() {
+        return areaNow();
+      },
       render,
     });
     this.carrier = new Carrier(services.pictures);
@@ -96,9 +107,9 @@ export class CasualGame implements CanvasGame {
           this.objects?.tray.renderGround(canvas);
           this.objects?.props?.render(canvas);
         },
-        { canWait: true },
+        { canWait: true, areaNow: () => this.objects?.areas.controls ?? noRect },
       ),
-      layer((canvas) => this.renderBoard(canvas)),
+      layer((canvas) => this.renderBoard(canvas), { areaNow: () => this.objects?.areas.board ?? noRect }),
       layer((canvas) => {
         this.objects?.tray.render(canvas);
         this.objects?.hand.render(canvas);
@@ -223,8 +234,20 @@ export class CasualGame implements CanvasGame {
     const dragging = new CasualDragging(scene, board, tray, services.clock, (candidate, place) =>
       this.drop(candidate, place),
     );
+    const { top, height } = board.boardRect;
+    // Between whole pixels, browsers may stretch a canvas a little.
+    const band = (start: number, end: number): Rect => ({
+      left: 0,
+      top: Math.floor(start),
+      width: size.width,
+      height: Math.ceil(end) - Math.floor(start),
+    });
     return {
       scene,
+      areas: {
+        controls: band(top + height, size.height),
+        board: band(top - glow, top + height + glow),
+      },
       pieces: engine.pieces,
       board,
       tray,
