@@ -4,7 +4,7 @@ import type { Draw } from "./lottie-shapes";
 /** How many pixels there are for each unit of a file. */
 const sharpness = 2;
 /** In pixels. Only soft light is larger, and may be coarser. */
-const largest = 512;
+const largest = 256;
 const sheetWidth = 1024;
 /** Around each, in units: edges stay smooth when it turns, and none shows its neighbour. */
 const margin = 1;
