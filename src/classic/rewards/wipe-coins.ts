@@ -28,7 +28,8 @@ export async function showWipeCoins(
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
     const offered = placeOn(page, ".middle-offer-coin");
-    const paid = AddCoinWidget.runAnimation(page, coin, wiped.lineCount, { from, target: places.coin });
+    // Over the board, the game's own canvas moves already.
+    const paid = places.coin && game.fly(coin, wiped.lineCount, { from, target: places.coin });
     await pauseFrames(apart);
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };

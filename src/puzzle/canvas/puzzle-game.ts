@@ -8,6 +8,7 @@ import type { Pictures } from "../../canvas/pictures";
 import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
+import { CoinFlight } from "../../kit/visual-feast/coin-flight";
 import type { GameTheme } from "../../skins/game-theme";
 import type { GameEngine } from "../engine/game-engine";
 import { holderSlot } from "../engine/tray-piece";
@@ -63,6 +64,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects<Parts> | undefined;
   private shownOn: Surface | undefined;
+  private readonly flights = new Set<CoinFlight>();
   private readonly reactions: readonly (() => void)[];
 
   constructor(
@@ -91,6 +93,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
         board.renderWipes(canvas);
         tray.renderGuides(canvas);
         parts.praise.render(canvas);
+        for (const flight of this.flights) flight.render(canvas);
         parts.overlay?.render(canvas);
       }),
     ];
@@ -170,6 +173,17 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       const items = board.startRebornBombAnimation(resolve);
       parts.praise.showRevive?.(items);
     });
+  }
+
+  /** Pictures fly to where they are counted. Resolves when all have landed. */
+  async fly(path: string, n: number, way: { readonly from: Point; readonly target: Rect }): Promise<void> {
+    const { pictures, random } = this.services;
+    const image = await pictures.preCache(path);
+    if (!image) return;
+    const flight = new CoinFlight(this.stages.above, { image, n, ...way }, random);
+    this.flights.add(flight);
+    await flight.landed;
+    this.flights.delete(flight);
   }
 
   /** A mode that can be won celebrates it. Resolves when the board has gone. */
