@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { autorun, observable, runInAction } from "mobx";
+import { expect, test, vi } from "vitest";
 import { preferencesOn } from "../../tests/support/preferences-on";
 import { BestScores } from "./best-scores";
 
@@ -15,4 +16,19 @@ test.each([
   const bests = new BestScores({ score }, ranking, preferencesOn());
   bests.begin();
   expect(bests.next).toEqual(next);
+});
+
+test("whoever shows the next best hears of another one only", () => {
+  const game = observable({ score: 800 });
+  const bests = new BestScores(game, ranking, preferencesOn());
+  bests.begin();
+  const show = vi.fn();
+  const stop = autorun(() => show(bests.next?.score));
+  for (const score of [900, 1200, 1300]) {
+    runInAction(() => {
+      game.score = score;
+    });
+  }
+  stop();
+  expect(show.mock.calls).toEqual([[1200], [3000]]);
 });

@@ -20,9 +20,9 @@ export class BestScores {
     private readonly preferences: SharedPreferenceHelper,
   ) {}
 
-  /** The lowest best that the score hasn't passed yet. */
+  /** The lowest best that the score hasn't passed yet. It stays the same object: whoever shows it draws seldom. */
   @computed get next(): { title: string; score: number } | undefined {
-    const period = getShowedHistory(this.history, this.game.score);
+    const { period } = this;
     if (!period) return undefined;
     const titles = {
       week: S.score_history_week,
@@ -30,6 +30,10 @@ export class BestScores {
       highest: S.game_over_best,
     };
     return { title: titles[period], score: this.history[period].score };
+  }
+
+  @computed private get period() {
+    return getShowedHistory(this.history, this.game.score);
   }
 
   /** The highest best that the game has passed. */

@@ -28,13 +28,13 @@ test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
     "a score stands beside the best to beat",
     1500,
     { bestToBeat: month },
-    ["THIS MONTH", "3000", "SCORE", "x3", "1500"],
+    ["THIS MONTH", "SCORE", "x3", "3000", "1500"],
   ],
   [
     "beyond every best it is the best",
     6000,
     { beatenBest: "total" },
-    ["BEST", "6000", "SCORE", "x3", "6000"],
+    ["BEST", "SCORE", "x3", "6000", "6000"],
   ],
 ])("%s", (_, score, screen, texts) => {
   const { panel } = show({ score, screen });

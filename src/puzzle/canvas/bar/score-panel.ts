@@ -3,7 +3,6 @@ import { inflated, type Point, type Rect, rectAround } from "../../../canvas/geo
 import { fillRounded, outlineRounded } from "../../../canvas/rounded";
 import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
-import type { GameScreen } from "../game-screen";
 import type { Scene } from "../scene";
 import { CountingScore } from "./counting-score";
 import type { RoundUp } from "./round-progress-bar";
@@ -29,6 +28,8 @@ export class Score {
   private readonly value: Still;
   /** Where it stands there. */
   private valueX = 0;
+  /** Beyond every best, each drop writes it anew. */
+  private readonly record: Still;
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
@@ -57,9 +58,14 @@ export class Score {
     this.counting = new CountingScore(scene.stage, scene.engine.score);
     // It beats a little beyond the panel.
     this.value = new Still(inflated(viewport, margin), (canvas) => this.write(canvas));
+    const recordRect = { left: this.start, top, width: 0.44 * room, height };
+    this.record = new Still(inflated(recordRect, 1), (canvas) => {
+      const text = `${this.best?.score ?? scene.engine.score}`;
+      this.recordValue.render(canvas, text, { x: this.columnAt(0.22), y: this.valueY });
+    });
   }
 
-  /** Everything but the score itself. */
+  /** Everything but the scores themselves. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     const { theme } = this.scene;
     const { best } = this;
@@ -73,7 +79,6 @@ export class Score {
       const title = this.recordTitle.with({ maxWidth });
       const { width } = title.measure(canvas, best.title);
       title.render(canvas, best.title, { x: Math.max(x, this.start + width / 2), y: this.titleY });
-      this.recordValue.render(canvas, `${best.score}`, { x, y: this.valueY });
     }
     this.scoreTitle.render(canvas, S.score, { x: titleEnd, y: this.titleY }, { x: 1, y: 0.5 });
     // A new one is on its way here from the banner.
@@ -82,6 +87,7 @@ export class Score {
   }
 
   renderScore(canvas: CanvasRenderingContext2D): void {
+    if (this.best) this.record.render(canvas);
     const score = this.counting.follow(this.scene.engine.score);
     this.valueX = this.scoreX;
     this.value.render(canvas, `${score} ${this.counting.beat} ${this.valueX}`);
@@ -103,10 +109,9 @@ export class Score {
   }
 
   /** Beyond every best, the score itself is the one to beat. A first game has none. */
-  private get best(): GameScreen["bestToBeat"] {
-    const { engine, screen } = this.scene;
-    if (screen.bestToBeat || !screen.beatenBest) return screen.bestToBeat;
-    return { title: S.game_over_best, score: engine.score };
+  private get best(): { readonly title: string; readonly score?: number } | undefined {
+    const { bestToBeat, beatenBest } = this.scene.screen;
+    return bestToBeat ?? (beatenBest && { title: S.game_over_best });
   }
 
   private get scoreX(): number {
