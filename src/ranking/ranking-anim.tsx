@@ -68,6 +68,7 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
   const isSeen = useHasArrived();
   const isComplete = useSecondFrame();
   const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
+  const [isTouched, setTouched] = useState(false);
   const list = useRef<HTMLDivElement>(null);
   const [from, to] = [before, after].map((rows) => {
     const index = rows.findIndex((row) => row.uid === uid);
@@ -91,11 +92,16 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
     if (phase === "settled" && list.current) list.current.scrollTop = to.scroll;
   }, [phase]);
 
-  // First what the flight passes, from its beginning on: the others are for who scrolls there later. They stay in this
-  // order, since what is moved in the page stands still for a frame.
+  // First what the flight passes, from its beginning on, then its neighbours: the others come when somebody scrolls there.
+  // They stay in this order, since what is moved in the page stands still for a frame.
   const start = Math.max(0, to.scroll / rowHeight - 1);
   const end = (from.scroll + viewHeight) / rowHeight + 1;
   const passed = before.slice(start, end).reverse();
+  const distance = (index: number) => Math.max(start - index, index - end + 1);
+  const others = [...before.entries()]
+    .filter(([index]) => distance(index) > 0)
+    .sort(([a], [b]) => distance(a) - distance(b))
+    .map(([, row]) => row);
   const isSettled = phase === "settled";
   const { scroll } = phase === "waiting" ? from : to;
   const places = new Map((phase === "waiting" ? before : after).map((row, index) => [row.uid, index]));
@@ -106,7 +112,12 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
       </FitText>
       <div className="climb-score">{CurrencyUtils.formatCoins(score)}</div>
       <div className="climb-view" data-phase={phase}>
-        <div ref={list} className="climb-list">
+        <div
+          ref={list}
+          className="climb-list"
+          onPointerDown={() => setTouched(true)}
+          onScroll={({ currentTarget }) => currentTarget.scrollTop !== to.scroll && setTouched(true)}
+        >
           <div
             className="climb-rows"
             style={{
@@ -116,7 +127,9 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
           >
             {isComplete && (
               <GrowingList
-                rows={isSettled ? [...passed, ...before.slice(0, start), ...before.slice(end)] : passed}
+                rows={
+                  isSettled ? [...passed, ...others.slice(0, isTouched ? undefined : 2 * rowsAtOnce)] : passed
+                }
                 atOnce={rowsAtOnce}
               >
                 {(row) => {

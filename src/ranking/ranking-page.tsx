@@ -9,6 +9,7 @@ import { BlockAppBar } from "../kit/block-app-bar";
 import { GrowingList } from "../kit/growing-list";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { useIsInFront } from "../navigation/navigator-view";
+import { useSecondFrame } from "../navigation/use-second-frame";
 import { RankingStore } from "../player/ranking-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { rankingShowUserInfo } from "../storage/preference-operations";
@@ -27,15 +28,16 @@ import "./ranking-page.css";
 export const RankingPage = observer(({ needBack = false }: { needBack?: boolean }) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
+  const isComplete = useSecondFrame();
   useEffect(() => {
     boards.refresh();
     void introduceProfile();
   }, [boards]);
   return (
-    <div className="ranking" data-route={needBack || undefined}>
+    <div className="ranking" data-route={needBack || undefined} aria-busy={!isComplete}>
       <BlockAppBar title={S.leaderboard_title} leading={needBack && <BackBtnV2 />} />
       <RankingTabs boards={boards} country={country} />
-      <RankingList boards={boards} country={country} />
+      {isComplete ? <RankingList boards={boards} country={country} /> : <div className="ranking-list" />}
       <OwnRow boards={boards} country={country} />
     </div>
   );
