@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useEffect, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { gradientToCss } from "../../base/colour";
 import type { GameRoundConfig } from "../../config/records/game-round-config";
@@ -8,7 +8,7 @@ import "./multiplier-strip.css";
 
 interface MultiplierStripProps {
   config: GameRoundConfig;
-  pointer: Ref<HTMLImageElement>;
+  pointer: RefObject<HTMLImageElement | null>;
   isStopped: boolean;
   /** Hears each other multiplier that the pointer reaches. */
   onReach: (multiple: number) => void;
@@ -41,7 +41,7 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
       request = requestAnimationFrame(next);
       runs.current += now - last;
       last = now;
-      const element = strip.current;
+      const element = pointer.current;
       if (!element || width.current === 0) return;
       const round = (Math.max(0, runs.current) / sweep) % 2;
       const progress = round > 1 ? 2 - round : round;
@@ -49,7 +49,7 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
       onReach(getMulti(config, width.current, progress));
     });
     return () => cancelAnimationFrame(request);
-  }, [config, isStopped, onReach]);
+  }, [config, pointer, isStopped, onReach]);
 
   const { rewardMultiL, rewardMultiC, rewardMultiW } = config;
   return (
