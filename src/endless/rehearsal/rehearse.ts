@@ -42,9 +42,9 @@ const tasks = JSON.stringify({ ...noTasks, taskList: [scoreTask(1)] });
 /**
  * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
  * sees them, while its player still looks at the board: their own first ones are smooth then. It ends with their first
- * touch.
+ * touch, and answers whether there was none.
  */
-export async function rehearse(seen: GameServices): Promise<void> {
+export async function rehearse(seen: GameServices): Promise<boolean> {
   const { clock, reportError } = seen;
   const saved = {
     [currentGame.name]: opening,
@@ -91,4 +91,5 @@ export async function rehearse(seen: GameServices): Promise<void> {
   store.dispose();
   page.remove();
   for (const view of views) view.dispose();
+  return goesOn;
 }
