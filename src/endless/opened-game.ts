@@ -84,7 +84,8 @@ export class OpenedGame {
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
-          void warmUp(services, celebrations);
+          // A new best of all time ends with a climb: its code would come in frames that have enough to do.
+          void warmUp(services, celebrations).then(() => import("../ranking/ranking-anim"));
           void services.ads.showInterstitial("endless_new");
         },
       ),

@@ -15,6 +15,4 @@ export async function warmUp(services: GameServices, celebrations: readonly stri
   if (!isFirst || !wasCalm) await untilCalm(services.clock);
   await services.pictures.preCacheList(Object.values(recordPictures));
   for (const path of celebrations) await services.animations.preCache(path);
-  // What follows a new best of all time: the frames in which that game ends have enough to do.
-  await import("../../ranking/ranking-anim");
 }
