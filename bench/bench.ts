@@ -1,5 +1,5 @@
 import type { AddressInfo } from "node:net";
-import { chromium } from "playwright-core";
+import { type Browser, chromium } from "playwright-core";
 import { serve } from "../scripts/serve.mjs";
 import { measureEndless } from "./endless";
 import { Figures, type Table } from "./figures";
@@ -17,25 +17,30 @@ if (wanted.length === 0 && !isWanted(endless))
 const table: Table = {};
 const server = await serve(process.env.GAME ?? "dist", 0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
-  // As on phones, the page's own thread only says what is to be drawn.
-  args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"],
-});
-try {
-  if (isWanted(endless)) await measureEndless(browser, address);
-  for (const [name, { screen, play }] of wanted) {
-    try {
-      const phone = await Phone.pickUp(browser, address, screen);
-      await play(phone, new Figures(phone, table));
-      await phone.page.context().close();
-    } catch (error) {
-      console.error(`${name}:`, error);
-      process.exitCode = 1;
-    }
+
+/** Each scene has a browser of its own: what others leave in its memory would be collected in the middle of play. */
+async function withBrowser(name: string, measure: (browser: Browser) => Promise<void>): Promise<void> {
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+    // As on phones, the page's own thread only says what is to be drawn.
+    args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"],
+  });
+  try {
+    await measure(browser);
+  } catch (error) {
+    console.error(`${name}:`, error);
+    process.exitCode = 1;
+  } finally {
+    await browser.close();
   }
-} finally {
-  await browser.close();
-  server.close();
 }
+
+if (isWanted(endless)) await withBrowser(endless, (browser) => measureEndless(browser, address));
+for (const [name, { screen, play }] of wanted) {
+  await withBrowser(name, async (browser) => {
+    const phone = await Phone.pickUp(browser, address, screen);
+    await play(phone, new Figures(phone, table));
+  });
+}
+server.close();
 if (wanted.length > 0) console.table(table);
