@@ -18,6 +18,7 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { useSecondFrame } from "../navigation/use-second-frame";
 import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
@@ -85,37 +86,52 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
             <BoardPreview board={board} className="game-over-board-picture" />
           </ImageContainer>
         )}
-        <div className="game-over-buttons">
-          <TapEffectBtn aria-label={S.game_over_board} onHold={showBoard}>
-            <span className="game-over-round">
-              <SearchIcon />
-            </span>
-          </TapEffectBtn>
-          <TapEffectBtn
-            aria-label={S.game_over_home}
-            onTap={() => Injector.provide(RouteUtils).push(routePaths.home.path())}
-          >
-            <span className="game-over-round">
-              <HomeIcon />
-            </span>
-          </TapEffectBtn>
-          <TapEffectBtn
-            aria-label={S.leaderboard_title}
-            onTap={() => Injector.provide(RouteUtils).push(routePaths.ranking.path())}
-          >
-            <span className="game-over-round">
-              <RankingIcon />
-            </span>
-          </TapEffectBtn>
-        </div>
-        <TapEffectBtn onTap={playAgain}>
-          <GreenButtonContainer className="game-over-again">
-            <FitText>{S.game_over_new_game}</FitText>
-          </GreenButtonContainer>
-        </TapEffectBtn>
+        <WaysOn showBoard={showBoard} playAgain={playAgain} />
       </ResultCard>
       {celebrates && <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />}
     </div>
+  );
+}
+
+interface WaysOnProps {
+  showBoard: (isShown: boolean) => void;
+  playAgain: () => void;
+}
+
+/** They come in a frame of their own. */
+function WaysOn({ showBoard, playAgain }: WaysOnProps) {
+  if (!useSecondFrame()) return <span aria-busy="true" />;
+  return (
+    <>
+      <div className="game-over-buttons">
+        <TapEffectBtn aria-label={S.game_over_board} onHold={showBoard}>
+          <span className="game-over-round">
+            <SearchIcon />
+          </span>
+        </TapEffectBtn>
+        <TapEffectBtn
+          aria-label={S.game_over_home}
+          onTap={() => Injector.provide(RouteUtils).push(routePaths.home.path())}
+        >
+          <span className="game-over-round">
+            <HomeIcon />
+          </span>
+        </TapEffectBtn>
+        <TapEffectBtn
+          aria-label={S.leaderboard_title}
+          onTap={() => Injector.provide(RouteUtils).push(routePaths.ranking.path())}
+        >
+          <span className="game-over-round">
+            <RankingIcon />
+          </span>
+        </TapEffectBtn>
+      </div>
+      <TapEffectBtn onTap={playAgain}>
+        <GreenButtonContainer className="game-over-again">
+          <FitText>{S.game_over_new_game}</FitText>
+        </GreenButtonContainer>
+      </TapEffectBtn>
+    </>
   );
 }
 
