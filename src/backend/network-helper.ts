@@ -1,5 +1,5 @@
 import { type GenericSchema, parse } from "valibot";
-import { pause, systemClock } from "../base/clock";
+import { nextFrame, pause, systemClock } from "../base/clock";
 import { parseObject } from "../base/parse-object";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { Log } from "../reporting/log";
@@ -30,10 +30,8 @@ interface ScoreUpload {
   readonly info: LbUserInfo;
 }
 
-// In milliseconds.
-/** A server that has said nothing by then counts as gone. */
+/** In milliseconds: a server that has said nothing by then counts as gone. */
 const patience = 20_000;
-const nextFrame = 17;
 const unauthorized = 401;
 /** Ranks come with scores and profiles. */
 const responseType = 7;

@@ -1,4 +1,6 @@
-/** In milliseconds. */
+// In milliseconds.
+/** What waits so long leaves the frame that is being made to others. */
+export const nextFrame = 17;
 export const second = 1000;
 export const minute = 60 * second;
 export const hour = 60 * minute;

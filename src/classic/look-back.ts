@@ -1,11 +1,10 @@
 import type { AdsStore } from "../ads/ads-store";
-import { pause, systemClock } from "../base/clock";
+import { nextFrame, pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { Greetings } from "../home/greetings";
 
 /** In milliseconds: the player sees first how the game went. */
 const firstLook = 2500;
-const nextFrame = 17;
 
 /** While the player looks back at a game, an interstitial may come, and after it the sign-in of the day. */
 export async function lookBack<Choice>(

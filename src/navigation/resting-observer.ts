@@ -8,13 +8,10 @@ import {
   useReducer,
   useState,
 } from "react";
-import { systemClock } from "../base/clock";
+import { nextFrame, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { OwnRoute } from "./navigator-view";
 import { RouteStore } from "./route-store";
-
-/** In milliseconds: the frame that uncovers a page has enough to do, and shows next to nothing of it. */
-const nextFrame = 17;
 
 /**
  * An observer for pages that games lie on. Once its page is complete, it rests while that is covered, and shows what has
@@ -32,6 +29,7 @@ export function restingObserver<Props extends object>(
       const change = () => renew(undefined);
       return new Reaction("view", () => {
         if (isAwake()) change();
+        // The frame that uncovers a page has enough to do, and shows next to nothing of it.
         else when(isAwake, () => systemClock.after(nextFrame, change));
       });
     });
