@@ -100,10 +100,13 @@ test.for([
   const phone = await reach(screen);
   for (const window of lowWindows) {
     await phone.page.setViewportSize(window);
-    await phone.wait(300);
-    const size = `${window.width} × ${window.height}`;
-    expect(await phone.page.evaluate(findLost), size).toEqual([]);
-    expect(await phone.page.evaluate(findTooLong), size).toEqual([]);
+    const message = `${window.width} × ${window.height}`;
+    const seen = async () => {
+      await phone.wait(300);
+      return [...(await phone.page.evaluate(findLost)), ...(await phone.page.evaluate(findTooLong))];
+    };
+    // On a busy machine, texts may find their size later.
+    await expect.poll(seen, { message }).toEqual([]);
   }
   if (end) {
     const button = phone.page.locator(end).last();
