@@ -74,14 +74,13 @@ const WipeOffer = observer(({ offer, take }: OfferProps) => (
 /** It changes ten times a second, in the middle of a game: more often than a view should be made anew. */
 function TimeLeft({ offer }: { offer: MiddleOffer }) {
   const element = useRef<HTMLElement>(null);
-  useLayoutEffect(
-    () =>
-      autorun(() => {
-        const seconds = CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000);
-        if (element.current) element.current.textContent = `${seconds}s`;
-      }),
-    [offer],
-  );
+  useLayoutEffect(() => {
+    const text = new Text();
+    element.current?.append(text);
+    return autorun(() => {
+      text.data = `${CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s`;
+    });
+  }, [offer]);
   return <i ref={element} />;
 }
 
