@@ -34,12 +34,37 @@ export class Still implements GameObj {
 
   /** What looks different in a way that MobX can't see has another state, and is made anew in this frame. */
   render(canvas: CanvasRenderingContext2D, state?: string): void {
-    this.shown.reportObserved();
     if (state !== this.state) this.isDrawn = false;
     this.state = state;
+    const { left, top, width, height } = this.prepare();
+    canvas.drawImage(this.picture, left, top, width, height);
+  }
+
+  /** A part of it alone, anywhere and in any size. */
+  renderPart(canvas: CanvasRenderingContext2D, part: Rect, { left, top, width, height }: Rect): void {
+    const whole = this.prepare();
+    const scale = pixelRatio();
+    // Between two pixels of the screen it would blur.
+    const onPixel = (place: number) => Math.round(place * scale) / scale;
+    canvas.drawImage(
+      this.picture,
+      (part.left - whole.left) * scale,
+      (part.top - whole.top) * scale,
+      part.width * scale,
+      part.height * scale,
+      onPixel(left),
+      onPixel(top),
+      width,
+      height,
+    );
+  }
+
+  /** Answers where it lies. */
+  private prepare(): Rect {
+    this.shown.reportObserved();
     const place = onPixels(this.area, pixelRatio());
     if (!this.isDrawn) this.drawPicture(place);
-    canvas.drawImage(this.picture, place.left, place.top, place.width, place.height);
+    return place;
   }
 
   private drawPicture({ left, top, width, height }: Rect): void {

@@ -1,3 +1,6 @@
+/** So many values tell which part of a picture is drawn, and where. */
+const partLength = 8;
+
 /** A canvas that takes whatever is drawn on it. What a test wants to see of that, it brings along. */
 export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
   new Proxy(own, {
@@ -5,7 +8,9 @@ export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
       const member = Reflect.get(target, name) ?? (() => ({ a: 1, width: 1, addColorStop() {} }));
       if (name !== "drawImage") return member;
       return (image: unknown, ...place: unknown[]) =>
-        image instanceof KeptPicture ? image.showOn(target) : member(image, ...place);
+        image instanceof KeptPicture && place.length < partLength
+          ? image.showOn(target)
+          : member(image, ...place);
     },
   }) as CanvasRenderingContext2D;
 
@@ -42,4 +47,4 @@ class KeptPicture extends EventTarget {
 }
 
 const document = { createElement: () => new KeptPicture(), fonts: new EventTarget() };
-Object.assign(globalThis, { document, window: globalThis });
+Object.assign(globalThis, { document, window: globalThis, devicePixelRatio: 1 });

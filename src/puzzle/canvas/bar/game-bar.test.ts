@@ -81,4 +81,14 @@ function show({ score, screen }: { score: number; screen: GameScreen }) {
   return { engine, stage, panel: new Score(scene, place, { completedRound: undefined }) };
 }
 
-const writtenScore = (panel: Score): string[] => writtenTexts((canvas) => panel.renderScore(canvas));
+/** The digits of the score are parts of one picture. */
+function writtenScore(panel: Score): string[] {
+  let score = "";
+  const texts = writtenTexts((canvas) => {
+    canvas.drawImage = (_: CanvasImageSource, ...[left = 0, , width = 1]: number[]) => {
+      score += left / width;
+    };
+    panel.renderScore(canvas);
+  });
+  return [...texts, score];
+}

@@ -1,4 +1,5 @@
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import { Digits } from "../../../canvas/digits";
 import { inflated, type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../../canvas/rounded";
 import { Still } from "../../../canvas/still";
@@ -22,12 +23,8 @@ export class Score {
   private readonly recordTitle: CustomTextConfig;
   private readonly recordValue: CustomTextConfig;
   private readonly scoreTitle: CustomTextConfig;
-  private readonly scoreValue: CustomTextConfig;
   private readonly counting: CountingScore;
-  /** What moves beside the score would have it written in each frame. */
-  private readonly value: Still;
-  /** Where it stands there. */
-  private valueX = 0;
+  private readonly value: Digits;
   /** Beyond every best, each drop writes it anew. */
   private readonly record: Still;
 
@@ -49,15 +46,14 @@ export class Score {
     this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize });
     this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room });
     this.scoreTitle = this.recordTitle.with({ colour: gameBarScoreColor, maxWidth: 0.36 * room });
-    this.scoreValue = new CustomTextConfig({
+    const scoreValue = new CustomTextConfig({
       colour: gameBarScoreColor,
       fontSize: 0.6 * height,
       maxWidth: 0.56 * room,
     });
     this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 0.25 * height });
     this.counting = new CountingScore(scene.stage, scene.engine.score);
-    // It beats a little beyond the panel.
-    this.value = new Still(inflated(viewport, margin), (canvas) => this.write(canvas));
+    this.value = new Digits(scoreValue);
     const recordRect = { left: this.start, top, width: 0.44 * room, height };
     this.record = new Still(inflated(recordRect, 1), (canvas) => {
       const text = `${this.best?.score ?? scene.engine.score}`;
@@ -89,17 +85,7 @@ export class Score {
   renderScore(canvas: CanvasRenderingContext2D): void {
     if (this.best) this.record.render(canvas);
     const score = this.counting.follow(this.scene.engine.score);
-    this.valueX = this.scoreX;
-    this.value.render(canvas, `${score} ${this.counting.beat} ${this.valueX}`);
-  }
-
-  private write(canvas: CanvasRenderingContext2D): void {
-    const { shown, beat } = this.counting;
-    canvas.save();
-    canvas.translate(this.valueX, this.valueY);
-    canvas.scale(1 + beat, 1 + beat);
-    this.scoreValue.render(canvas, `${shown}`, { x: 0, y: 0 });
-    canvas.restore();
+    this.value.render(canvas, score, { x: this.scoreX, y: this.valueY }, 1 + this.counting.beat);
   }
 
   /** Where the multiplier stands. */

@@ -1,0 +1,36 @@
+import type { CustomTextConfig } from "./custom-text-config";
+import { type Point, rectAround } from "./geometry";
+import { Still } from "./still";
+
+/**
+ * A number that changes from frame to frame. Writing takes browsers milliseconds: its digits are written once, and stamped
+ * from then on.
+ */
+export class Digits {
+  /** Of the room for one of them: lines are higher than letters. */
+  private readonly side: number;
+  private readonly written: Still;
+
+  constructor(private readonly text: CustomTextConfig) {
+    const side = Math.ceil(1.5 * text.look.fontSize);
+    this.side = side;
+    this.written = new Still({ left: 0, top: 0, width: 10 * side, height: side }, (canvas) => {
+      for (let digit = 0; digit < 10; digit++)
+        text.render(canvas, `${digit}`, { x: (digit + 0.5) * side, y: side / 2 });
+    });
+  }
+
+  /** Around its centre, larger by the zoom than the text is written. */
+  render(canvas: CanvasRenderingContext2D, value: number, { x, y }: Point, zoom = 1): void {
+    const { side, text } = this;
+    const digits = `${value}`;
+    const { width, fontSize } = text.measure(canvas, digits);
+    const step = (zoom * width) / digits.length;
+    const size = (zoom * side * fontSize) / text.look.fontSize;
+    Array.from(digits, Number).forEach((digit, index) => {
+      const centre = { x: x + (index + 0.5 - digits.length / 2) * step, y };
+      const place = { left: digit * side, top: 0, width: side, height: side };
+      this.written.renderPart(canvas, place, rectAround(centre, size));
+    });
+  }
+}
