@@ -81,14 +81,11 @@ function show({ score, screen }: { score: number; screen: GameScreen }) {
   return { engine, stage, panel: new Score(scene, place, { completedRound: undefined }) };
 }
 
-/** The digits of the score are parts of one picture. */
+/** The digits of each number are parts of its own picture. */
 function writtenScore(panel: Score): string[] {
-  let score = "";
-  const texts = writtenTexts((canvas) => {
-    canvas.drawImage = (_: CanvasImageSource, ...[left = 0, , width = 1]: number[]) => {
-      score += left / width;
-    };
-    panel.renderScore(canvas);
-  });
-  return [...texts, score];
+  const numbers = new Map<unknown, string>();
+  const drawImage = (picture: unknown, left: number, _: number, width: number) =>
+    numbers.set(picture, `${numbers.get(picture) ?? ""}${left / width}`);
+  panel.renderScore(fakeCanvas({ drawImage }));
+  return [...numbers.values()];
 }

@@ -1,8 +1,7 @@
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { Digits } from "../../../canvas/digits";
-import { inflated, type Point, type Rect, rectAround } from "../../../canvas/geometry";
+import { type Point, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../../canvas/rounded";
-import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 import { CountingScore } from "./counting-score";
@@ -21,12 +20,10 @@ export class Score {
   private readonly titleY: number;
   private readonly valueY: number;
   private readonly recordTitle: CustomTextConfig;
-  private readonly recordValue: CustomTextConfig;
   private readonly scoreTitle: CustomTextConfig;
   private readonly counting: CountingScore;
   private readonly value: Digits;
-  /** Beyond every best, each drop writes it anew. */
-  private readonly record: Still;
+  private readonly record: Digits;
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
@@ -44,21 +41,11 @@ export class Score {
     const room = left + width - this.start;
     const fontSize = 0.2 * height;
     this.recordTitle = new CustomTextConfig({ colour: gameBarRecordColor, fontSize });
-    this.recordValue = this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room });
     this.scoreTitle = this.recordTitle.with({ colour: gameBarScoreColor, maxWidth: 0.36 * room });
-    const scoreValue = new CustomTextConfig({
-      colour: gameBarScoreColor,
-      fontSize: 0.6 * height,
-      maxWidth: 0.56 * room,
-    });
     this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 0.25 * height });
     this.counting = new CountingScore(scene.stage, scene.engine.score);
-    this.value = new Digits(scoreValue);
-    const recordRect = { left: this.start, top, width: 0.44 * room, height };
-    this.record = new Still(inflated(recordRect, 1), (canvas) => {
-      const text = `${this.best?.score ?? scene.engine.score}`;
-      this.recordValue.render(canvas, text, { x: this.columnAt(0.22), y: this.valueY });
-    });
+    this.value = new Digits(this.scoreTitle.with({ fontSize: 0.6 * height, maxWidth: 0.56 * room }));
+    this.record = new Digits(this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room }));
   }
 
   /** Everything but the scores themselves. */
@@ -83,9 +70,10 @@ export class Score {
   }
 
   renderScore(canvas: CanvasRenderingContext2D): void {
-    if (this.best) this.record.render(canvas);
-    const score = this.counting.follow(this.scene.engine.score);
-    this.value.render(canvas, score, { x: this.scoreX, y: this.valueY }, 1 + this.counting.beat);
+    const { best, valueY: y } = this;
+    const { score } = this.scene.engine;
+    if (best) this.record.render(canvas, best.score ?? score, { x: this.columnAt(0.22), y });
+    this.value.render(canvas, this.counting.follow(score), { x: this.scoreX, y }, 1 + this.counting.beat);
   }
 
   /** Where the multiplier stands. */
