@@ -1,13 +1,12 @@
 import { autorun } from "mobx";
 import { expect, test } from "vitest";
-import { fakeCanvas } from "../../tests/support/fake-canvas";
+import { fakeCanvas, ruler } from "../../tests/support/fake-canvas";
 import { CustomTextConfig } from "./custom-text-config";
 
 test("a number keeps its order in a page that reads from right to left, and words keep theirs", () => {
   const written: string[] = [];
   const own = {
     direction: "inherit",
-    measureText: () => ({ width: 1, fontBoundingBoxAscent: 1, fontBoundingBoxDescent: 1 }),
     fillText: (text: string) => written.push(`${text} ${own.direction}`),
   };
   const texts = new CustomTextConfig({ colour: 0, fontSize: 10 });
@@ -20,20 +19,21 @@ test.each([
   ["that is too long fills its room", 51, 17],
   ["without room can still be read", 3, 6],
 ])("a text %s", (_, maxWidth, size) => {
-  const own = { font: "", measureText: () => ({ width: 3 * Number(/[\d.]+(?=px)/.exec(own.font)) }) };
+  // At 32 pixels.
+  ruler.widthOf = () => 96;
   const text = new CustomTextConfig({ colour: 0, fontSize: 20, maxWidth });
-  expect(text.measure(fakeCanvas(own), "ABC").fontSize).toBe(size);
+  expect(text.measure("ABC").fontSize).toBe(size);
 });
 
 test("a text is measured anew when its font has come, also while no canvas was shown", () => {
-  const own = { width: 40, measureText: () => ({ width: own.width }) };
+  ruler.widthOf = () => 40;
   const text = new CustomTextConfig({ colour: 0, fontSize: 32 });
-  const measure = () => text.measure(fakeCanvas(own), "ROUND").width;
+  const measure = () => text.measure("ROUND").width;
   expect(measure()).toBe(40);
-  own.width = 50;
+  ruler.widthOf = () => 50;
   const widths: number[] = [];
   const close = autorun(() => widths.push(measure()));
-  own.width = 60;
+  ruler.widthOf = () => 60;
   const fontfaces = [{ family: "NunitoBlack" }];
   document.fonts.dispatchEvent(Object.assign(new Event("loadingdone"), { fontfaces }));
   close();

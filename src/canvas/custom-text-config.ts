@@ -47,6 +47,9 @@ const writtenSize = 32;
 
 const fontFamilies: ReadonlySet<string> = new Set<FontFamily>(["NunitoBlack", "FontIcons"]);
 
+/** A canvas outside of the page: on one in it, browsers lay the whole page out before they measure. */
+let ruler: CanvasRenderingContext2D | undefined;
+
 /** By font and text, in the size in which they are written. */
 const boxes = new Map<string, TextBox>();
 const keptBoxes = 200;
@@ -77,9 +80,9 @@ export class CustomTextConfig {
     return new CustomTextConfig({ ...this.look, ...change });
   }
 
-  measure(canvas: CanvasRenderingContext2D, text: string): LaidOutText {
+  measure(text: string): LaidOutText {
     const { fontSize, maxWidth = Number.POSITIVE_INFINITY } = this.look;
-    const box = boxOf(canvas, this.font, text);
+    const box = boxOf(this.font, text);
     const largest = Math.max((maxWidth * writtenSize) / box.width, smallestFontSize);
     const size = Math.min(fontSize, largest);
     const scale = size / writtenSize;
@@ -99,7 +102,7 @@ export class CustomTextConfig {
     anchor: Point = { x: 0.5, y: 0.5 },
   ): void {
     const { colour, shadows = [], outline } = this.look;
-    const { fontSize, width, height, ascent } = this.measure(canvas, text);
+    const { fontSize, width, height, ascent } = this.measure(text);
     const scale = fontSize / writtenSize;
     // Shadows are measured in the canvas's own pixels, whatever its scale.
     const pixel = canvas.getTransform().a;
@@ -138,18 +141,19 @@ export class CustomTextConfig {
 }
 
 /** Each text is measured once. Our digits are equally wide: so is a score, for all that it counts through. */
-function boxOf(canvas: CanvasRenderingContext2D, font: string, text: string): TextBox {
+function boxOf(font: string, text: string): TextBox {
   fonts.reportObserved();
   const shape = text.replace(/\d/g, "0");
   const known = boxes.get(font + shape);
   if (known) return known;
-  canvas.font = font;
+  ruler ??= document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
+  ruler.font = font;
   // Firefox 115 can't tell how high a font is: then it's as high as ours.
   const {
     width,
     fontBoundingBoxAscent = 1.01 * writtenSize,
     fontBoundingBoxDescent = 0.35 * writtenSize,
-  } = canvas.measureText(shape);
+  } = ruler.measureText(shape);
   const box = {
     width,
     height: fontBoundingBoxAscent + fontBoundingBoxDescent,

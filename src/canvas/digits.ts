@@ -24,7 +24,7 @@ export class Digits {
   render(canvas: CanvasRenderingContext2D, value: number, { x, y }: Point, zoom = 1): void {
     const { side, text } = this;
     const digits = `${value}`;
-    const { width, fontSize } = text.measure(canvas, digits);
+    const { width, fontSize } = text.measure(digits);
     const step = (zoom * width) / digits.length;
     const size = (zoom * side * fontSize) / text.look.fontSize;
     Array.from(digits, Number).forEach((digit, index) => {

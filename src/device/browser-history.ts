@@ -56,7 +56,7 @@ export class BrowserHistory {
     this.addresses = addresses;
     this.window.clearTimeout(this.waiting);
     // Dialogs come and go in frames that have enough to do, and the next one takes over the entry of one that has closed.
-    // The first press of the back button must not leave the app.
+    // Only over the first entry there is no time: a press of the back button would leave the app.
     const canWait = this.depth > 0 && this.depth !== this.top && this.shown === addresses.at(-1);
     if (canWait) this.waiting = this.window.setTimeout(() => this.settle(), calm);
     else this.settle();

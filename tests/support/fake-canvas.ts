@@ -14,6 +14,16 @@ export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
     },
   }) as CanvasRenderingContext2D;
 
+/** How wide texts are. A test may have its own measure. */
+export const ruler = {
+  widthOf: (text: string): number => 5 * text.length,
+  measureText: (text: string) => ({
+    width: ruler.widthOf(text),
+    fontBoundingBoxAscent: 10,
+    fontBoundingBoxDescent: 3,
+  }),
+};
+
 /** What the code under test draws on a canvas of its own shows where that is drawn, in its place. */
 class KeptPicture extends EventTarget {
   private steps: ((canvas: object) => void)[] = [];
@@ -30,8 +40,9 @@ class KeptPicture extends EventTarget {
         get:
           (_, name) =>
           (...values: unknown[]) => {
+            if (name === "measureText") return ruler.measureText(`${values[0]}`);
             keep((canvas) => Reflect.get(fakeCanvas(canvas), name).apply(canvas, values));
-            return { a: 1, width: 1, fontBoundingBoxAscent: 1, fontBoundingBoxDescent: 1, addColorStop() {} };
+            return { a: 1, width: 1, addColorStop() {} };
           },
         set: (_, name, value) => {
           keep((canvas) => Reflect.set(canvas, name, value));

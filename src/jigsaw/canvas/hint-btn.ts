@@ -40,7 +40,7 @@ export class HintBtn extends CasualPropertyBtn {
 
   private renderCount(canvas: CanvasRenderingContext2D, text: string): void {
     const { left, top, width } = this.area;
-    const size = this.text.measure(canvas, text);
+    const size = this.text.measure(text);
     const middle: Point = { x: left + width, y: top + size.height / 3 };
     const badge = rectAround(middle, size.width + 12, size.height);
     fillRounded(canvas, badge, size.height / 2, 0xff8000ed);
@@ -54,8 +54,8 @@ export class HintBtn extends CasualPropertyBtn {
     const badge = rectAround(middle, Math.max(0.8 * this.area.width, 34), 18);
     fillRounded(canvas, badge, 3, 0xff2a9b09);
     outlineRounded(canvas, badge, 3, 0xff83ef58, 1);
-    const plusOne = this.text.measure(canvas, "+1 ").width;
-    const start = middle.x - (plusOne + this.videoIcon.measure(canvas, "\ue81b").width) / 2;
+    const plusOne = this.text.measure("+1 ").width;
+    const start = middle.x - (plusOne + this.videoIcon.measure("\ue81b").width) / 2;
     this.text.render(canvas, "+1 ", { ...middle, x: start }, { x: 0, y: 0.5 });
     this.videoIcon.render(canvas, "\ue81b", { ...middle, x: start + plusOne }, { x: 0, y: 0.5 });
   }

@@ -52,21 +52,21 @@ export class Score {
   renderGround(canvas: CanvasRenderingContext2D): void {
     const { theme } = this.scene;
     const { best } = this;
-    const titleEnd = this.titleEnd(canvas);
+    const titleEnd = this.titleEnd();
     fillRounded(canvas, this.viewport, 5, theme.gameBarScoreBgColor);
     outlineRounded(canvas, this.viewport, 5, theme.gameBarScoreBorderColor, 0.5);
     if (best) {
       const x = this.columnAt(0.22);
       // A long one may take all the room up to the score's.
-      const maxWidth = titleEnd - this.scoreTitle.measure(canvas, S.score).width - 2 * margin - this.start;
+      const maxWidth = titleEnd - this.scoreTitle.measure(S.score).width - 2 * margin - this.start;
       const title = this.recordTitle.with({ maxWidth });
-      const { width } = title.measure(canvas, best.title);
+      const { width } = title.measure(best.title);
       title.render(canvas, best.title, { x: Math.max(x, this.start + width / 2), y: this.titleY });
     }
     this.scoreTitle.render(canvas, S.score, { x: titleEnd, y: this.titleY }, { x: 1, y: 0.5 });
     // A new one is on its way here from the banner.
     if (this.roundUp.completedRound === undefined)
-      this.mark.render(canvas, this.multiplier, this.markCentre(canvas));
+      this.mark.render(canvas, this.multiplier, this.markCentre());
   }
 
   renderScore(canvas: CanvasRenderingContext2D): void {
@@ -77,9 +77,9 @@ export class Score {
   }
 
   /** Where the multiplier stands. */
-  markCentre(canvas: CanvasRenderingContext2D): Point {
-    const { width } = this.mark.measure(canvas, this.multiplier);
-    return { x: this.titleEnd(canvas) + this.markGap + width / 2, y: this.titleY };
+  markCentre(): Point {
+    const { width } = this.mark.measure(this.multiplier);
+    return { x: this.titleEnd() + this.markGap + width / 2, y: this.titleY };
   }
 
   /** Beyond every best, the score itself is the one to beat. A first game has none. */
@@ -107,10 +107,10 @@ export class Score {
   }
 
   /** The title stands over the score, and moves aside where the multiplier behind it needs the room. */
-  private titleEnd(canvas: CanvasRenderingContext2D): number {
+  private titleEnd(): number {
     const { left, width } = this.viewport;
-    const markRoom = this.markGap + this.mark.measure(canvas, this.multiplier).width + margin;
-    const title = this.scoreTitle.measure(canvas, S.score);
+    const markRoom = this.markGap + this.mark.measure(this.multiplier).width + margin;
+    const title = this.scoreTitle.measure(S.score);
     return Math.min(this.scoreX + title.width / 2, left + width - markRoom);
   }
 }

@@ -83,7 +83,7 @@ export class RoundToast implements GameToast {
   private renderTexts(canvas: CanvasRenderingContext2D): void {
     const { x, y } = this.middle;
     const title = inCapitals(S.game_round_level(this.round));
-    const left = x - this.title.measure(canvas, title).width / 2;
+    const left = x - this.title.measure(title).width / 2;
     this.goal.render(canvas, rectAround({ x: left - 12.5, y: y + band.title }, 15));
     this.title.render(canvas, title, { x, y: y + band.title });
     this.hint.render(canvas, S.game_round_toast_hint, { x, y: y + band.hint });
@@ -91,7 +91,7 @@ export class RoundToast implements GameToast {
 
   private renderScore(canvas: CanvasRenderingContext2D, now: number): void {
     const size = spring(now / 0.8);
-    const gap = this.gapBeforeMultiple(canvas);
+    const gap = this.gapBeforeMultiple();
     canvas.translate(this.middle.x, this.middle.y + band.score);
     canvas.scale(size, size);
     this.score.render(canvas, S.score, { x: gap - 2, y: 0 }, { x: 1, y: 0.5 });
@@ -102,14 +102,10 @@ export class RoundToast implements GameToast {
   private renderFlight(canvas: CanvasRenderingContext2D, progress: number): void {
     const { mark } = this.panel;
     const start = {
-      x:
-        this.middle.x +
-        this.gapBeforeMultiple(canvas) +
-        2 +
-        this.score.measure(canvas, this.multiple).width / 2,
+      x: this.middle.x + this.gapBeforeMultiple() + 2 + this.score.measure(this.multiple).width / 2,
       y: this.middle.y + band.score,
     };
-    const end = this.panel.markCentre(canvas);
+    const end = this.panel.markCentre();
     const way = ease(progress / 0.49);
     const shrinking = lerp(this.score.look.fontSize / mark.look.fontSize, 1, clamp(progress / 0.7, 0, 1));
     const beat = 0.2 * Math.sin(Math.PI * clamp((progress - 0.7) / 0.3, 0, 1));
@@ -121,9 +117,9 @@ export class RoundToast implements GameToast {
   }
 
   /** Score and multiple stand in the middle together. Answers how far right of it they meet. */
-  private gapBeforeMultiple(canvas: CanvasRenderingContext2D): number {
-    const { width } = this.score.measure(canvas, S.score);
-    return (width - this.score.measure(canvas, this.multiple).width) / 2;
+  private gapBeforeMultiple(): number {
+    const { width } = this.score.measure(S.score);
+    return (width - this.score.measure(this.multiple).width) / 2;
   }
 }
 

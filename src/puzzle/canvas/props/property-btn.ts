@@ -68,7 +68,7 @@ export class PropertyBtn extends GameButton {
     const iconRoom = icon.look.fontSize + 0.125 * height;
     const coinWidth = count > 0 ? 0 : 0.35 * height;
     const coinRoom = 1.2 * coinWidth;
-    const labelWidth = iconRoom + coinRoom + number.measure(canvas, text).width;
+    const labelWidth = iconRoom + coinRoom + number.measure(text).width;
     const x = left + (width - labelWidth) / 2;
     // The ground has a lip at its foot.
     const y = top + 0.46 * height;

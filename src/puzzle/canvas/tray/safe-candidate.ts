@@ -102,7 +102,7 @@ export class SafeCandidate implements GameObj {
   private renderPrice(canvas: CanvasRenderingContext2D): void {
     const { priceBar } = this;
     const price = `${this.rules.price}`;
-    const width = Math.ceil(this.priceText.measure(canvas, price).width);
+    const width = Math.ceil(this.priceText.measure(price).width);
     const left = priceBar.left + (priceBar.width - width - coinGap - coinWidth) / 2;
     const { y } = centreOf(priceBar);
     this.priceBackground.render(canvas, priceBar);
