@@ -43,11 +43,13 @@ export class Still implements GameObj {
   /** A part of it alone, anywhere and in any size. */
   renderPart(canvas: CanvasRenderingContext2D, part: Rect, { left, top, width, height }: Rect): void {
     const whole = this.prepare();
-    const scale = pixelRatio();
+    const { picture } = this;
+    // The page may have been zoomed since it was drawn.
+    const scale = picture.width / whole.width;
     // Between two pixels of the screen it would blur.
-    const onPixel = (place: number) => Math.round(place * scale) / scale;
+    const onPixel = (place: number) => Math.round(place * pixelRatio()) / pixelRatio();
     canvas.drawImage(
-      this.picture,
+      picture,
       (part.left - whole.left) * scale,
       (part.top - whole.top) * scale,
       part.width * scale,

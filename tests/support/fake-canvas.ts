@@ -27,8 +27,14 @@ export const ruler = {
 /** What the code under test draws on a canvas of its own shows where that is drawn, in its place. */
 class KeptPicture extends EventTarget {
   private steps: ((canvas: object) => void)[] = [];
+  private pixels = 0;
 
-  set width(_: number) {
+  get width(): number {
+    return this.pixels;
+  }
+
+  set width(pixels: number) {
+    this.pixels = pixels;
     this.steps = [];
   }
 
