@@ -76,7 +76,7 @@ function TimeLeft({ offer }: { offer: MiddleOffer }) {
   const element = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     const text = new Text();
-    element.current?.append(text);
+    element.current?.replaceChildren(text);
     return autorun(() => {
       text.data = `${CurrencyUtils.formatDouble(offer.leftMilliseconds / 1000)}s`;
     });
