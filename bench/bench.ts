@@ -3,6 +3,7 @@ import { type Browser, chromium } from "playwright-core";
 import { serve } from "../scripts/serve.mjs";
 import { measureEndless } from "./endless";
 import { Figures, type Table } from "./figures";
+import { measureSlowdown } from "./pace";
 import { Phone } from "./phone";
 import { scenes } from "./scenes";
 
@@ -19,14 +20,17 @@ const server = await serve(process.env.GAME ?? "dist", 0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 
 /** Each scene has a browser of its own: what others leave in its memory would be collected in the middle of play. */
-async function withBrowser(name: string, measure: (browser: Browser) => Promise<void>): Promise<void> {
+async function withBrowser(
+  name: string,
+  measure: (browser: Browser, slowdown: number) => Promise<void>,
+): Promise<void> {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
     // As on phones, the page's own thread only says what is to be drawn.
     args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"],
   });
   try {
-    await measure(browser);
+    await measure(browser, await measureSlowdown(browser));
   } catch (error) {
     console.error(`${name}:`, error);
     process.exitCode = 1;
@@ -35,11 +39,12 @@ async function withBrowser(name: string, measure: (browser: Browser) => Promise<
   }
 }
 
-if (isWanted(endless)) await withBrowser(endless, (browser) => measureEndless(browser, address));
+if (isWanted(endless))
+  await withBrowser(endless, (browser, slowdown) => measureEndless(browser, slowdown, address));
 for (const [name, { screen, play }] of wanted) {
-  await withBrowser(name, async (browser) => {
+  await withBrowser(name, async (browser, slowdown) => {
     const phone = await Phone.pickUp(browser, address, screen);
-    await play(phone, new Figures(phone, table));
+    await play(phone, new Figures(phone, slowdown, table));
   });
 }
 server.close();

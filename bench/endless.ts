@@ -3,13 +3,13 @@ import { seededRandom } from "../src/base/random";
 import { Finger } from "../tests/browser/finger";
 import { Hand } from "../tests/browser/hand";
 import { viewport } from "./phone";
-import { drawingsWhile, type Frame, frameGoal, framesWhile, heldOf, slowdown } from "./tracing";
+import { drawingsWhile, type Frame, frameGoal, framesWhile, heldOf } from "./tracing";
 
 /** Long enough for two beats of the free video's button. */
 const restingSeconds = 8.6;
 
 /** Opens the game on a slow phone: when it took a drag, and how much had been asked for until then. */
-async function load(context: BrowserContext, address: string) {
+async function load(context: BrowserContext, address: string, slowdown: number) {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
@@ -38,14 +38,14 @@ function shareOf(frames: readonly Frame[], share: number) {
   return { "ms of script": of("script"), "ms in all": of("whole") };
 }
 
-export async function measureEndless(browser: Browser, address: string): Promise<void> {
+export async function measureEndless(browser: Browser, slowdown: number, address: string): Promise<void> {
   const context = await browser.newContext({ viewport, deviceScaleFactor: 3, hasTouch: true });
   // Each run plays the same game.
   await context.addInitScript(`Math.random = (${seededRandom})(1)`);
-  const empty = await load(context, `${address}/endless`);
+  const empty = await load(context, `${address}/endless`, slowdown);
   await empty.page.evaluate(async () => (await navigator.serviceWorker.ready).active?.state);
   await empty.page.close();
-  const { page, ...filled } = await load(context, `${address}/endless`);
+  const { page, ...filled } = await load(context, `${address}/endless`, slowdown);
 
   const hand = new Hand(page, viewport, new Finger(await context.newCDPSession(page)));
   const play = async (moves: number) => {
@@ -55,7 +55,7 @@ export async function measureEndless(browser: Browser, address: string): Promise
   // The first look at the page brings the hand's own script there, and a player looks for a moment as well.
   await page.locator("body").isVisible();
   await page.waitForTimeout(2000);
-  const frames = await framesWhile(page, () => play(25));
+  const frames = await framesWhile(page, slowdown, () => play(25));
   const drawings = await drawingsWhile(page, () => page.waitForTimeout(1000 * restingSeconds));
   const drawn = frames.filter(({ isDrawn }) => isDrawn);
   const inHand = drawn.filter(({ isTouched }) => isTouched);
@@ -79,6 +79,6 @@ export async function measureEndless(browser: Browser, address: string): Promise
     `${heldOf(frames).toFixed(1)} of 1000 frames stay under ${frameGoal} ms of script; the goal is 999.`,
   );
   console.log(
-    `${drawn.length} frames were drawn. Their times are processor time, as on a processor ${slowdown} times slower than this one.`,
+    `${drawn.length} frames were drawn. Their times are processor time, as on a phone ${slowdown.toFixed(1)} times slower than this computer.`,
   );
 }

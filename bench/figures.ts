@@ -11,6 +11,7 @@ const aftermath = { game: 5000, tap: 2500 };
 export class Figures {
   constructor(
     private readonly phone: Phone,
+    private readonly slowdown: number,
     private readonly table: Table,
   ) {}
 
@@ -43,7 +44,7 @@ export class Figures {
   }
 
   private framesWhile(act: () => Promise<unknown>, rest: number) {
-    return framesWhile(this.phone.page, async () => {
+    return framesWhile(this.phone.page, this.slowdown, async () => {
       await act();
       await this.phone.rest(rest);
     });

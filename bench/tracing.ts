@@ -1,8 +1,5 @@
 import type { Browser, Page } from "playwright-core";
 
-/** A slow phone, seen from this computer. */
-export const slowdown = 4;
-
 interface TraceEvent {
   readonly name: string;
   readonly pid: number;
@@ -50,9 +47,6 @@ const scripts = new Set([
 const isOurs = ({ name, args }: TraceEvent): boolean =>
   (name === "FunctionCall" || name === "EvaluateScript") && !args.data?.url;
 
-/** A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true. */
-const onSlowPhone = (microseconds: number): number => (slowdown * microseconds) / 1000;
-
 async function trace(page: Page, categories: string[], act: () => Promise<unknown>): Promise<TraceEvent[]> {
   const browser = page.context().browser() as Browser;
   await browser.startTracing(page, { categories });
@@ -73,7 +67,13 @@ export const drawingsWhile = async (page: Page, act: () => Promise<unknown>): Pr
  * What each frame costs the page's thread: all that it has done since the frame before, be it the answer to a touch, work
  * that was put off, drawing or the handing over of the canvases. Work after which nothing is drawn stands for itself.
  */
-export async function framesWhile(page: Page, act: () => Promise<unknown>): Promise<Frame[]> {
+export async function framesWhile(
+  page: Page,
+  slowdown: number,
+  act: () => Promise<unknown>,
+): Promise<Frame[]> {
+  // A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true.
+  const onSlowPhone = (microseconds: number) => (slowdown * microseconds) / 1000;
   const categories = ["devtools.timeline", "disabled-by-default-devtools.timeline"];
   const traceEvents = await trace(page, categories, act);
   const touch = traceEvents.find(({ name }) => name === "EventDispatch");
