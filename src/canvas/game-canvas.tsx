@@ -18,7 +18,7 @@ export interface ScreenInsets {
 export interface CanvasGame extends PanTarget {
   /** They cover each other, the last one all others. What seldom changes costs nothing on a layer of its own. */
   readonly layers: readonly Layer[];
-  /** There is something on them. Observable. */
+  /** All that the first frame needs is on them. Observable. */
   readonly isShown: boolean;
   /** Called before the first frame and whenever the canvases have another size. */
   resize(size: Size, insets: ScreenInsets): void;

@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
+import { type CSSProperties, useEffect, useState } from "react";
 import { Injector } from "../base/injector";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
+import { After } from "../kit/after";
 import { afterFrames } from "../kit/after-frames";
 import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
@@ -78,11 +79,4 @@ function Fireworks({ best }: { best: BestScoreType }) {
       </After>
     </>
   );
-}
-
-/** Each thing has enough to do in its first frame. */
-function After({ frames, children }: { frames: number; children: ReactNode }) {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => afterFrames(frames, () => setDue(true)), [frames]);
-  return isDue ? children : null;
 }

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { addressOf } from "../base/address-of";
+import { After } from "../kit/after";
 import { BoardPreview } from "../kit/board-preview";
 import { BorderedText } from "../kit/bordered-text";
 import { FitText } from "../kit/fit-text";
@@ -44,21 +45,23 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
           <bdi>+{groupReward}</bdi>
         </span>
       </div>
-      <div className="level-finished-buttons">
-        {opened.services.ads.hasAds && (
-          <TapEffectBtn onTap={tap(true)}>
-            <GreenButtonContainer className="level-finished-claim">
-              <VideoIcon />
-              <FitText>{S.claim}</FitText>
-              <Coin coinRef={videoCoin} />
-              {groupRewardWithVideo}
-            </GreenButtonContainer>
+      <After frames={2}>
+        <div className="level-finished-buttons">
+          {opened.services.ads.hasAds && (
+            <TapEffectBtn onTap={tap(true)}>
+              <GreenButtonContainer className="level-finished-claim">
+                <VideoIcon />
+                <FitText>{S.claim}</FitText>
+                <Coin coinRef={videoCoin} />
+                {groupRewardWithVideo}
+              </GreenButtonContainer>
+            </TapEffectBtn>
+          )}
+          <TapEffectBtn onTap={tap(false)} className="level-finished-continue">
+            {S.extra_change_continue}
           </TapEffectBtn>
-        )}
-        <TapEffectBtn onTap={tap(false)} className="level-finished-continue">
-          {S.extra_change_continue}
-        </TapEffectBtn>
-      </div>
+        </div>
+      </After>
     </div>
   );
 }

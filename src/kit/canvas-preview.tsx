@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
 import type { Rect } from "../canvas/geometry";
 import { pixelRatio } from "../canvas/pixel-ratio";
+import { afterFrames } from "./after-frames";
 
 /** A part of a game's canvas. */
 export interface CanvasView {
@@ -23,18 +24,25 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     if (!canvas || !context) return;
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
-    // Called when the page has been laid out: whoever asks earlier has that done once more.
-    const resizing = new ResizeObserver(() => {
-      resizing.disconnect();
+    const draw = () => {
       const scale = (canvas.clientWidth * pixelRatio()) / width;
       canvas.width = width * scale;
       canvas.height = height * scale;
       context.scale(scale, scale);
       context.translate(-left, -top);
       view.render(context);
+    };
+    let cancel = () => {};
+    // Called when the page has been laid out: whoever asks earlier has that done once more. That frame has done enough.
+    const resizing = new ResizeObserver(() => {
+      resizing.disconnect();
+      cancel = afterFrames(1, draw);
     });
     resizing.observe(canvas);
-    return () => resizing.disconnect();
+    return () => {
+      resizing.disconnect();
+      cancel();
+    };
   }, [view]);
 
   return <canvas ref={element} className={className} />;

@@ -1,4 +1,4 @@
-import { observableRef, reaction, runInAction } from "mobx";
+import { observable, observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
 import { Carrier } from "../../canvas/carrier";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
@@ -63,6 +63,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   private readonly carriers: readonly Carrier[];
   /** Nothing until the pictures of the first frame are there. */
   @observableRef accessor objects: GameObjects<Parts> | undefined;
+  @observable accessor isShown = false;
   private shownOn: Surface | undefined;
   private readonly flights = new Set<CoinFlight>();
   private readonly reactions: readonly (() => void)[];
@@ -117,10 +118,6 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   /** Releases what the canvas follows. */
   dispose(): void {
     for (const stop of this.reactions) stop();
-  }
-
-  get isShown(): boolean {
-    return this.objects !== undefined;
   }
 
   /** Nothing until there is a first frame. */
@@ -203,10 +200,26 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     if (this.objects && this.objects.scene.theme !== theme) this.engine.restyle();
     this.interruptDragging();
     this.objects?.tray.dispose();
+    if (!this.objects) this.showOneByOne();
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
     void pictures.preCacheList(soonNeeded);
+  }
+
+  /** Pictures take long when they are drawn for the first time. Until the last ones are, the page is still to appear. */
+  private showOneByOne(): void {
+    const { board, bar } = this.stages;
+    for (const stage of [board, bar]) stage.isHeld = true;
+    board.postpone(1, () => {
+      board.isHeld = false;
+    });
+    bar.postpone(2, () => {
+      bar.isHeld = false;
+      runInAction(() => {
+        this.isShown = true;
+      });
+    });
   }
 
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
