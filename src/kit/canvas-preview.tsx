@@ -24,19 +24,18 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     if (!canvas || !context) return;
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
-    const draw = () => {
-      const scale = (canvas.clientWidth * pixelRatio()) / width;
-      canvas.width = width * scale;
-      canvas.height = height * scale;
-      context.scale(scale, scale);
-      context.translate(-left, -top);
-      view.render(context);
-    };
     let cancel = () => {};
     // Called when the page has been laid out: whoever asks earlier has that done once more. That frame has done enough.
     const resizing = new ResizeObserver(() => {
       resizing.disconnect();
-      cancel = afterFrames(1, draw);
+      const scale = (canvas.clientWidth * pixelRatio()) / width;
+      cancel = afterFrames(1, () => {
+        canvas.width = width * scale;
+        canvas.height = height * scale;
+        context.scale(scale, scale);
+        context.translate(-left, -top);
+        view.render(context);
+      });
     });
     resizing.observe(canvas);
     return () => {
