@@ -115,7 +115,7 @@ test("each press of the back button closes one route, however fast they come and
       // A dialog.
       if (action === 5) change([...app.stack, app.stack.at(-1) ?? ""]);
       // The last press of all leaves the app, as it should.
-      if (action === 1 && Math.min(app.stack.length, tab.at) - (presses - app.asked) > 1) {
+      if (action === 1 && app.stack.length - (presses - app.asked) > 1) {
         tab.history.go(-1);
         presses += 1;
       }

@@ -55,10 +55,9 @@ export class BrowserHistory {
   follow(addresses: readonly string[]): void {
     this.addresses = addresses;
     this.window.clearTimeout(this.waiting);
-    // Dialogs come and go in frames that have enough to do, and the next one takes over the entry of one that has closed.
-    // Only over the first entry there is no time: a press of the back button would leave the app.
-    const canWait = this.depth > 0 && this.depth !== this.top && this.shown === addresses.at(-1);
-    if (canWait) this.waiting = this.window.setTimeout(() => this.settle(), calm);
+    // A dialog that has closed may give way to the next one, which takes over its entry.
+    const mayReturn = this.depth > this.top && this.shown === addresses.at(-1);
+    if (mayReturn) this.waiting = this.window.setTimeout(() => this.settle(), calm);
     else this.settle();
   }
 
