@@ -117,32 +117,32 @@ test("a touch that outlives the game under it uses up no hint", async () => {
 test("a tap that only stops a rolling list chooses nothing", async () => {
   const viewport = { width: 360, height: 512 };
   const local_firestore_user_v1 = JSON.stringify({ level_info: { cups: 1e6 } });
-  const page = await new Phone({ viewport, stored: { ...known, local_firestore_user_v1 } }).open("/theme");
-  const [finger] = await fingersOn(page);
-  await inFront(page, ".skin-picture").first().click({ trial: true });
-  await page.evaluate(() => {
-    let lastScroll = 0;
-    const watch = (type: string, hear: (event: Event) => void) =>
-      addEventListener(type, hear, { capture: true, passive: true });
-    watch("scroll", ({ timeStamp }) => {
-      lastScroll = timeStamp;
-    });
-    watch("touchstart", ({ timeStamp }) => Object.assign(window, { rolled: timeStamp - lastScroll < 50 }));
-  });
-  const chosen = () =>
+  const chosen = (page: Page) =>
     page.getByRole("radio").evaluateAll((skins) => skins.findIndex((skin) => skin.ariaChecked === "true"));
+  let page: Page;
   let before: number;
   do {
-    // On a busy machine, the list may come to rest before the second touch.
-    await page.locator(".theme-page-skins").evaluate((list) => list.scrollTo(0, 0));
-    before = await chosen();
+    // On a busy machine, the list may come to rest before the second touch, which then chooses a skin sooner or later.
+    page = await new Phone({ viewport, stored: { ...known, local_firestore_user_v1 } }).open("/theme");
+    const [finger] = await fingersOn(page);
+    await inFront(page, ".skin-picture").first().click({ trial: true });
+    await page.evaluate(() => {
+      let lastScroll = 0;
+      const watch = (type: string, hear: (event: Event) => void) =>
+        addEventListener(type, hear, { capture: true, passive: true });
+      watch("scroll", ({ timeStamp }) => {
+        lastScroll = timeStamp;
+      });
+      watch("touchstart", ({ timeStamp }) => Object.assign(window, { rolled: timeStamp - lastScroll < 50 }));
+    });
+    before = await chosen(page);
     await roll(finger);
     await finger.up();
     await finger.down();
     await finger.up();
     await page.waitForTimeout(500);
   } while (!(await page.evaluate("rolled")));
-  expect(await chosen()).toBe(before);
+  expect(await chosen(page)).toBe(before);
 });
 
 test("a finger on a button causes no error while another one rolls a list", async () => {
