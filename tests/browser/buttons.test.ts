@@ -134,6 +134,8 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
         lastScroll = timeStamp;
       });
       watch("touchstart", ({ timeStamp }) => Object.assign(window, { rolled: timeStamp - lastScroll < 50 }));
+      // The browser's own clicks come only from a list at rest.
+      watch("click", ({ isTrusted }) => isTrusted && Object.assign(window, { rolled: false }));
     });
     before = await chosen(page);
     await roll(finger);
