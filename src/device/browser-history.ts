@@ -56,6 +56,7 @@ export class BrowserHistory {
     this.addresses = addresses;
     this.window.clearTimeout(this.waiting);
     // A dialog that has closed may give way to the next one, which takes over its entry.
+    // One that has opened can't wait: a press of the back button meanwhile would lead past the page under it.
     const mayReturn = this.depth > this.top && this.shown === addresses.at(-1);
     if (mayReturn) this.waiting = this.window.setTimeout(() => this.settle(), calm);
     else this.settle();
