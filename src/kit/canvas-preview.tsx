@@ -20,8 +20,7 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
 
   useLayoutEffect(() => {
     const canvas = element.current;
-    const context = canvas?.getContext("2d");
-    if (!canvas || !context) return;
+    if (!canvas) return;
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
     let cancel = () => {};
@@ -30,6 +29,8 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
       resizing.disconnect();
       const scale = (canvas.clientWidth * pixelRatio()) / width;
       cancel = afterFrames(1, () => {
+        const context = canvas.getContext("2d");
+        if (!context) return;
         canvas.width = width * scale;
         canvas.height = height * scale;
         context.scale(scale, scale);
