@@ -1,6 +1,6 @@
 import { action, observable, observableRef, when } from "mobx";
 import { takeVideoOffer } from "../ads/watch-video";
-import { pause } from "../base/clock";
+import { nextFrame, pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { pauseFrames } from "../kit/after-frames";
 import { playInFront } from "../kit/play-in-front";
@@ -31,6 +31,8 @@ export class OpenedCasualGame {
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
   readonly store = new CasualGameStore(this.services, {
     onResourceLoad: async (key) => {
+      // This frame has read the level. The next one has enough to do with showing it.
+      await pause(this.services.clock, nextFrame);
       const download = await this.services.assets.checkBjAsset(key);
       if (!download) return true;
       // Whoever has left meanwhile waits for nothing.
