@@ -34,18 +34,22 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
     <div className="level-finished">
       <div className="level-finished-picture">
         <img src={addressOf("assets/images/game_over/crown.webp")} alt="" className="level-finished-crown" />
-        <BorderedText strokeWidth={6} className="level-finished-title">
-          <FitText>{S.block_jigsaw_completed}</FitText>
-        </BorderedText>
+        <After frames={1}>
+          <BorderedText strokeWidth={6} className="level-finished-title">
+            <FitText>{S.block_jigsaw_completed}</FitText>
+          </BorderedText>
+        </After>
         <span className="level-finished-frame">
           <BoardPreview board={opened.game} className="level-finished-board" />
         </span>
-        <span className="level-finished-reward">
-          <Coin coinRef={plainCoin} />
-          <bdi>+{groupReward}</bdi>
-        </span>
+        <After frames={2}>
+          <span className="level-finished-reward">
+            <Coin coinRef={plainCoin} />
+            <bdi>+{groupReward}</bdi>
+          </span>
+        </After>
       </div>
-      <After frames={2}>
+      <After frames={3}>
         <div className="level-finished-buttons">
           {opened.services.ads.hasAds && (
             <TapEffectBtn onTap={tap(true)}>
