@@ -42,7 +42,7 @@ const open = (phone) => phone.press(".activity-play", 0);
 /** What a level asks for goes by soon. */
 async function announce(phone) {
   await open(phone);
-  await phone.see(".target-toast", 400);
+  await phone.see(".target-toast-target", 400);
 }
 
 async function begin(phone) {
@@ -82,7 +82,7 @@ export const event = {
     async play(phone) {
       await playLast(phone);
       await phone.press(".activity-over-next", 0);
-      await phone.see(".target-toast", 400);
+      await phone.see(".target-toast-target", 400);
     },
   },
   "event-won": { ...won, play: playLast },
