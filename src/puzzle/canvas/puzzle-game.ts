@@ -50,6 +50,9 @@ interface GameObjects<Parts> {
   readonly parts: Parts;
 }
 
+/** In so many frames a game is drawn for the first time. */
+const framesOfArrival = 3;
+
 const framesOfLanding = 4;
 
 const nowhere = rectAround({ x: 0, y: 0 }, 0);
@@ -204,7 +207,10 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
-    void pictures.preCacheList(soonNeeded);
+    // Asking for all at once would hold up the first frames.
+    soonNeeded.forEach((path, index) => {
+      this.stages.board.postpone(framesOfArrival + index, () => void pictures.preCache(path));
+    });
   }
 
   /** Pictures take long when they are drawn for the first time. Until the last ones are, the page is still to appear. */
@@ -214,7 +220,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     board.postpone(1, () => {
       board.isHeld = false;
     });
-    bar.postpone(2, () => {
+    bar.postpone(framesOfArrival - 1, () => {
       bar.isHeld = false;
       runInAction(() => {
         this.isShown = true;
