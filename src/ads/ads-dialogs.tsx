@@ -4,7 +4,6 @@ import { FitText } from "../kit/fit-text";
 import { LoadingBlocks } from "../kit/loading-blocks";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../kit/theme-dialog-container";
-import { usePopGuard } from "../navigation/navigator-view";
 import { S } from "../texts/s";
 import "./ads-dialogs.css";
 
@@ -17,13 +16,12 @@ export function openAdsLoadingDialog(): Cancel {
       return <AdsLoadingDialog />;
     },
     "ads_loading",
-    { barrierColor: "#000000b0" },
+    { barrierColor: "#000000b0", mayPop: () => false },
   );
   return () => cancel();
 }
 
 function AdsLoadingDialog() {
-  usePopGuard(() => false);
   return (
     <div className="ads-loading">
       <LoadingBlocks />

@@ -25,6 +25,7 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.guide,
     ...lazyPage(async () => (await import("../tutorial/guide-page")).GuidePage),
+    mayPop: () => false,
     // New players are led there, and further.
     acceptsLink: async () =>
       (await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay)) === true,

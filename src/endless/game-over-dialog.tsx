@@ -15,7 +15,6 @@ import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { useSecondFrame } from "../navigation/use-second-frame";
@@ -34,7 +33,7 @@ export const showGameOverDialog = (
   DialogUtils.showFullScreenDialog<void>(
     (close) => <GameOverPage store={store} board={board} celebrates={celebrates} close={close} />,
     "game_over",
-    { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 } },
+    { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 }, mayPop: () => false },
   );
 
 const banners = {
@@ -55,7 +54,6 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   // The next game begins while this page still fades away.
   const [{ score, best, title, dealing }] = useState(() => endOf(store));
   const [showsBoard, showBoard] = useState(false);
-  usePopGuard(() => false);
   useEffect(() => {
     const sounds = Injector.provide(SoundUtil);
     if (celebrates) sounds.playOnCelebrate();

@@ -6,7 +6,6 @@ import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { OfflineIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
@@ -41,10 +40,10 @@ export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
 export const showLoadFailedDialog = async (): Promise<boolean> =>
   (await DialogUtils.showFullScreenDialog<true>((close) => <LevelMissing close={close} />, "load_failed", {
     barrierColor: "#000000b3",
+    mayPop: () => false,
   })) === true;
 
 function LevelMissing({ close }: { close: (wantsRetry: true) => void }) {
-  usePopGuard(() => false);
   return (
     <div className="load-notice">
       <LoadFailed onRetry={() => close(true)} />

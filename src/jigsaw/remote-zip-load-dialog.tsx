@@ -5,7 +5,6 @@ import { Injector } from "../base/injector";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
 import { LoadingBlocks } from "../kit/loading-blocks";
-import { usePopGuard } from "../navigation/navigator-view";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
 import { LoadFailed } from "./load-failed";
@@ -15,7 +14,7 @@ export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Pr
   const result = await DialogUtils.showFullScreenDialog<"pop">(
     (close) => <RemoteZipLoadDialog handler={handler} onFinish={() => close("pop")} />,
     "remote_zip_load",
-    { barrierColor: "#000000b3" },
+    { barrierColor: "#000000b3", mayPop: () => false },
   );
   const isThere = result === "pop";
   if (!isThere) Injector.provide(AnalyticsUtil).logUserAction("bj_resource_load_dialog_pop");
@@ -30,7 +29,6 @@ export function RemoteZipLoadDialog({
   handler: RemoteZipFileHandler;
   onFinish: () => void;
 }) {
-  usePopGuard(() => false);
   useEffect(() => when(() => handler.state.status === "finished", onFinish), [handler]);
   return (
     <div className="load-notice">

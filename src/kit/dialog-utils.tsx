@@ -16,6 +16,7 @@ interface DialogOptions {
 interface FullScreenOptions {
   barrierColor?: string;
   transition?: Transition;
+  mayPop?: RouteRequest["mayPop"];
 }
 
 const shade = "#00000080";
@@ -39,12 +40,13 @@ export class DialogUtils {
   static showFullScreenDialog<Result>(
     build: Builder<Result>,
     name: string,
-    { barrierColor = shade, transition = fade }: FullScreenOptions = {},
+    { barrierColor = shade, transition = fade, mayPop }: FullScreenOptions = {},
   ): Promise<Result | undefined> {
     return open(build, {
       name: `Dialog_${name}`,
       barrier: { colour: barrierColor, dismissible: false },
       transition,
+      mayPop,
     });
   }
 

@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
-import { usePopGuard } from "../navigation/navigator-view";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { DialogUtils } from "./dialog-utils";
 
@@ -16,6 +15,7 @@ export const showNoMoreMovesDialog = <Result,>(act: () => Promise<Result>): Prom
   DialogUtils.showFullScreenDialog<Result>(
     (close) => <NoMoreMovesDialog act={act} close={close} />,
     "no_more_moves",
+    { mayPop: () => false },
   );
 
 interface NoMoreMovesDialogProps<Result> {
@@ -24,7 +24,6 @@ interface NoMoreMovesDialogProps<Result> {
 }
 
 function NoMoreMovesDialog<Result>({ act, close }: NoMoreMovesDialogProps<Result>) {
-  usePopGuard(() => false);
   useEffect(() => {
     const finish = async () => {
       try {

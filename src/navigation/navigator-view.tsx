@@ -22,7 +22,7 @@ const reactionTime = 300;
 /** The route that a view lies in. */
 export const OwnRoute = createContext<RouteEntry | undefined>(undefined);
 
-/** Asked before the back key, the browser or a tap beside a dialog closes the route that the view lies in. */
+/** For what keeps a page open only at times. What always does so says it in the request of its route. */
 export function usePopGuard(mayPop: () => boolean): void {
   const entry = useContext(OwnRoute);
   useEffect(() => {

@@ -13,13 +13,14 @@ export interface RouteRequest {
   readonly name: string;
   readonly content: ReactNode;
   readonly transition: Transition;
+  /** Asked before the back key, the browser or a tap beside a dialog closes the route. Without it, they may. */
+  readonly mayPop?: (() => boolean) | undefined;
   /** Dialogs lie on a barrier that keeps touches from the page below. */
   readonly barrier?: { readonly colour: string; readonly dismissible: boolean };
 }
 
 export class RouteEntry {
-  /** While this answers false, neither the back key nor the browser can close the route. */
-  mayPop: () => boolean = () => true;
+  mayPop: () => boolean;
   @observable accessor leaving = false;
   /** All that it shows is there. Until then nobody sees it. */
   @observable accessor arrived = false;
@@ -32,7 +33,9 @@ export class RouteEntry {
     readonly id: number,
     readonly request: RouteRequest,
     readonly finish: () => void,
-  ) {}
+  ) {
+    this.mayPop = request.mayPop ?? (() => true);
+  }
 
   get isDialog(): boolean {
     return this.request.barrier !== undefined;

@@ -133,11 +133,10 @@ test("a dialog whose code comes late opens only where it was asked for", async (
 test("back closes what is on top, unless it refuses, and never the last page", () => {
   const { store, pages, opened } = setUp();
   void pages.push("/game");
-  void store.push(dialog);
-  const { top } = store;
-  if (top) top.mayPop = () => false;
+  let mayPop = false;
+  void store.push({ ...dialog, mayPop: () => mayPop });
   expect(store.popIfAllowed()).toBe(false);
-  if (top) top.mayPop = () => true;
+  mayPop = true;
   expect([store.popIfAllowed(), store.popIfAllowed(), store.popIfAllowed()]).toEqual([true, true, false]);
   pages.pop();
   expect(opened()).toEqual(["home"]);

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { ReportError } from "../base/report-error";
 import type { RouteParameters, RoutePath } from "./route-path";
-import type { RouteStore } from "./route-store";
+import type { RouteRequest, RouteStore } from "./route-store";
 
 /** One line of the app's route table. */
 export interface Route {
@@ -9,6 +9,7 @@ export interface Route {
   readonly page: (parameters: RouteParameters) => ReactNode;
   /** Gets what the page needs before it can be shown; nothing where all is there. */
   readonly load?: () => Promise<void> | undefined;
+  readonly mayPop?: RouteRequest["mayPop"];
   /** Whether a link from outside may open the page; without it, any link may. */
   readonly acceptsLink?: (parameters: RouteParameters) => boolean | Promise<boolean>;
 }
@@ -83,6 +84,7 @@ export class RouteUtils {
         name: address,
         content: route.page(parameters),
         transition: { name: "page", milliseconds: 350 },
+        mayPop: route.mayPop,
       },
       open,
     );

@@ -6,7 +6,6 @@ import { gameServices } from "../classic/game-services";
 import { casualServices } from "../jigsaw/casual-game-services";
 import { ImageContainer } from "../kit/image-container";
 import { LifecycleStore } from "../navigation/lifecycle-store";
-import { usePopGuard } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
@@ -22,7 +21,6 @@ import "./guide-page.css";
 export const GuidePage = observer(() => {
   const [opened] = useState(openGuide);
   const { guide, game, jigsaw, lifecycle, services } = opened;
-  usePopGuard(() => false);
   useEffect(() => {
     services.analytics.logBeginTutorial();
     void supplyTurns(opened);

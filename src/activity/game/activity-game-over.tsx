@@ -8,7 +8,6 @@ import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { ResultCard } from "../../kit/result-card";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
-import { usePopGuard } from "../../navigation/navigator-view";
 import { colorful } from "../../skins/themes/colorful";
 import { S } from "../../texts/s";
 import type { PlayedLevel } from "./played-level";
@@ -22,7 +21,7 @@ export async function showActivityGameOver(level: EndedLevel, number: number): P
     (close) => <ActivityGameOver level={level} number={number} close={close} />,
     "activity_game_over",
     // A lost level is veiled already.
-    level.progress >= 1 ? {} : { barrierColor: "transparent" },
+    { mayPop: () => false, ...(level.progress < 1 && { barrierColor: "transparent" }) },
   );
   return goesOn === true;
 }
@@ -36,7 +35,6 @@ interface ActivityGameOverProps {
 function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
   // The next level may begin while this dialog still fades away.
   const [{ isWon, title, target, remains }] = useState(() => endOf(level));
-  usePopGuard(() => false);
   return (
     <div className="activity-over">
       <ResultCard

@@ -15,7 +15,6 @@ import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { ResultCard } from "../../kit/result-card";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { usePopGuard } from "../../navigation/navigator-view";
 import { appServices } from "../../services/app-services";
 import { S } from "../../texts/s";
 import { monthItem } from "../rules/challenge-pictures";
@@ -38,7 +37,7 @@ export async function showChallengeResult(
     (close) =>
       game.isWon ? <Won game={game} counter={counter} close={close} /> : <Lost game={game} close={close} />,
     "game_over",
-    { barrierColor: "#000000a0" },
+    { barrierColor: "#000000a0", mayPop: () => false },
   );
   return choice ?? "home";
 }
@@ -56,7 +55,6 @@ function Won({ game, counter, close }: WonProps) {
   const [coins, setCoins] = useState(target);
   const isClaiming = useRef(false);
   const { hasAds } = Injector.provide(AdsStore);
-  usePopGuard(() => false);
   useEffect(() => {
     Injector.provide(SoundUtil).playOnCelebrate();
     if (hasAds) logAdBtn("imp", "daily_challenge");
@@ -109,7 +107,6 @@ interface LostProps {
 
 function Lost({ game: { collected, day }, close }: LostProps) {
   const item = monthItem(day);
-  usePopGuard(() => false);
   useEffect(() => Injector.provide(SoundUtil).playOnScore(), []);
   return (
     <div className="challenge-result" data-lost>

@@ -13,7 +13,7 @@ import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import { useIsInFront, usePopGuard } from "../../navigation/navigator-view";
+import { useIsInFront } from "../../navigation/navigator-view";
 import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
 import { ReviveCountdown } from "./revive-countdown";
@@ -35,7 +35,7 @@ export async function showReviveDialog(
   const isEarned = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ReviveDialog watch={watch} close={close} />,
     "revive",
-    { barrierColor: "#000000a0" },
+    { barrierColor: "#000000a0", mayPop: () => false },
   );
   // Whoever was led away has said nothing: the game waits, lost as it is, and makes its offer again.
   return isEarned ?? new Promise(() => {});
@@ -50,7 +50,6 @@ interface ReviveDialogProps {
 const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   const [countdown] = useState(() => new ReviveCountdown(systemClock, () => close(false)));
   const [isWatching, setWatching] = useState(false);
-  usePopGuard(() => false);
   const runs = useIsInFront() && !isWatching;
   useEffect(() => {
     if (runs) countdown.resumeTimer();

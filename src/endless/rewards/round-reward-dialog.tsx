@@ -13,7 +13,7 @@ import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { useHasArrived, usePopGuard } from "../../navigation/navigator-view";
+import { useHasArrived } from "../../navigation/navigator-view";
 import { S } from "../../texts/s";
 import { MultiplierStrip } from "./multiplier-strip-view";
 import type { RoundReports } from "./round-reports";
@@ -33,10 +33,26 @@ interface RoundReward {
 
 /** Shows what a completed round has paid, and multiplies it for a video. Resolves when the player goes on. */
 export async function showRoundRewardDialog(reward: RoundReward, reports: RoundReports): Promise<void> {
+  const store = new RoundRewardStore(Injector.provide(AdsStore), reports, (multiple) =>
+    reward.multiply(multiple),
+  );
+  let goOn = async () => {};
   await DialogUtils.showFullScreenDialog<void>(
-    (close) => <RoundRewardDialog reward={reward} reports={reports} close={close} />,
+    (close) => {
+      goOn = async () => {
+        if (await store.goOn()) close();
+      };
+      return <RoundRewardDialog reward={reward} reports={reports} store={store} goOn={goOn} close={close} />;
+    },
     "round_reward",
-    { barrierColor: "#000000b3", transition: { name: "fade", milliseconds: 300 } },
+    {
+      barrierColor: "#000000b3",
+      transition: { name: "fade", milliseconds: 300 },
+      mayPop() {
+        void goOn();
+        return false;
+      },
+    },
   );
 }
 
@@ -46,15 +62,14 @@ const shower = 25;
 interface RoundRewardDialogProps {
   reward: RoundReward;
   reports: RoundReports;
+  store: RoundRewardStore;
+  goOn: () => Promise<void>;
   close: () => void;
 }
 
-const RoundRewardDialog = observer(({ reward, reports, close }: RoundRewardDialogProps) => {
+const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: RoundRewardDialogProps) => {
   const { coins, config, box } = reward;
   const isSeen = useHasArrived();
-  const [store] = useState(
-    () => new RoundRewardStore(Injector.provide(AdsStore), reports, (multiple) => reward.multiply(multiple)),
-  );
   const [isOpen, open] = useState(false);
   const page = useRef<HTMLDivElement>(null);
   const coin = useRef<HTMLImageElement>(null);
@@ -72,13 +87,6 @@ const RoundRewardDialog = observer(({ reward, reports, close }: RoundRewardDialo
     await flyReward(page.current, { coin: shower }, { from: pointer.current, target: coin.current });
     close();
   };
-  const goOn = async () => {
-    if (await store.goOn()) close();
-  };
-  usePopGuard(() => {
-    void goOn();
-    return false;
-  });
 
   const from = box && {
     "--box-x": `${box.left + box.width / 2}px`,
