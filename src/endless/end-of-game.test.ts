@@ -1,13 +1,23 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { Injector } from "../base/injector";
 import { RouteStore } from "../navigation/route-store";
 import { endOfGame } from "./end-of-game";
 
-test("whoever goes home while the code for a new best comes isn't called back to the game", async () => {
+// The code for the climb after a new best never comes.
+vi.mock("../ranking/ranking-anim", () => new Promise(() => {}));
+
+test.each([
+  { player: "waits", isClosed: false, opened: ["Dialog_game_over"] },
+  { player: "has gone home", isClosed: true, opened: [] },
+])("the result comes without the code for a new best, unless the player $player", async (given) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
   const store = { engine: { score: 900 }, beatenBest: "total", recordBefore: {}, finishGame() {} };
   const ads = { hasAds: false, watchInterstitial: async () => true };
-  await endOfGame({ store, game: {}, services: { ads }, lifecycle: { isClosed: true } } as never);
-  expect(routes.stack).toEqual([]);
+  const lifecycle = { isClosed: given.isClosed };
+  void endOfGame({ store, game: {}, services: { ads }, lifecycle } as never);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(routes.stack.map(({ request }) => request.name)).toEqual(given.opened);
 });

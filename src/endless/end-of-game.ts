@@ -1,3 +1,4 @@
+import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { lookBack } from "../classic/look-back";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
@@ -11,7 +12,7 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   const { ads } = played.services;
   const { round } = store.engine;
   // It comes while the player is asked: between two dialogs, waiting would let light in.
-  const climb = store.beatenBest === "total" ? import("../ranking/ranking-anim") : undefined;
+  const climb = store.beatenBest === "total" ? inTime(import("../ranking/ranking-anim")) : undefined;
   // Whoever goes on with the game doesn't miss it.
   climb?.catch(() => {});
   if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {
@@ -32,13 +33,14 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
 /** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
 async function showClimb(
   { store, lifecycle }: OpenedGame,
-  climb: Promise<typeof import("../ranking/ranking-anim")> | undefined,
+  climb: Promise<typeof import("../ranking/ranking-anim") | undefined> | undefined,
 ): Promise<boolean> {
   const { recordBefore, engine } = store;
   if (!climb || !recordBefore) return false;
   try {
-    const { showRankingAnim } = await climb;
-    return !lifecycle.isClosed && (await showRankingAnim(recordBefore, engine.score));
+    const code = await climb;
+    if (!code || lifecycle.isClosed) return false;
+    return await code.showRankingAnim(recordBefore, engine.score);
   } catch (error) {
     Injector.provide(CrashlyticsUtils).recordError(error, "leaderboard climb");
     return false;
