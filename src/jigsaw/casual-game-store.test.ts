@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
+import { systemClock } from "../base/clock";
 import { seededRandom } from "../base/random";
 import { BlockJigsawConfig } from "../config/records/app-configs";
 import { CoinStore } from "../economy/coin-store";
@@ -12,6 +13,11 @@ import { CasualGameStore } from "./casual-game-store";
 import { CasualLevelStore } from "./casual-level-store";
 import { CasualReports } from "./casual-reports";
 import { LevelCatalogue } from "./level-catalogue";
+import { LevelSource } from "./level-source";
+
+/** To try again or not, whenever a level hasn't come. */
+const answers = vi.hoisted((): boolean[] => []);
+vi.mock("./load-failed", () => ({ showLoadFailedDialog: async () => answers.shift() }));
 
 const shape = { r: 2, c: 2, d: "8A==" };
 const level = (id: number) => ({
@@ -34,13 +40,13 @@ const lists: Record<string, unknown> = {
 
 /**
  * A phone on which the jigsaw was opened, with what it stores. The levels fail to come as often as the player has an
- * answer to that: to try again or not.
+ * answer to that.
  */
 async function open(
   stored: Record<string, string> = {},
   config = {},
   texts = new MemoryTexts(stored),
-  answers: boolean[] = [],
+  page = { isClosed: false },
 ) {
   const clock = new ManualClock();
   const reportError = vi.fn();
@@ -66,22 +72,10 @@ async function open(
   };
   const reports = new CasualReports(analytics);
   const tasks = { updateCasualTask: vi.fn() };
-  const services = {
-    levels,
-    loadCatalogue,
-    preferences,
-    coins,
-    props,
-    reports,
-    tasks,
-    clock,
-    random,
-    reportError,
-  };
-  const store = new CasualGameStore(services, {
-    onResourceLoad: async () => true,
-    onLoadFailed: async () => answers.shift() === true,
-  });
+  const services = { levels, preferences, coins, props, reports, tasks, clock, random };
+  const assets = { checkBjAsset: async () => undefined };
+  const source = new LevelSource(page, { levels, loadCatalogue, assets, clock: systemClock, reportError });
+  const store = new CasualGameStore(services, source);
   await store.startGame();
   const solve = () => {
     for (const piece of store.engine.pieces) store.engine.drop(piece, piece.target);
@@ -195,11 +189,23 @@ test("levels that don't come are asked for again, or leave the player's own one 
   store.useHintProperty();
   await settled();
   const saved = texts.texts.get("current_casual_game_v1");
-  const left = await open({}, {}, texts, [true, false]);
+  answers.push(true, false);
+  const left = await open({}, {}, texts);
   await settled();
   expect([left.store.engine.pieces, texts.texts.get("current_casual_game_v1")]).toEqual([[], saved]);
-  const later = await open({}, {}, texts, [true, true]);
+  answers.push(true, true);
+  const later = await open({}, {}, texts);
   expect(later.store.engine.hintList).toEqual(store.engine.hintList);
+});
+
+test("a page that was left begins no level that comes late, over the one that is played on another", async () => {
+  const { texts, store, settled } = await open();
+  store.useHintProperty();
+  await settled();
+  const played = texts.texts.get("current_casual_game_v1");
+  const left = await open({}, {}, texts, { isClosed: true });
+  await settled();
+  expect([left.store.engine.pieces, texts.texts.get("current_casual_game_v1")]).toEqual([[], played]);
 });
 
 test("after the last level the first one comes again, and nothing moves on", async () => {

@@ -1,8 +1,7 @@
-import { action, observable, observableRef, runInAction } from "mobx";
+import { action, observable } from "mobx";
 import type { Clock } from "../base/clock";
 import { PlayTime } from "../base/play-time";
 import type { Random } from "../base/random";
-import type { ReportError } from "../base/report-error";
 import type { TaskStore } from "../daily/tasks/task-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { PropertyStore } from "../economy/property-store";
@@ -14,13 +13,13 @@ import type { CasualLevelStore } from "./casual-level-store";
 import type { CasualReports } from "./casual-reports";
 import { CasualGameEngine, type CasualGameHost } from "./engine/casual-game-engine";
 import type { LevelCatalogue } from "./level-catalogue";
+import type { LevelSource } from "./level-source";
 import { groupOf } from "./rules/casual-event-config";
 import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
 import { takenUp } from "./rules/taken-up";
 
 interface CasualStoreServices {
   readonly levels: CasualLevelStore;
-  readonly loadCatalogue: (name: string) => Promise<LevelCatalogue>;
   readonly preferences: SharedPreferenceHelper;
   readonly coins: Pick<CoinStore, "rewarded">;
   readonly props: PropertyStore;
@@ -28,14 +27,6 @@ interface CasualStoreServices {
   readonly tasks: Pick<TaskStore, "updateCasualTask">;
   readonly clock: Clock;
   readonly random: Random;
-  readonly reportError: ReportError;
-}
-
-interface CasualGameEvents {
-  /** Sees to it that a level's picture is on the device. Answers false when the player has gone home instead. */
-  onResourceLoad(pictureKey: string): Promise<boolean>;
-  /** The level hasn't come. Answers whether to try again: else the player has gone home. */
-  onLoadFailed(): Promise<boolean>;
 }
 
 /** In coins: what a finished group of levels earns, and what a video makes of it. */
@@ -47,7 +38,6 @@ const rewardSource = "block_jigsaw_big_round";
 export class CasualGameStore implements CasualGameHost {
   readonly engine: CasualGameEngine;
   readonly playTime: PlayTime;
-  @observableRef accessor catalogue: LevelCatalogue | undefined;
   /** The level that the player sees. The next one is due as soon as it is won. */
   @observable accessor levelIndex = 0;
   /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
@@ -57,7 +47,7 @@ export class CasualGameStore implements CasualGameHost {
 
   constructor(
     private readonly services: CasualStoreServices,
-    private readonly events: CasualGameEvents,
+    private readonly source: LevelSource,
   ) {
     this.engine = new CasualGameEngine(
       this,
@@ -66,16 +56,19 @@ export class CasualGameStore implements CasualGameHost {
     this.playTime = new PlayTime(services.clock);
   }
 
+  get catalogue(): LevelCatalogue | undefined {
+    return this.source.catalogue;
+  }
+
   /** Takes up the level that was left unfinished, or begins it. */
   async startGame(): Promise<void> {
     const { preferences, levels, reports } = this.services;
     await levels.ensureInitialized();
     if (levels.maxCasualIndex === 0) reports.didOpenFirst();
+    if (levels.curCasualIndex === 0) await this.giveFirstHints();
     const saved = await preferences.read(currentCasualGame);
     const fresh = await this.loadLevel();
-    if (!fresh) return;
-    if (levels.curCasualIndex === 0) await this.giveFirstHints();
-    this.begin((saved?.id === fresh.id && takenUp(fresh, saved)) || fresh);
+    if (fresh) this.begin((saved?.id === fresh.id && takenUp(fresh, saved)) || fresh);
   }
 
   /** The level after the one that was won. */
@@ -151,21 +144,8 @@ export class CasualGameStore implements CasualGameHost {
     reports.didBegin(this);
   }
 
-  /** Nothing when the player has gone home instead of waiting. What they have left unfinished stays there. */
-  private async loadLevel(): Promise<CasualGameData | undefined> {
-    const { levels, loadCatalogue, reportError } = this.services;
-    try {
-      const catalogue = this.catalogue ?? (await loadCatalogue(levels.catalogue));
-      runInAction(() => {
-        this.catalogue = catalogue;
-      });
-      const level = catalogue.build(levels.curCasualIndex);
-      const canBegin = !level.bjAssetKey || (await this.events.onResourceLoad(level.bjAssetKey));
-      return canBegin ? level : undefined;
-    } catch (error) {
-      reportError(error, "jigsaw level load error");
-      return (await this.events.onLoadFailed()) ? this.loadLevel() : undefined;
-    }
+  private loadLevel(): Promise<CasualGameData | undefined> {
+    return this.source.load((catalogue) => catalogue.build(this.services.levels.curCasualIndex));
   }
 
   /** Once in the player's life, with the first level. */

@@ -1,6 +1,6 @@
 import { action, observable, observableRef, when } from "mobx";
 import { takeVideoOffer } from "../ads/watch-video";
-import { nextFrame, pause } from "../base/clock";
+import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { pauseFrames } from "../kit/after-frames";
 import { playInFront } from "../kit/play-in-front";
@@ -13,8 +13,7 @@ import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
 import type { CasualGameEngine } from "./engine/casual-game-engine";
-import { showLoadFailedDialog } from "./load-failed";
-import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
+import { LevelSource } from "./level-source";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
 
@@ -29,17 +28,7 @@ interface CoinWay {
 export class OpenedCasualGame {
   readonly services = casualServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
-  readonly store = new CasualGameStore(this.services, {
-    onResourceLoad: async (key) => {
-      // This frame has read the level. The next one has enough to do with showing it.
-      await pause(this.services.clock, nextFrame);
-      const download = await this.services.assets.checkBjAsset(key);
-      if (!download) return true;
-      // Whoever has left meanwhile waits for nothing.
-      return !this.lifecycle.isClosed && showRemoteZipLoadDialog(download);
-    },
-    onLoadFailed: async () => !this.lifecycle.isClosed && showLoadFailedDialog(),
-  });
+  readonly store = new CasualGameStore(this.services, new LevelSource(this.lifecycle, this.services));
   readonly game = new CasualGame(
     this.store.engine,
     { onCelebrate: () => this.celebrate(true), onGameOver: () => void this.leaveLevel() },
@@ -117,7 +106,7 @@ export class OpenedCasualGame {
 
   /** Whoever has no hint left gets one for a video. */
   private hint(): Promise<void> {
-    const { store, game, services } = this;
+    const { store, game, lifecycle, services } = this;
     return this.oneAtATime(async () => {
       if (services.props.hint < 1) {
         if (!(await takeVideoOffer(services, "casual_hint_btn"))) return;
@@ -127,8 +116,8 @@ export class OpenedCasualGame {
       }
       // They may have a piece in hand again, which would land after it was fixed.
       game.interruptDragging();
-      // A level that they have solved meanwhile leaves them the hint.
-      if (!store.engine.isOver) store.useHintProperty();
+      // A level that they have solved or left meanwhile leaves them the hint.
+      if (!store.engine.isOver && !lifecycle.isClosed) store.useHintProperty();
       // The second half of a double tap is no wish for another hint.
       await pause(services.clock, 500);
     });

@@ -11,6 +11,7 @@ import { dailyDefaultCurve } from "../../puzzle/difficulty/difficult-curves";
 import { CandidateData } from "../../puzzle/rules/candidate-data";
 import { MatchedData } from "../../puzzle/rules/matched-data";
 import type { BALevel } from "../rules/activity";
+import type { ActivityGameData } from "../rules/activity-game-data";
 import { ActivityGame } from "./activity-game";
 import { CollectionGoal } from "./collection-goal";
 import { SavedLevel } from "./saved-level";
@@ -117,15 +118,17 @@ test("pieces carry more items the longer a level lasts", () => {
   }
 });
 
-test("a level is taken up where it was left, but not in the place of another, nor when it is unreadable", async () => {
+test("a level is taken up where it was left: not in the place of another, nor unreadable, nor on a page that was left", async () => {
   const preferences = preferencesOn();
   const clock = new ManualClock();
   const reportError = vi.fn();
   const level = { type: "collection", levelId: "a", board: {}, collections: [{ id: 3, total: 8 }] } as const;
+  const page = { isClosed: false };
   const placeOf = (own: Partial<BALevel>, activity = "3") =>
     new SavedLevel(
       { id: activity, groupIndices: [0], levels: [] },
       { ...level, collections: [...level.collections], ...own },
+      page,
       { preferences, clock, reportError },
     );
   const { game, drop } = open({ ...level, collections: [...level.collections] });
@@ -136,15 +139,24 @@ test("a level is taken up where it was left, but not in the place of another, no
   clock.wind(-60_000);
   left.save(game.save());
   const later = open({ ...level, collections: [...level.collections] }).game;
+  const takeUp = vi.fn((saved: ActivityGameData) => later.start(saved));
+  const begin = vi.fn();
   for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
-    expect(await other.takeUp(() => {})).toBe(false);
+    await other.start(takeUp, begin);
   }
+  expect([takeUp.mock.calls.length, begin.mock.calls.length]).toEqual([0, 3]);
   const place = placeOf({});
-  expect(await place.takeUp((saved) => later.start(saved))).toBe(true);
+  await place.start(takeUp, begin);
   // What was played before has been told when the player left.
   expect([later.save(), place.time.total]).toEqual([game.save(), 0]);
+  expect(begin).toHaveBeenCalledTimes(3);
 
   place.save({ ...game.save(), b_d: ["1"] });
-  expect(await place.takeUp((saved) => later.start(saved))).toBe(false);
-  expect(reportError).toHaveBeenCalledOnce();
+  await place.start(takeUp, begin);
+  expect([begin.mock.calls.length, reportError.mock.calls.length]).toEqual([4, 1]);
+
+  page.isClosed = true;
+  await place.start(takeUp, begin);
+  await placeOf({}, "4").start(takeUp, begin);
+  expect([takeUp.mock.calls.length, begin.mock.calls.length]).toEqual([2, 4]);
 });

@@ -103,7 +103,10 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   async start(): Promise<void> {
     // What the level asks for is drawn only once.
     await this.services.pictures.preCacheList([scoreTarget, ...this.itemPictures.values()]);
-    if (!(await this.saved.takeUp((saved) => this.played.start(saved)))) this.restart();
+    await this.saved.start(
+      (saved) => this.played.start(saved),
+      () => this.restart(),
+    );
   }
 
   @action restart(): void {

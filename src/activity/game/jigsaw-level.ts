@@ -2,8 +2,7 @@ import { action, observable } from "mobx";
 import { CasualGame } from "../../jigsaw/canvas/casual-game";
 import type { CasualServices } from "../../jigsaw/casual-game-services";
 import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
-import { showLoadFailedDialog } from "../../jigsaw/load-failed";
-import { showRemoteZipLoadDialog } from "../../jigsaw/remote-zip-load-dialog";
+import type { LevelSource } from "../../jigsaw/level-source";
 import type { CasualGameData } from "../../jigsaw/rules/casual-game-data";
 import { takenUp } from "../../jigsaw/rules/taken-up";
 import type { CanvasView } from "../../kit/canvas-preview";
@@ -19,14 +18,14 @@ export class JigsawLevel implements PlayedLevel {
   readonly score = 0;
   readonly game: JigsawWithBar;
   @observable accessor isOpening = false;
-  private isClosed = false;
   private readonly engine: CasualGameEngine;
   private readonly jigsaw: CasualGame;
 
   constructor(
     private readonly saved: SavedLevel,
     number: number,
-    private readonly services: CasualServices,
+    private readonly source: LevelSource,
+    services: CasualServices,
     events: LevelEvents,
   ) {
     this.engine = new CasualGameEngine(
@@ -65,19 +64,22 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   async start(): Promise<void> {
-    const level = await this.loadLevel();
+    const { levelId } = this.saved.level;
+    const level = await this.source.load((catalogue) => catalogue.buildById(levelId));
     if (!level) return;
-    const isTakenUp = await this.saved.takeUp(({ b_d, c_l }) => {
-      const board = b_d.map(BlockData.fromString);
-      const left = takenUp(level, {
-        currentBoardData: board,
-        currentCandidateList: c_l,
-        currentHintList: [],
-      });
-      if (!left) throw new RangeError("The level has changed since");
-      this.engine.start(left);
-    });
-    if (!isTakenUp) this.begin(level);
+    await this.saved.start(
+      ({ b_d, c_l }) => {
+        const board = b_d.map(BlockData.fromString);
+        const left = takenUp(level, {
+          currentBoardData: board,
+          currentCandidateList: c_l,
+          currentHintList: [],
+        });
+        if (!left) throw new RangeError("The level has changed since");
+        this.engine.start(left);
+      },
+      () => this.begin(level),
+    );
   }
 
   restart(): void {
@@ -96,27 +98,12 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   dispose(): void {
-    this.isClosed = true;
     this.jigsaw.dispose();
   }
 
   @action private begin(level: CasualGameData): void {
     this.isOpening = true;
     this.engine.start(level);
-  }
-
-  /** Nothing when the player has gone home instead of waiting. What they have left unfinished stays there. */
-  private async loadLevel(): Promise<CasualGameData | undefined> {
-    const { levels, loadCatalogue, assets, reportError } = this.services;
-    try {
-      const level = (await loadCatalogue(levels.catalogue)).buildById(this.saved.level.levelId);
-      const download = level.bjAssetKey && (await assets.checkBjAsset(level.bjAssetKey));
-      const canBegin = !download || (!this.isClosed && (await showRemoteZipLoadDialog(download)));
-      return canBegin ? level : undefined;
-    } catch (error) {
-      reportError(error, "The activity's jigsaw level can't be loaded");
-      return !this.isClosed && (await showLoadFailedDialog()) ? this.loadLevel() : undefined;
-    }
   }
 
   private save(): void {

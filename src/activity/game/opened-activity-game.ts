@@ -5,6 +5,7 @@ import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
 import { warmUp } from "../../endless/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
+import { LevelSource } from "../../jigsaw/level-source";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
@@ -34,6 +35,8 @@ export class OpenedActivityGame implements LevelEvents {
   @observable accessor showCelebrate = false;
   /** On the level. */
   private reports: ActivityReports | undefined;
+  /** Of jigsaw levels, once there is one. */
+  private source: LevelSource | undefined;
 
   /** Starts the game, and answers how to end it with its page. */
   play(): () => void {
@@ -94,14 +97,20 @@ export class OpenedActivityGame implements LevelEvents {
     this.showCelebrate = false;
     this.isEmpty = !levelState?.level;
     if (!activity || !levelState?.level) return;
-    const saved = new SavedLevel(activity, levelState.level, services);
+    const saved = new SavedLevel(activity, levelState.level, this.lifecycle, services);
     this.level =
       levelState.level.type === "jigsaw"
-        ? new JigsawLevel(saved, levelIndex + 1, casualServices(), this)
+        ? this.jigsaw(saved, levelIndex + 1)
         : new ClassicLevel(saved, services, this);
     this.reports = new ActivityReports(activity.id, levelIndex + 1, this.level, services.analytics);
     void this.level.start();
     this.reports.didBegin();
+  }
+
+  private jigsaw(saved: SavedLevel, number: number): JigsawLevel {
+    const services = casualServices();
+    this.source ??= new LevelSource(this.lifecycle, services);
+    return new JigsawLevel(saved, number, this.source, services, this);
   }
 
   private async openMenu(level: PlayedLevel): Promise<void> {

@@ -1,6 +1,7 @@
 import type { Clock } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import type { ReportError } from "../../base/report-error";
+import type { LifecycleStore } from "../../navigation/lifecycle-store";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import type { BAActivity, BALevel } from "../rules/activity";
 import { type ActivityGameData, belongsTo, currentActivityGame } from "../rules/activity-game-data";
@@ -19,22 +20,28 @@ export class SavedLevel {
   constructor(
     private readonly activity: BAActivity,
     readonly level: BALevel,
+    private readonly page: Pick<LifecycleStore, "isClosed">,
     private readonly services: SavedLevelServices,
   ) {
     this.time = new PlayTime(services.clock);
   }
 
-  /** Takes the level up, if it was left. Answers false when it has to begin afresh. */
-  async takeUp(start: (saved: ActivityGameData) => void): Promise<boolean> {
+  /**
+   * Takes the level up where it was left, or begins it afresh: to be called when all that it needs is there. Whoever has
+   * left the page by then may play the same level on another one.
+   */
+  async start(takeUp: (saved: ActivityGameData) => void, begin: () => void): Promise<void> {
     const saved = await this.services.preferences.read(currentActivityGame);
-    if (!saved || !belongsTo(saved, this.activity, this.level)) return false;
-    try {
-      start(saved);
-      return true;
-    } catch (error) {
-      this.services.reportError(error, "The saved level of the activity is unreadable");
-      return false;
+    if (this.page.isClosed) return;
+    if (saved && belongsTo(saved, this.activity, this.level)) {
+      try {
+        takeUp(saved);
+        return;
+      } catch (error) {
+        this.services.reportError(error, "The saved level of the activity is unreadable");
+      }
     }
+    begin();
   }
 
   save(state: Omit<ActivityGameData, "a_i" | "l_i" | "l_t" | "duration">): void {

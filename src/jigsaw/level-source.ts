@@ -1,0 +1,61 @@
+import { observableRef, runInAction } from "mobx";
+import { type Clock, nextFrame, pause } from "../base/clock";
+import type { ReportError } from "../base/report-error";
+import type { LifecycleStore } from "../navigation/lifecycle-store";
+import type { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
+import type { CasualLevelStore } from "./casual-level-store";
+import type { LevelCatalogue } from "./level-catalogue";
+import { showLoadFailedDialog } from "./load-failed";
+import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
+import type { CasualGameData } from "./rules/casual-game-data";
+
+interface SourceServices {
+  readonly levels: Pick<CasualLevelStore, "catalogue">;
+  readonly loadCatalogue: (name: string) => Promise<LevelCatalogue>;
+  readonly assets: Pick<BlockJigsawAssetManager, "checkBjAsset">;
+  readonly clock: Clock;
+  readonly reportError: ReportError;
+}
+
+type FindLevel = (catalogue: LevelCatalogue) => CasualGameData;
+
+/** Brings an opened page its jigsaw levels, with all that they show. */
+export class LevelSource {
+  /** Nothing until the first level is asked for, and its list has come. */
+  @observableRef accessor catalogue: LevelCatalogue | undefined;
+
+  constructor(
+    private readonly page: Pick<LifecycleStore, "isClosed">,
+    private readonly services: SourceServices,
+  ) {}
+
+  /**
+   * Nothing when the player has left the page instead of waiting. What they have left unfinished stays there, or is being
+   * played on another page by now.
+   */
+  async load(find: FindLevel): Promise<CasualGameData | undefined> {
+    const level = await this.fetch(find);
+    return this.page.isClosed ? undefined : level;
+  }
+
+  private async fetch(find: FindLevel): Promise<CasualGameData | undefined> {
+    const { page } = this;
+    const { levels, loadCatalogue, assets, clock, reportError } = this.services;
+    try {
+      const catalogue = this.catalogue ?? (await loadCatalogue(levels.catalogue));
+      runInAction(() => {
+        this.catalogue = catalogue;
+      });
+      const level = find(catalogue);
+      if (!level.bjAssetKey) return level;
+      // This frame has read the level. The next one has enough to do with showing it.
+      await pause(clock, nextFrame);
+      const download = await assets.checkBjAsset(level.bjAssetKey);
+      const isThere = !download || (!page.isClosed && (await showRemoteZipLoadDialog(download)));
+      return isThere ? level : undefined;
+    } catch (error) {
+      reportError(error, "jigsaw level load error");
+      return !page.isClosed && (await showLoadFailedDialog()) ? this.fetch(find) : undefined;
+    }
+  }
+}
