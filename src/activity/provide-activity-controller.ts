@@ -26,8 +26,11 @@ export const provideActivityController = (): ActivityController =>
     });
   });
 
+/** In milliseconds. Home and the activity's pages wait for it: a list that takes so long is asked for again. */
+const timeout = 20_000;
+
 async function loadList(): Promise<unknown> {
-  const file = await fetch(addressOf(activityListPath));
+  const file = await fetch(addressOf(activityListPath), { signal: AbortSignal.timeout(timeout) });
   if (!file.ok) throw new Error(`${activityListPath}: ${file.status}`);
   return file.json();
 }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import { asset } from "./asset-packs.json";
 import { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
@@ -36,4 +36,16 @@ test("the next pack is fetched three levels before its first", async () => {
   expect(loaded).toEqual([]);
   for (const level of [48, 598]) await manager.preCheckBjAsset(`level_${level}`);
   expect(loaded).toEqual(["51 to 100", "601 to 650"]);
+});
+
+test("a level doesn't wait for ever for its picture", async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal("fetch", () => new Promise(() => {}));
+  onTestFinished(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+  const picture = deviceWith().manager.loadPicture("level_1");
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await picture).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { addressOf } from "../base/address-of";
+import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
@@ -33,13 +34,15 @@ export class BlockJigsawAssetManager {
     if (asset.some(({ f }) => f === first)) await this.checkBjAsset(`level_${first}`);
   }
 
-  /** A level whose picture can't be read is played without. */
+  /** A level whose picture can't be read, or doesn't come, is played without. */
   async loadPicture(key: string): Promise<LevelPicture | undefined> {
     const pack = packOf(key);
     const load = async (name: string) =>
       createImageBitmap(pack ? await this.readPacked(pack, name) : await readPackaged(name));
     try {
-      const [mask, border] = await Promise.all([load(maskOf(key)), load(borderOf(key))]);
+      const parts = await inTime(Promise.all([load(maskOf(key)), load(borderOf(key))]));
+      if (!parts) throw new Error(`${key} doesn't come`);
+      const [mask, border] = parts;
       return { mask, border };
     } catch (error) {
       this.reportError(error, "block jigsaw resource not exist");

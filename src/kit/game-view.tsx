@@ -1,11 +1,13 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, useRef } from "react";
 import { Injector } from "../base/injector";
 import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { Ground } from "../skins/game-theme";
+import { BackBtnV2 } from "./back-btn-v2";
 import { ImageContainer } from "./image-container";
+import { LoadingBlocks } from "./loading-blocks";
 import { useBrowserBar } from "./use-browser-bar";
 import "./game-view.css";
 
@@ -25,6 +27,8 @@ interface GameViewProps {
 export const GameView = observer(
   ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
     useBrowserBar(lifecycle.isTopPage ? ground.color : undefined);
+    const shown = useRef<CanvasGame>(undefined);
+    if (game.isShown) shown.current = game;
     return (
       <ImageContainer item={ground} className="game-view">
         <div ref={pageRef} className="game-view-table">
@@ -34,9 +38,18 @@ export const GameView = observer(
             paused={lifecycle.appState === "paused"}
             reportError={Injector.provide(CrashlyticsUtils).recordError}
           />
+          {shown.current !== game && <GameOnItsWay />}
           {children}
         </div>
       </ImageContainer>
     );
   },
+);
+
+/** What a game needs may take long, or never come: until then its page has a way back of its own. */
+export const GameOnItsWay = () => (
+  <div className="game-on-its-way">
+    <BackBtnV2 />
+    <LoadingBlocks />
+  </div>
 );

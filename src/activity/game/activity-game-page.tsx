@@ -4,7 +4,7 @@ import { useEffect, useState } from "react";
 import { addressOf } from "../../base/address-of";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
-import { GameView } from "../../kit/game-view";
+import { GameOnItsWay, GameView } from "../../kit/game-view";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
@@ -39,7 +39,13 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
       </ImageContainer>
     );
   }
-  if (!level) return <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground" />;
+  if (!level) {
+    return (
+      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground">
+        <GameOnItsWay />
+      </ImageContainer>
+    );
+  }
   const target = isSeen && level.isOpening && level.target;
   const type = controller.levelState?.level?.type;
   const endOpening = () =>
