@@ -5,9 +5,8 @@ import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { Ground } from "../skins/game-theme";
-import { BackBtnV2 } from "./back-btn-v2";
+import { GameOnItsWay } from "./game-on-its-way";
 import { ImageContainer } from "./image-container";
-import { LoadingBlocks } from "./loading-blocks";
 import { useBrowserBar } from "./use-browser-bar";
 import "./game-view.css";
 
@@ -44,12 +43,4 @@ export const GameView = observer(
       </ImageContainer>
     );
   },
-);
-
-/** What a game needs may take long, or never come: until then its page has a way back of its own. */
-export const GameOnItsWay = () => (
-  <div className="game-on-its-way">
-    <BackBtnV2 />
-    <LoadingBlocks />
-  </div>
 );

@@ -43,19 +43,34 @@ async function takeUp(levelIndex: number, state: { b_d: string[]; c_l: string[];
   return page;
 }
 
-test("the last level of a group lets the plant grow, and earns a trophy", async () => {
-  const last = (guide.groupIndices[1] ?? 0) - 1;
-  const { collections = [] } = guide.levels[last] as BAActivity["levels"][number];
+/** The same with a level that lacks a single one of what it collects. */
+function takeUpNearlyWon(levelIndex: number): Promise<Page> {
+  const { collections = [] } = guide.levels[levelIndex] as BAActivity["levels"][number];
   const [item = { id: 0 }] = collections;
   const row = Array.from({ length: 100 }, (_, index) => (index < 9 ? `1:1:${item.id}` : "0"));
   const missing = Object.fromEntries(collections.map(({ id }) => [id, id === item.id ? 1 : 0]));
-  const page = await takeUp(last, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
+  return takeUp(levelIndex, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
+}
+
+test("the last level of a group lets the plant grow, and earns a trophy", async () => {
+  const last = (guide.groupIndices[1] ?? 0) - 1;
+  const page = await takeUpNearlyWon(last);
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
   await page.getByRole("button", { name: "Next" }).click();
   await page.locator(".activity-stuff[data-growing]").waitFor();
   await page.getByRole("button", { name: `PLAY LEVEL ${last + 2}` }).waitFor();
   await page.goto(new URL("/achievement", page.url()).href);
   await page.locator(".award").getByText("Sunflower").waitFor();
+});
+
+test("a next level that takes long to come leaves the player a way back", async () => {
+  const page = await takeUpNearlyWon(1);
+  expect(guide.levels[2]?.type).toBe("jigsaw");
+  await page.route(/\/assets\/levels\//, () => {});
+  expect(await new ActivityHand(page, size).playOne()).toBe(false);
+  await page.getByRole("button", { name: "Next" }).click();
+  await page.locator(".game-on-its-way").getByRole("button", { name: "Back" }).click();
+  await page.getByRole("button", { name: "PLAY LEVEL 3" }).waitFor();
 });
 
 test("a lost level can be tried again", async () => {
