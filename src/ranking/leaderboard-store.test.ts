@@ -86,8 +86,8 @@ class Phone {
     const settings = { isDebug: false };
     const service = new LeaderboardService({ network, settings, clock, country });
     const app = { state: "resumed" as const };
-    const boards = new LeaderboardStore({ service, users, ranking, app, clock, country });
     await ranking.ready;
+    const boards = new LeaderboardStore({ service, users, ranking, app, clock, country });
     return { ranking, boards };
   }
 }
@@ -121,6 +121,14 @@ test("players of two countries see each other's score, name and face after their
       delta: true,
     },
   ]);
+});
+
+test("whoever looks at the leaderboards while they are on their way asks for them once", async () => {
+  const { boards } = await new Phone("at").start();
+  const lists = () => heard.filter(({ path }) => path === "by-rank").length;
+  await vi.waitFor(() => expect(lists()).toBe(1));
+  await boards.refresh();
+  expect([lists(), heard.at(-1)?.path]).toEqual([1, "count"]);
 });
 
 test("only what the server doesn't have yet is sent", async () => {

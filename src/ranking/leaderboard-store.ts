@@ -38,7 +38,7 @@ export class LeaderboardStore {
   @observable accessor isOutOfReach = false;
   /** By the player's choice or, before that, by the size of their country. */
   private hasType = false;
-  private isSyncing = false;
+  private syncing: Promise<void> | undefined;
   private isBehind = false;
   /** The record with which the last call went out. */
   private sent: FirestoreUser | undefined;
@@ -87,21 +87,23 @@ export class LeaderboardStore {
     this.rankingCategory = category;
   }
 
-  /** Whoever looks at the lists again after a while sees new ones. */
-  refresh(): void {
+  /** Whoever looks at the lists again after a while sees new ones. Resolves when they have come, or can't. */
+  async refresh(): Promise<void> {
     const age = this.services.clock.now() - this.syncedAt;
-    if (age < 0 || age > staleAfter) this.sync();
+    if (age < 0 || age > staleAfter) await (this.syncing ?? this.sync());
   }
 
   /** One at a time: what changes meanwhile goes with the next one. */
-  private sync(): void {
+  private sync(): Promise<void> {
     this.isBehind = true;
-    if (!this.isSyncing) void this.catchUp();
+    this.syncing ??= this.catchUp().finally(() => {
+      this.syncing = undefined;
+    });
+    return this.syncing;
   }
 
   private async catchUp(): Promise<void> {
     const { app, clock } = this.services;
-    this.isSyncing = true;
     this.cancelNextTry();
     try {
       while (this.isBehind) await this.exchange();
@@ -113,8 +115,6 @@ export class LeaderboardStore {
       Log.w(`The leaderboards are out of reach: ${error}`, "Ranking");
       // Who is away finds new lists when they come back.
       this.cancelNextTry = clock.after(nextTry, () => app.state === "resumed" && this.sync());
-    } finally {
-      this.isSyncing = false;
     }
   }
 
