@@ -29,7 +29,12 @@ export interface HomeTab {
   readonly icon: "shop" | "game" | "ranking" | "achievement";
   readonly label: () => string;
   /** Fetches what fills the page above the bar, on home's own ground. Without it, this is the tab of the games. */
-  readonly load?: () => Promise<ComponentType>;
+  readonly load?: () => Promise<ComponentType<TabPageProps>>;
+}
+
+export interface TabPageProps {
+  /** Leads to the tab of the games. */
+  onBack?: () => void;
 }
 
 export interface FirstGame {

@@ -3,13 +3,13 @@ import { Injector } from "../base/injector";
 import { arrivalOf } from "../navigation/arrival";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { HomePanel } from "./home-panel";
-import { gameTab, type HomeParts, type HomeTab } from "./home-parts";
+import { gameTab, type HomeParts, type HomeTab, type TabPageProps } from "./home-parts";
 import { MainTabBar } from "./main-tab-bar";
 import "./main-tab-page.css";
 
 interface TabPage {
   readonly tab: HomeTab;
-  readonly Page?: ComponentType | undefined;
+  readonly Page?: ComponentType<TabPageProps> | undefined;
 }
 
 /** The chosen tab's page above the bar; one that is left is built anew when the player comes back to it. */
@@ -42,7 +42,7 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
             isArriving={page !== shown}
             onArrive={() => asked.current === page.tab && setShown(page)}
           >
-            {page.Page ? <page.Page /> : <HomePanel parts={parts} />}
+            {page.Page ? <page.Page onBack={() => void select(gameTab)} /> : <HomePanel parts={parts} />}
           </TabView>
         ))}
       </main>

@@ -17,7 +17,7 @@ import { LevelSource } from "./level-source";
 
 /** To try again or not, whenever a level hasn't come. */
 const answers = vi.hoisted((): boolean[] => []);
-vi.mock("./load-failed", () => ({ showLoadFailedDialog: async () => answers.shift() }));
+vi.mock("../kit/load-failed", () => ({ showLoadFailedDialog: async () => answers.shift() }));
 
 const shape = { r: 2, c: 2, d: "8A==" };
 const level = (id: number) => ({

@@ -1,11 +1,11 @@
 import { observableRef, runInAction } from "mobx";
 import { type Clock, nextFrame, pause } from "../base/clock";
 import type { ReportError } from "../base/report-error";
+import { showLoadFailedDialog } from "../kit/load-failed";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import type { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
 import type { CasualLevelStore } from "./casual-level-store";
 import type { LevelCatalogue } from "./level-catalogue";
-import { showLoadFailedDialog } from "./load-failed";
 import { showRemoteZipLoadDialog } from "./remote-zip-load-dialog";
 import type { CasualGameData } from "./rules/casual-game-data";
 

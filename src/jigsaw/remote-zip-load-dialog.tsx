@@ -4,10 +4,10 @@ import { useEffect } from "react";
 import { Injector } from "../base/injector";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
+import { LoadFailed } from "../kit/load-failed";
 import { LoadingBlocks } from "../kit/loading-blocks";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
-import { LoadFailed } from "./load-failed";
 
 /** Stands before a game until its pictures are there. Answers false when the player has gone home instead. */
 export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Promise<boolean> {

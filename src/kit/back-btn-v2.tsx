@@ -4,7 +4,7 @@ import { S } from "../texts/s";
 import { TapEffectBtn } from "./tap-effect-btn";
 import "./back-btn-v2.css";
 
-const leavePage = () => Injector.provide(RouteUtils).pop();
+export const leavePage = () => Injector.provide(RouteUtils).pop();
 
 /** Leaves the page, or does what the page tells it to do instead. */
 export function BackBtnV2({ onTap = leavePage }: { onTap?: () => void }) {

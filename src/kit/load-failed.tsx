@@ -1,40 +1,61 @@
+import { useState } from "react";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { makeWayForNewVersion } from "../device/new-version";
-import { DialogUtils } from "../kit/dialog-utils";
-import { FitText } from "../kit/fit-text";
-import { GreenButtonContainer } from "../kit/green-button-container";
-import { OfflineIcon } from "../kit/icons";
-import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
+import { DialogUtils } from "./dialog-utils";
+import { FitText } from "./fit-text";
+import { GreenButtonContainer } from "./green-button-container";
+import { OfflineIcon } from "./icons";
+import { LoadingBlocks } from "./loading-blocks";
+import { TapEffectBtn } from "./tap-effect-btn";
 import "./load-failed.css";
 
+const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
+
+interface LoadFailedProps {
+  /** The loading blocks hop until it is done. */
+  onRetry: () => unknown;
+  /** Where BACK leads instead of home. */
+  onBack?: () => void;
+}
+
 /**
- * What a game needs hasn't come: the player tries again, or goes home. A page that was open for long may ask for what only
+ * What a page needs hasn't come: the player tries again, or goes back. A page that was open for long may ask for what only
  * an older version had.
  */
-export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <>
-    <span className="load-failed-sign">
-      <OfflineIcon />
-    </span>
-    <p>{S.load_failed_network}</p>
-    <div className="load-failed-buttons">
-      <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.home.path())}>
-        <GreenButtonContainer className="load-failed-back">
-          <FitText>{S.load_failed_back}</FitText>
-        </GreenButtonContainer>
-      </TapEffectBtn>
-      <TapEffectBtn onTap={() => void inTime(makeWayForNewVersion()).then(onRetry)}>
-        <GreenButtonContainer>
-          <FitText>{S.retry}</FitText>
-        </GreenButtonContainer>
-      </TapEffectBtn>
-    </div>
-  </>
-);
+export function LoadFailed({ onRetry, onBack = goHome }: LoadFailedProps) {
+  const [isTrying, setTrying] = useState(false);
+  const retry = async () => {
+    setTrying(true);
+    await inTime(makeWayForNewVersion());
+    await onRetry();
+    setTrying(false);
+  };
+  if (isTrying) return <LoadingBlocks />;
+  return (
+    <>
+      <span className="load-failed-sign">
+        <OfflineIcon />
+      </span>
+      <p>{S.load_failed_network}</p>
+      <div className="load-failed-buttons">
+        <TapEffectBtn onTap={onBack}>
+          <GreenButtonContainer className="load-failed-back">
+            <FitText>{S.load_failed_back}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+        <TapEffectBtn onTap={retry}>
+          <GreenButtonContainer>
+            <FitText>{S.retry}</FitText>
+          </GreenButtonContainer>
+        </TapEffectBtn>
+      </div>
+    </>
+  );
+}
 
 /** Stands before a game whose level hasn't come. Answers false when the player has gone home. */
 export const showLoadFailedDialog = async (): Promise<boolean> =>
@@ -46,7 +67,8 @@ export const showLoadFailedDialog = async (): Promise<boolean> =>
 function LevelMissing({ close }: { close: (wantsRetry: true) => void }) {
   return (
     <div className="load-notice">
-      <LoadFailed onRetry={() => close(true)} />
+      {/* Nothing changes any more while the dialog goes. */}
+      <LoadFailed onRetry={() => new Promise(() => close(true))} />
     </div>
   );
 }

@@ -4,9 +4,10 @@ import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { DevicesUtils } from "../device/devices-utils";
-import { BackBtnV2 } from "../kit/back-btn-v2";
+import { BackBtnV2, leavePage } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { GrowingList } from "../kit/growing-list";
+import { LoadFailed } from "../kit/load-failed";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { useIsInFront } from "../navigation/navigator-view";
 import { useSecondFrame } from "../navigation/use-second-frame";
@@ -24,8 +25,13 @@ import { RankingTabs } from "./ranking-tabs";
 import { UserAvatarWidget } from "./user-avatar-widget";
 import "./ranking-page.css";
 
+interface RankingPageProps {
+  needBack?: boolean;
+  onBack?: () => void;
+}
+
 /** The best players of the player's country and of the world, as a page of its own or as one of home's tabs. */
-export const RankingPage = observer(({ needBack = false }: { needBack?: boolean }) => {
+export const RankingPage = observer(({ needBack = false, onBack = leavePage }: RankingPageProps) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
   const isComplete = useSecondFrame();
@@ -37,7 +43,11 @@ export const RankingPage = observer(({ needBack = false }: { needBack?: boolean 
     <div className="ranking" data-route={needBack || undefined} aria-busy={!isComplete}>
       <BlockAppBar title={S.leaderboard_title} leading={needBack && <BackBtnV2 />} />
       <RankingTabs boards={boards} country={country} />
-      {isComplete ? <RankingList boards={boards} country={country} /> : <div className="ranking-list" />}
+      {isComplete ? (
+        <RankingList boards={boards} country={country} onBack={onBack} />
+      ) : (
+        <div className="ranking-list" />
+      )}
       <OwnRow boards={boards} country={country} />
     </div>
   );
@@ -60,13 +70,13 @@ const shownRows = 100;
 /** In pixels, as the stylesheet has it. */
 const rowHeight = 60;
 
-const RankingList = observer(({ boards, country }: BoardProps) => {
+const RankingList = observer(({ boards, country, onBack }: BoardProps & { onBack: () => void }) => {
   const { rankingType, rankingCategory, rows, isOutOfReach } = boards;
   const { user } = Injector.provide(RankingStore);
   return (
     // Another list begins at its top.
     <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
-      {isOutOfReach && rows.length === 0 && <LoadingFailed boards={boards} />}
+      {isOutOfReach && rows.length === 0 && <LoadingFailed boards={boards} onBack={onBack} />}
       <GrowingList rows={rows.slice(0, shownRows)} atOnce={Math.ceil(innerHeight / rowHeight)}>
         {({ uid, userIcon, userName, countryCode, levelInfo, score }, index) => (
           <RankingRow key={uid} isOwn={uid === user?.uid}>
@@ -88,17 +98,26 @@ const RankingList = observer(({ boards, country }: BoardProps) => {
 /** In milliseconds. */
 const nextTry = 5000;
 
-/** Whoever reads this sees the list soon after the network is back. */
-const LoadingFailed = observer(({ boards }: Pick<BoardProps, "boards">) => {
+interface LoadingFailedProps {
+  boards: LeaderboardStore;
+  onBack: () => void;
+}
+
+/** Whoever reads this sees the list soon after the network is back, also without a tap. */
+const LoadingFailed = observer(({ boards, onBack }: LoadingFailedProps) => {
   const isRead = useIsInFront();
   useEffect(() => {
     if (!isRead) return;
-    const ask = () => navigator.onLine && boards.refresh();
+    const ask = () => void (navigator.onLine && boards.refresh());
     ask();
     const timer = setInterval(ask, nextTry);
     return () => clearInterval(timer);
   }, [boards, isRead]);
-  return <p className="ranking-failed">{S.load_failed_network}</p>;
+  return (
+    <div className="load-notice ranking-failed">
+      <LoadFailed onRetry={() => boards.refresh()} onBack={onBack} />
+    </div>
+  );
 });
 
 /** It stays in sight, whatever the list shows. Its face and its name lead to the profile. */
