@@ -17,6 +17,7 @@ import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { appServices } from "../services/app-services";
+import { isAtHome } from "./at-home";
 import { cloud } from "./cloud";
 
 /**
@@ -25,14 +26,14 @@ import { cloud } from "./cloud";
  */
 export async function welcome(): Promise<void> {
   const services = appServices();
-  const routes = Injector.provide(RouteStore);
   const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
   onReminderTap(goHome).catch((error) => services.reportError(error, "Reminders can't lead home"));
-  const challenge = provideChallengeStore();
-  const isAtHome = () =>
-    services.app.state === "resumed" &&
-    routes.top?.isSamePath(routePaths.home.base) === true &&
-    !challenge.isCelebrating;
+  const surroundings = {
+    ...services,
+    routes: Injector.provide(RouteStore),
+    challenge: provideChallengeStore(),
+  };
+  const isHomeSeen = () => isAtHome(surroundings);
   const consent = new Consent({
     ...services,
     allowReports: cloud.allow,
@@ -49,9 +50,9 @@ export async function welcome(): Promise<void> {
     },
   });
   // Nobody is asked in the middle of a game.
-  await when(isAtHome);
+  await when(isHomeSeen);
   await consent.settle();
   // Whoever asks for it earlier finds nothing: the first games go by without greetings.
   const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
-  Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome })).begin();
+  Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome: isHomeSeen })).begin();
 }

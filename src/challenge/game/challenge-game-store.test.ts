@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { MemoryTexts } from "../../../tests/support/memory-texts";
 import { preferencesOn } from "../../../tests/support/preferences-on";
+import { WatchVideoAdsResult } from "../../ads/watch-ad";
 import { seededRandom } from "../../base/random";
 import { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import type { TrayPiece } from "../../puzzle/engine/tray-piece";
@@ -17,7 +18,7 @@ import { ChallengeGameStore, target } from "./challenge-game-store";
 
 const today = new Date(2026, 4, 13).getTime();
 
-async function open({ isFirst = false } = {}) {
+async function open({ isFirst = false, videos = [] as WatchVideoAdsResult[] } = {}) {
   const clock = new ManualClock(today);
   const texts = new MemoryTexts({ daily_user_guide: JSON.stringify(isFirst) });
   const props = { rotate: 1, refresh: 1, ready: Promise.resolve() };
@@ -45,6 +46,7 @@ async function open({ isFirst = false } = {}) {
       tasks: { updateChallengeTask, updateWipeTask },
       themes: { gameTheme: colorful },
       random: seededRandom(1),
+      ads: { isRewardVideoOnlyLoaded: true, watchRewardAdV2: async () => videos.shift() },
       reportError: (error: unknown) => {
         throw error;
       },
@@ -115,6 +117,18 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
   expect(addDailyChallenge).toHaveBeenCalledWith(today);
   expect(updateChallengeTask).toHaveBeenCalledWith(today);
   expect(updateWipeTask).toHaveBeenCalledWith(1, 2);
+});
+
+test("a won day is claimed once: from the tap on, unless the player leaves the video that doubles it", async () => {
+  const { closed, rewarded: seen } = WatchVideoAdsResult;
+  const { store, place, rewarded } = await open({ videos: [closed, seen] });
+  store.engine.start(lastMove);
+  place(store.engine.tray[0] as TrayPiece);
+  const [left, tooEarly] = [store.claimDay(true), store.claimDay(false)];
+  expect(store.isClaimed).toBe(true);
+  expect([await left, await tooEarly, store.isClaimed]).toEqual([0, 0, false]);
+  expect([await store.claimDay(true), await store.claimDay(false)]).toEqual([2 * target, 0]);
+  expect([store.isClaimed, rewarded.mock.calls.length]).toEqual([true, 2]);
 });
 
 const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };

@@ -1,9 +1,10 @@
 import { action, computed, observable } from "mobx";
+import { takeVideoOffer } from "../../ads/watch-video";
 import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
 import { ClassicPlay } from "../../classic/classic-play";
-import type { PlayServices } from "../../classic/game-services";
+import type { GameServices, PlayServices } from "../../classic/game-services";
 import { MoveReports } from "../../classic/reports/move-reports";
 import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
@@ -54,13 +55,15 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   /** The player learns what to collect. */
   @observable accessor isLesson = false;
   @observable accessor loaded = false;
+  /** The player has chosen how to take the day's coins. */
+  isClaimed = false;
   private prices = GamePropertyConfig.fallback;
   private cancelLesson: Cancel = () => {};
   /** Whether the player has pieces turned by taps, as in the endless game. */
   private turnsPieces = true;
 
   constructor(
-    private readonly services: PlayServices,
+    private readonly services: PlayServices & Pick<GameServices, "ads">,
     private readonly challenge: ChallengeStore,
     readonly day: number,
     /** Enough lines went at once for a coin each. */
@@ -144,6 +147,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     if (this.isLesson || !this.loaded) this.engine.wantsRotate = this.turnsPieces;
     this.isLesson = false;
     this.collected = 0;
+    this.isClaimed = false;
     this.play.gameOver = false;
     this.playTime.reset();
     this.moves.reset();
@@ -177,9 +181,18 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     void this.reports.didEnd();
   }
 
-  /** A won day is worth its items in coins, and as many again for a video. */
-  payDay(): void {
-    this.play.pay(target, "daily_challenge");
+  /**
+   * Answers how many coins the player takes from a won day, which are paid already. None while another choice holds, or
+   * when they have left the video that doubles them.
+   */
+  async claimDay(withVideo: boolean): Promise<number> {
+    if (this.isClaimed) return 0;
+    this.isClaimed = true;
+    if (!withVideo) return target;
+    this.isClaimed = await takeVideoOffer(this.services, "daily_challenge");
+    if (!this.isClaimed) return 0;
+    this.payDay();
+    return 2 * target;
   }
 
   didWipe(wiped: WipedData, combo: number): void {
@@ -187,6 +200,11 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.moves.didWipe(wiped, combo);
     this.services.tasks.updateWipeTask(combo, wiped.lineCount);
     if (this.play.payBigWipe(wiped)) this.onBigWipe(wiped);
+  }
+
+  /** A won day is worth its items in coins, and as many again for a video. */
+  private payDay(): void {
+    this.play.pay(target, "daily_challenge");
   }
 
   @action private beginLesson(): void {

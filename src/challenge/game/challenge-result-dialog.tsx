@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { logAdBtn } from "../../ads/log-ad-btn";
-import { takeVideoOffer } from "../../ads/watch-video";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
@@ -15,7 +14,6 @@ import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { ResultCard } from "../../kit/result-card";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { appServices } from "../../services/app-services";
 import { S } from "../../texts/s";
 import { monthItem } from "../rules/challenge-pictures";
 import { type ChallengeGameStore, target } from "./challenge-game-store";
@@ -53,7 +51,6 @@ function Won({ game, counter, close }: WonProps) {
   const page = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
   const [coins, setCoins] = useState(target);
-  const isClaiming = useRef(false);
   const { hasAds } = Injector.provide(AdsStore);
   useEffect(() => {
     Injector.provide(SoundUtil).playOnCelebrate();
@@ -61,14 +58,8 @@ function Won({ game, counter, close }: WonProps) {
   }, [hasAds]);
 
   const claim = async (withVideo: boolean) => {
-    if (isClaiming.current) return;
-    isClaiming.current = true;
-    if (withVideo) {
-      isClaiming.current = await takeVideoOffer(appServices(), "daily_challenge");
-      if (!isClaiming.current) return;
-      game.payDay();
-    }
-    const coin = withVideo ? 2 * target : target;
+    const coin = await game.claimDay(withVideo);
+    if (coin === 0) return;
     setCoins(coin);
     await flyReward(page.current, { coin }, { from: picture.current, target: counter });
     game.play.countCoins(coin);

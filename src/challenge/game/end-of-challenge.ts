@@ -9,7 +9,11 @@ import type { OpenedChallenge } from "./opened-challenge";
 export async function endOfChallenge({ store, game, services, lifecycle }: OpenedChallenge): Promise<void> {
   // They may have gone home in the middle of the celebration.
   if (lifecycle.isClosed) return;
-  const choice = await lookBack(services.ads, () => showChallengeResult(store, game.places?.coin));
+  const choice = await lookBack(
+    services.ads,
+    () => showChallengeResult(store, game.places?.coin),
+    () => store.isClaimed,
+  );
   // A link has led them elsewhere.
   if (lifecycle.isClosed) return;
   if (choice === "restart") {

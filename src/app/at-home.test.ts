@@ -1,0 +1,23 @@
+import { expect, test } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
+import { RouteStore } from "../navigation/route-store";
+import { isAtHome } from "./at-home";
+
+test("a player who waits for a game isn't at home any more: whatever opened there would lie under it", async () => {
+  const routes = new RouteStore(new ManualClock(), () => {});
+  const transition = { name: "page", milliseconds: 350 } as const;
+  void routes.push({ name: "/", content: "home", transition });
+  const seen = () => isAtHome({ app: { state: "resumed" }, routes, challenge: { isCelebrating: false } });
+  expect(seen()).toBe(false);
+  routes.top?.arrive();
+  expect(seen()).toBe(true);
+  let finish = () => {};
+  const code = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+  const opened = routes.openWhenReady(code, () => {});
+  expect(seen()).toBe(false);
+  finish();
+  await opened;
+  expect(seen()).toBe(true);
+});
