@@ -1,4 +1,5 @@
 import { defineConfig } from "vitest/config";
+import { atOnce } from "./build/at-once.ts";
 import { compiledAhead } from "./build/compiled-ahead.ts";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
@@ -31,6 +32,7 @@ export default defineConfig({
     offline(),
     packed(),
     contentPacks(),
+    atOnce(),
   ],
   build: {
     // The oldest that play everything. src/tsconfig.json keeps to what they know.

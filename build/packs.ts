@@ -23,6 +23,8 @@ const packs = [
 
 type Pack = (typeof packs)[number];
 
+export const packFolders = [...new Set(packs.map(({ folder }) => folder))];
+
 /** The packs of pictures that the game downloads. They are served beside it, unless it names another site. */
 export const contentPacks = (): Plugin => ({
   name: "content-packs",

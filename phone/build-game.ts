@@ -4,7 +4,7 @@ import { drawOldWebViewPage, oldWebViewPage } from "./old-web-view";
 import type { PhoneSettings } from "./settings";
 
 /** What browsers need for their way over the network. A phone's app has all its files with it. */
-const forBrowsers = new Set(["offline", "packed"]);
+const forBrowsers = new Set(["offline", "packed", "at-once"]);
 
 /** Takes the phone's start picture away. */
 const startPicture: Plugin = {

@@ -5,7 +5,7 @@ import { serve } from "./serve.mjs";
 import { giveUp, installPackages, run } from "./setup.mjs";
 
 const wanted = process.env.PORT || "8080";
-// First of all: a new build would pull the files from under a game that is served already.
+// First of all: nobody waits for a game that has no port.
 const server = await serve("dist", Number(wanted)).catch(({ code }) =>
   giveUp(`Port ${wanted} can't be used (${code}). PORT names another one: PORT=8081 npm start`),
 );

@@ -1,0 +1,36 @@
+import { cpSync, existsSync, renameSync, rmSync } from "node:fs";
+import { join, resolve } from "node:path";
+import type { Plugin } from "vite";
+import { packFolders } from "./packs.ts";
+
+/**
+ * Builds beside the version before, which may be served meanwhile, and takes its place when all is there. Its packs stay:
+ * apps that aren't updated yet still ask for them.
+ */
+export function atOnce(): Plugin {
+  let folder = "";
+  return {
+    name: "at-once",
+    apply: "build",
+    config({ build }) {
+      folder = resolve(build?.outDir ?? "dist");
+      return { build: { outDir: `${folder}.new`, emptyOutDir: true } };
+    },
+    writeBundle: {
+      order: "post",
+      handler({ dir: built = "" }) {
+        const before = `${folder}.old`;
+        rmSync(before, { recursive: true, force: true });
+        if (existsSync(folder)) {
+          for (const packs of packFolders) {
+            const kept = join(folder, packs);
+            if (existsSync(kept)) cpSync(kept, join(built, packs), { recursive: true, force: false });
+          }
+          renameSync(folder, before);
+        }
+        renameSync(built, folder);
+        rmSync(before, { recursive: true, force: true });
+      },
+    },
+  };
+}
