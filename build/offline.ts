@@ -16,7 +16,8 @@ export const offline = (): Plugin => ({
       .filter((entry) => entry.isFile() && !entry.name.endsWith(".zip"))
       .map((entry) => join(entry.parentPath, entry.name))
       .map((file) => [addressOf(relative(folder, file)), versionOf(file)] as const)
-      .filter(([address]) => !unshownPictures.test(address));
+      // What begins with a dot is for phones' systems, and not every host serves it.
+      .filter(([address]) => !address.startsWith("/.") && !unshownPictures.test(address));
     const { env } = this.environment.config;
     const parts = ["service-worker.js", ...(env.VITE_PUSH_KEY ? ["push-worker.js"] : [])];
     const worker = parts.map((part) => readFileSync(join(import.meta.dirname, part), "utf8")).join("\n");
