@@ -3,7 +3,7 @@ import { once } from "node:events";
 import { chmodSync, mkdtempSync, rmSync, statSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { lockFolder } from "./lock-folder";
 
 function makeFolder(): string {
@@ -20,6 +20,12 @@ test("a folder that others could read is for its owner alone, and for one server
   expect(() => lockFolder(folder)).toThrow("Another server");
   unlock();
   lockFolder(folder)();
+});
+
+test.runIf(process.platform === "linux")("a machine that can't lock folders learns what it lacks", () => {
+  vi.stubEnv("PATH", "");
+  onTestFinished(() => void vi.unstubAllEnvs());
+  expect(() => lockFolder(makeFolder())).toThrow("needs the program flock");
 });
 
 test("a server that is killed leaves its folder to the next one", async () => {
