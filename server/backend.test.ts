@@ -246,11 +246,11 @@ describe.each([
   test("callers are told apart by what a known proxy says of them, not by what they say", async () => {
     const callsPerMinute = { account: 30, address: 2 };
     const proxied = await createBackend(database, { clock, callsPerMinute, trustProxy: "10.0.0.0/8, ::1" });
-    const callsFrom = async (remoteAddress: string, added = "") => {
+    const callsFrom = async (remoteAddress: string, added = "", backend = proxied) => {
       const statuses = [];
       for (const invented of ["1.1.1.1", "2.2.2.2", "3.3.3.3"]) {
         const headers = { "x-app-id": "nuvetta", "x-forwarded-for": invented + added };
-        statuses.push((await proxied.inject({ url: "/", remoteAddress, headers })).statusCode);
+        statuses.push((await backend.inject({ url: "/", remoteAddress, headers })).statusCode);
       }
       return statuses;
     };
@@ -262,5 +262,8 @@ describe.each([
     expect(await callsFrom("2001:db8:0:7::1")).toEqual([404, 404, 429]);
     expect(await callsFrom("2001:db8:0:7:5:5:5:5")).toEqual([429, 429, 429]);
     expect(await callsFrom("2001:db8:0:8::1")).toEqual([404, 404, 429]);
+
+    const behindLocalProxy = await createBackend(database, { clock, callsPerMinute });
+    expect(await callsFrom("127.0.0.1", "", behindLocalProxy)).toEqual([404, 404, 404]);
   });
 });

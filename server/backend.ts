@@ -14,7 +14,7 @@ import { listLength } from "./top-lists";
 interface BackendOptions {
   /** The deployment's short name, which every call carries. */
   readonly appId?: string;
-  /** The addresses of the proxies that calls come through. Only what these say of a caller's address is believed. */
+  /** The proxies that calls come through: this machine's own, if it isn't set. Only they are believed who a caller is. */
   readonly trustProxy?: string;
   /** Generous, since a whole town may share one address. */
   readonly callsPerMinute?: { readonly account: number; readonly address: number };
@@ -37,7 +37,7 @@ export async function createBackend(
   database: Database,
   {
     appId = "nuvetta",
-    trustProxy = "",
+    trustProxy = "loopback",
     callsPerMinute = { account: 120, address: 6000 },
     newAccountsPerHour = 1000,
     clock = systemClock,
@@ -57,7 +57,7 @@ export async function createBackend(
   });
   app.setErrorHandler<Error & { statusCode?: number }>((error, { method, url }, reply) => {
     const { statusCode = 500, message } = error;
-    if (statusCode < 500) {
+    if (statusCode < 500 || error instanceof Refusal) {
       const code = error instanceof Refusal ? error.code : "bad_request";
       return reply.code(statusCode).send({ error: { code, message } });
     }
