@@ -4,12 +4,16 @@ import { createBackend } from "./backend";
 import { openEmbedded } from "./database/embedded";
 import { migrate } from "./database/migrate";
 import { openPostgres } from "./database/postgres";
+import { watched } from "./database/watched";
 import { Leaderboards } from "./leaderboards";
 
 /** The backend on the database that the environment names, or else on one in the folder `.data`. */
 export async function openBackend(): Promise<FastifyInstance> {
   const { DATABASE_URL, DATA_FOLDER = ".data", APP_ID, TRUST_PROXY } = process.env;
-  const database = DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(DATA_FOLDER);
+  const database = watched(
+    DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(DATA_FOLDER),
+    systemClock,
+  );
   await migrate(database).catch(async (error) => {
     await database.close();
     throw error;

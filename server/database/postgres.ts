@@ -26,8 +26,8 @@ export function openPostgres(address: string, patience = 10_000): Database {
           type === int8 ? Number : types.getTypeParser(type, format),
       },
     });
-    // A connection that breaks while nobody uses it is replaced with the next query.
-    return pool.on("error", (error) => console.error("The database closed a connection:", error.message));
+    // A connection that breaks while nobody uses it is replaced with the next query, which tells if there is more to it.
+    return pool.on("error", () => {});
   };
   const pool = connect(patience);
   const changes = connect(patienceWithChanges);
