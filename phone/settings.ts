@@ -45,8 +45,9 @@ const buildOf = (version: string): number =>
   version.split(".").reduce((build, part) => build * 100 + Number(part), 0);
 
 /** What the app will lack, for want of a setting. A browser's game has its own site for some of that. */
-export function gapsIn({ platform, id, env }: PhoneSettings): string[] {
-  const consentApp = `VITE_ADS_${platform.toUpperCase()}_CONSENT_APP`;
+export function gapsIn({ platform, id, accountFile, env }: PhoneSettings): string[] {
+  const hasAds = env.VITE_ADS === "mediation";
+  const ads = `VITE_ADS_${platform.toUpperCase()}`;
   const gaps = {
     "PHONE_ID: the stores refuse the id of an example": id.startsWith("com.example."),
     "VITE_SERVER: there are no accounts and leaderboards": !env.VITE_SERVER,
@@ -54,7 +55,15 @@ export function gapsIn({ platform, id, env }: PhoneSettings): string[] {
     "VITE_POLICY_SITE: the stores refuse apps without a privacy policy": !env.VITE_POLICY_SITE,
     "VITE_ADS: cards with the game's own icon take the place of ads, and look unfinished to a store":
       !env.VITE_ADS || env.VITE_ADS === "stand-in",
-    [`${consentApp}: the ads can't ask for consent`]: env.VITE_ADS === "mediation" && !env[consentApp],
+    "VITE_ADS_SDK_KEY: there are no ads": hasAds && !env.VITE_ADS_SDK_KEY,
+    [`${ads}_CONSENT_APP: the ads can't ask for consent`]: hasAds && !env[`${ads}_CONSENT_APP`],
+    [`${ads}_REWARDED: nobody gets what is offered for a video`]: hasAds && !env[`${ads}_REWARDED`],
+    [`${ads}_INTERSTITIAL: there are no ads between games`]: hasAds && !env[`${ads}_INTERSTITIAL`],
+    [`${ads}_BANNER: there are no banners`]: hasAds && !env[`${ads}_BANNER`],
+    [`accounts/${accountFiles[platform]}: the app reaches none of the cloud services`]:
+      !accountFile && (env.VITE_FIREBASE || env.VITE_REMOTE_CONFIG === "firebase"),
+    "VITE_SOCIAL_CLIENT_TOKEN: the social network takes no events":
+      env.VITE_SOCIAL_APP_ID && !env.VITE_SOCIAL_CLIENT_TOKEN,
   };
   return Object.entries(gaps).flatMap(([gap, isOpen]) => (isOpen ? [gap] : []));
 }
