@@ -180,6 +180,20 @@ test("a clock that was a week ahead for a while costs no progress, in that week 
   expect([later.activity?.id, later.levelIndex]).toEqual(["3", 2]);
 });
 
+test("a date that was a year ahead for a while costs nothing: by then the same activity has another turn", async () => {
+  // Stored by an earlier version.
+  const texts = new MemoryTexts({ ...played, activity_level_index: `3/2/${seconds(now)}` });
+  const start = async (time: number) => {
+    const { controller } = await open({}, texts, new ManualClock(time));
+    const position = `${controller.activity?.id}/${controller.levelIndex}`;
+    controller.win();
+    await rest();
+    return position;
+  };
+  const nextYear = now + 364 * day;
+  expect([await start(nextYear), await start(now), await start(nextYear)]).toEqual(["3/0", "3/2", "3/1"]);
+});
+
 test("a pack that doesn't come can be tried again; without a network, what is there is enough", async () => {
   const { controller, device, load } = await open({ ...played, activity_level_index: "3/2" });
   device.files = {};

@@ -8,7 +8,7 @@ import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import type { ActivityAwards } from "./activity-awards";
-import { ActivityPositions } from "./activity-positions";
+import { ActivityPositions, type Turn } from "./activity-positions";
 import type { ActivityResources } from "./activity-resources";
 import { type ActivityLevelState, type BAActivity, guideActivityId, levelStateAt } from "./rules/activity";
 import {
@@ -31,13 +31,6 @@ interface ActivityServices {
   readonly clock: Pick<Clock, "now">;
   readonly timers: Pick<TimerUtil, "delayed">;
   readonly reportError: ReportError;
-}
-
-/** An activity's turn. The next time it comes, it earns a trophy of its own. */
-interface Turn {
-  readonly activity: BAActivity;
-  /** The number of its week. */
-  readonly offset: number;
 }
 
 // In milliseconds.
@@ -127,10 +120,10 @@ export class ActivityController {
 
   /** The level is won from now on, whatever becomes of the page. */
   win(): void {
-    const { activity, levelIndex } = this;
-    if (!activity || this.isFinished || this.reached > levelIndex) return;
+    const { turn, levelIndex } = this;
+    if (!turn || this.isFinished || this.reached > levelIndex) return;
     this.reached = levelIndex + 1;
-    this.positions.save(activity, this.reached);
+    this.positions.save(turn, this.reached);
     void this.countGame();
     void this.earnAward();
   }
@@ -146,10 +139,10 @@ export class ActivityController {
 
   /** Testers begin the activity anew. */
   @action resetLevel(): void {
-    if (!this.activity) return;
+    if (!this.turn) return;
     this.reached = 0;
     this.levelIndex = 0;
-    this.positions.save(this.activity, 0);
+    this.positions.save(this.turn, 0);
   }
 
   /** The pack has come after all. */
@@ -191,15 +184,15 @@ export class ActivityController {
     return cursor;
   }
 
-  @action private begin(activity: BAActivity | undefined, levelIndex = 0): void {
+  @action private begin(activity: BAActivity | undefined, levelIndex?: number): void {
     const { cursor } = this;
-    this.reached = levelIndex;
-    this.levelIndex = levelIndex;
     this.turn = activity &&
       cursor && {
         activity,
         offset: activity.id === guideActivityId ? 0 : getOffset(cursor, this.services.clock.now()),
       };
+    this.reached = levelIndex ?? (this.turn ? this.positions.levelIn(this.turn) : 0);
+    this.levelIndex = this.reached;
     this.refresh();
     void this.onReloadActivityRes();
   }
@@ -211,8 +204,8 @@ export class ActivityController {
   /** The activity of this moment takes the place of the one before, from where the player left it. */
   private reset(): void {
     const activity = this.cursor && this.list?.at(getIndex(this.cursor, this.services.clock.now()));
-    this.begin(activity, activity && this.positions.levelIn(activity));
-    if (activity) this.positions.save(activity, this.reached);
+    this.begin(activity);
+    if (this.turn) this.positions.save(this.turn, this.reached);
   }
 
   /** Once a minute, and whenever something has changed. */

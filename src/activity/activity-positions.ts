@@ -15,9 +15,18 @@ interface PositionServices {
   readonly clock: Pick<Clock, "now">;
 }
 
-/** How far the player has come in each activity: when a wrong clock is set right, an earlier one comes back. */
+/** An activity's turn. The next time it comes, it begins anew, and earns a trophy of its own. */
+export interface Turn {
+  readonly activity: BAActivity;
+  /** The number of its week. */
+  readonly offset: number;
+}
+
+const nameOf = ({ activity, offset }: Turn): string => `${activity.id}@${offset}`;
+
+/** How far the player has come in each turn: when a wrong clock is set right, an earlier one comes back. */
 export class ActivityPositions {
-  /** As they are stored, by the activities' ids. */
+  /** As they are stored, by the names of their turns. Earlier versions knew them by the activities' ids alone. */
   private texts: Readonly<Record<string, string>> = {};
 
   constructor(private readonly services: PositionServices) {}
@@ -30,20 +39,22 @@ export class ActivityPositions {
       preferences.read(activityLevelIndices),
     ]);
     const latest = readGameState(text);
-    this.texts = latest && text ? { ...texts, [latest.activityId]: text } : texts;
+    this.texts = latest && text ? { [latest.activityId]: text, ...texts } : texts;
     return latest;
   }
 
-  /** The first level where the player was there too long ago: then it is another turn of the activity. */
-  levelIn({ id }: BAActivity): number {
-    const saved = readGameState(this.texts[id]);
-    return saved && isRecent(saved, this.services.clock.now()) ? saved.levelIndex : 0;
+  /** The first level where the player hasn't been yet. One without its turn may be too old to belong to this one. */
+  levelIn(turn: Turn): number {
+    const saved = readGameState(this.texts[nameOf(turn)]);
+    if (saved) return saved.levelIndex;
+    const latest = readGameState(this.texts[turn.activity.id]);
+    return latest && isRecent(latest, this.services.clock.now()) ? latest.levelIndex : 0;
   }
 
-  save({ id }: BAActivity, levelIndex: number): void {
+  save(turn: Turn, levelIndex: number): void {
     const { preferences, clock } = this.services;
-    const text = writeGameState(id, levelIndex, clock.now());
-    this.texts = { ...this.texts, [id]: text };
+    const text = writeGameState(turn.activity.id, levelIndex, clock.now());
+    this.texts = { ...this.texts, [nameOf(turn)]: text };
     void preferences.write(activityLevelIndex, text);
     void preferences.write(activityLevelIndices, this.texts);
   }

@@ -4,7 +4,7 @@ import { storedKey } from "../../storage/stored-key";
 /** How far the player has come, in the form "activity/level/seconds since the epoch". */
 export const activityLevelIndex = storedKey("activity_level_index", string());
 
-/** The same for every activity that was played, by its id: when a wrong clock is set right, an earlier one comes back. */
+/** The same for every turn of an activity that was played, by its name. */
 export const activityLevelIndices = storedKey("activity_level_indices", record(string(), string()), {});
 
 export interface ActivityGameState {
