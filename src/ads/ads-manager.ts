@@ -1,5 +1,5 @@
 import { action, observable, observableRef, runInAction, when } from "mobx";
-import { type Cancel, pause } from "../base/clock";
+import { type Cancel, minute, pause } from "../base/clock";
 import { GdprConfig } from "../config/records/app-configs";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { SettingStore } from "../config/setting-store";
@@ -35,8 +35,8 @@ export interface StartDelays {
   readonly rewardDelay: number;
 }
 
-/** In milliseconds, with the player in front of the app. */
-const longestInterstitial = 60_000;
+/** In milliseconds, with the player in front of the app. Some ads never report their end. */
+const longest = { interstitial: minute, video: 5 * minute };
 /** In milliseconds: analytics keeps questions about players who have yet to agree to it. */
 const longestWaitForId = 1000;
 
@@ -144,16 +144,20 @@ export class AdsManager {
 
   private async playVideo(scene: string): Promise<WatchVideoAdsResult> {
     this.services.analytics.logEventEx("rads_scene_imp", { itemCategory: scene });
-    return this.play(this.rewarded, videoOutcomes, (ad) => ad.show(scene));
+    const video = this.play(this.rewarded, videoOutcomes, (ad) => ad.show(scene));
+    const end = await Promise.race([video, this.overdue(longest.video)]);
+    return end === "overdue" ? WatchVideoAdsResult.closed : end;
   }
 
-  /** Some never report their end, and the player has waited long enough. */
   private playInterstitial(show: () => Promise<boolean>): Promise<WatchVideoAdsResult | "overdue"> {
-    const { timers } = this.services;
     return Promise.race([
       this.play(this.interstitial, interstitialOutcomes, show),
-      new Promise<"overdue">((resolve) => timers.delayed(longestInterstitial, () => resolve("overdue"))),
+      this.overdue(longest.interstitial),
     ]);
+  }
+
+  private overdue(milliseconds: number): Promise<"overdue"> {
+    return new Promise((resolve) => this.services.timers.delayed(milliseconds, () => resolve("overdue")));
   }
 
   private async play(

@@ -1,5 +1,6 @@
 import { observable, runInAction } from "mobx";
 import type { Cancel } from "../base/clock";
+import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 import type { ConsentTest } from "./ads-bridge";
 import type { AdsManager, StartDelays } from "./ads-manager";
@@ -33,12 +34,12 @@ export class AdsStore {
    * `scene` is the placement, as in "endless_revive".
    */
   watchRewardAdV2(scene: string): Promise<WatchVideoAdsResult> {
-    return this.ask((manager) => manager.watchRewardAd(scene), -1);
+    return this.ask((manager) => manager.watchRewardAd(scene), -1, inTime);
   }
 
   /** Whether a video can be played at this moment. */
   isRewardVideoLoaded(): Promise<boolean> {
-    return this.ask((manager) => manager.isRewardVideoLoaded(), false);
+    return this.ask((manager) => manager.isRewardVideoLoaded(), false, inTime);
   }
 
   /** The same by what the service has reported, for what watches it. */
@@ -57,7 +58,7 @@ export class AdsStore {
 
   /** The same, and resolves when the player is back, or at once: with false when its end was never reported. */
   watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
-    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true);
+    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true, inTime);
   }
 
   /**
@@ -107,11 +108,17 @@ export class AdsStore {
     return this.ask(({ bridge }) => bridge.afterAcceptPrivacy(), undefined);
   }
 
-  private async ask<T>(question: (manager: AdsManager) => Promise<T>, otherwise: T): Promise<T> {
+  /** Where the player waits for the answer, they go on without ads if their code doesn't come `inTime`. */
+  private async ask<T>(
+    question: (manager: AdsManager) => Promise<T>,
+    otherwise: T,
+    wait: (code: Promise<AdsManager>) => Promise<AdsManager | undefined> = (code) => code,
+  ): Promise<T> {
     if (!this.hasAds) return otherwise;
     try {
       this.opening ??= this.loadManager();
-      const manager = await this.opening;
+      const manager = await wait(this.opening);
+      if (!manager) return otherwise;
       runInAction(() => this.manager.set(manager));
       const answer = question(manager);
       // A start that has failed begins again, after the question: that may be for the consent that it lacks.

@@ -1,5 +1,5 @@
 import { observable, runInAction } from "mobx";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { adsPhone, settle } from "../../tests/support/ads-phone";
 import type { ManualClock } from "../../tests/support/manual-clock";
 import { minute, second } from "../base/clock";
@@ -178,6 +178,24 @@ test("a player goes on after a minute, although an interstitial never reports it
   expect([hasEnded, phone.routes.stack.length]).toEqual([undefined, 0]);
   await phone.wait(second);
   expect(hasEnded).toBe(false);
+});
+
+test("neither does one wait for ever who has watched a video, which then earns nothing", async () => {
+  const ads = await started({ rewarded: adState.loaded });
+  phone.bridge.showEvents = ["onAdDisplayed"];
+  const watch = ads.watchRewardAd("daily_challenge");
+  await settle();
+  await phone.wait(5 * minute, minute);
+  expect(await watch).toBe(WatchVideoAdsResult.closed);
+});
+
+test("whoever plays goes on without the ads' code if that doesn't come", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const ads = new AdsStore(true, 0, () => new Promise(() => {}), vi.fn());
+  const answers = Promise.all([ads.watchInterstitial("round_continue"), ads.watchRewardAdV2("free_coin")]);
+  await vi.advanceTimersByTimeAsync(10 * second);
+  expect(await answers).toEqual([true, WatchVideoAdsResult.failed]);
 });
 
 test("a start of the ads that has failed begins again with the next question", async () => {

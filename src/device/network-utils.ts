@@ -1,9 +1,17 @@
+import { inTime } from "../base/in-time";
+
+/** Throws where its code doesn't come, for want of a network. */
+async function readStatus() {
+  const code = await inTime(import("@capacitor/network"));
+  if (!code) throw new Error("The network's state is unknown");
+  return code.Network.getStatus();
+}
+
 export class NetworkUtils {
   /** Whether the device is in a network, which needn't lead to any server. */
   static async isNetworkConnected(): Promise<boolean> {
     try {
-      const { Network } = await import("@capacitor/network");
-      return (await Network.getStatus()).connected;
+      return (await readStatus()).connected;
     } catch {
       return false;
     }
@@ -12,8 +20,7 @@ export class NetworkUtils {
   /** "wifi", "cellular", "none" or "unknown". */
   static async getConnectionType(): Promise<string> {
     try {
-      const { Network } = await import("@capacitor/network");
-      return (await Network.getStatus()).connectionType;
+      return (await readStatus()).connectionType;
     } catch {
       return "unknown";
     }

@@ -1,6 +1,6 @@
 import { action, computed, observable, observableRef, reaction, when } from "mobx";
 import type { ReactNode } from "react";
-import type { Cancel, Clock } from "../base/clock";
+import { type Cancel, type Clock, pause } from "../base/clock";
 
 /** How a route enters and leaves: the name of a style in navigator-view.css, and its length. */
 export interface Transition {
@@ -58,6 +58,9 @@ export class RouteEntry {
   }
 }
 
+/** In milliseconds. Code that takes so long never comes, and the player may well have given it up. */
+const patience = 20_000;
+
 const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 
 /** The routes that are open, pages and dialogs alike, the bottom one first. */
@@ -90,7 +93,7 @@ export class RouteStore {
     return when(() => !this.isComing);
   }
 
-  /** Opens something when its code has come. Resolves when it is closed. */
+  /** Opens something when its code has come, unless that is far too late. Resolves when it is closed. */
   async openWhenReady<Code>(coming: Promise<Code>, open: (code: Code) => unknown): Promise<void> {
     const count = action((change: number) => {
       this.awaited += change;
@@ -98,11 +101,16 @@ export class RouteStore {
     count(1);
     let closed: unknown;
     try {
-      closed = open(await coming);
+      closed = open(await Promise.race([coming, this.giveUp()]));
     } finally {
       count(-1);
     }
     await closed;
+  }
+
+  private async giveUp(): Promise<never> {
+    await pause(this.clock, patience);
+    throw new Error("What the player has asked for doesn't come");
   }
 
   /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */

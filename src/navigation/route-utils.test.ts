@@ -130,6 +130,24 @@ test("a dialog whose code comes late opens only where it was asked for", async (
   expect(open).toHaveBeenCalledOnce();
 });
 
+test("nobody waits for ever for what they have asked for, nor meets it when it comes after all", async () => {
+  const { clock, store } = setUp();
+  store.top?.arrive();
+  const open = vi.fn();
+  let finish = () => {};
+  const coming = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+  const opened = store.openWhenReady(coming, open);
+  clock.wind(19_999);
+  expect(store.isComing).toBe(true);
+  clock.wind(1);
+  await expect(opened).rejects.toThrow();
+  finish();
+  await coming;
+  expect([store.isComing, open.mock.calls]).toEqual([false, []]);
+});
+
 test("back closes what is on top, unless it refuses, and never the last page", () => {
   const { store, pages, opened } = setUp();
   void pages.push("/game");
