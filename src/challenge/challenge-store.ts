@@ -1,21 +1,18 @@
 import { action, computed, observable, observableRef } from "mobx";
-import { safeParse } from "valibot";
 import { DateTimeUtils, DateUtil, type Moment } from "../base/calendar";
 import type { Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
-import type { AnalyticsUtil } from "../reporting/analytics-util";
-import type { LocalStorage } from "../storage/local-storage";
 import {
   type ChallengeCalendarGameEvent,
-  type ChallengeRewardEvent,
-  calendarEventSchema,
-  countOfMonth,
   finishedDay,
   finishedDays,
-  monthRewards,
+  readCalendar,
   storedCalendar,
-} from "./rules/challenge-history";
+} from "../daily/challenge-days";
+import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { LocalStorage } from "../storage/local-storage";
+import { type ChallengeRewardEvent, countOfMonth, monthRewards } from "./rules/challenge-history";
 import { GameDailyChallengeConfig } from "./rules/game-daily-challenge-config";
 
 interface ChallengeServices {
@@ -60,6 +57,11 @@ export class ChallengeStore {
     return monthRewards(this.finishedDays, this.gameDailyConfig);
   }
 
+  /** Today's challenge is won. */
+  @computed get isDayDone(): boolean {
+    return this.hadFinishDailyChallenge(this.selectedDay);
+  }
+
   hadFinishDailyChallenge(day: Moment): boolean {
     return this.finishedDays.has(DateTimeUtils.yyyyMMddDateFormat(day));
   }
@@ -92,7 +94,10 @@ export class ChallengeStore {
 
   @action claimChallengeReward(): void {
     if (!this.challengeReward) return;
-    this.challengeRewardIconIndex = this.challengeReward.list.length - 1;
+    const { dateTimeOfYearMonth, list } = this.challengeReward;
+    // Home shows no other month than this one.
+    const isSeen = dateTimeOfYearMonth === DateTimeUtils.yyyyMMDateFormat(this.selectedDay);
+    this.challengeRewardIconIndex = isSeen ? list.length - 1 : undefined;
     this.challengeReward = undefined;
   }
 
@@ -109,16 +114,12 @@ export class ChallengeStore {
   }
 
   private async init(): Promise<void> {
-    const entries = await this.services.localStorage.read(storedCalendar);
-    const read = entries.map((entry) => ({ entry, result: safeParse(calendarEventSchema, entry) }));
-    const failed = read.filter(({ result }) => !result.success);
-    if (failed.length > 0) {
-      this.services.reportError(new Error(`${failed.length} of them`), "Unreadable days of the challenge");
+    const { events, unreadable } = readCalendar(await this.services.localStorage.read(storedCalendar));
+    if (unreadable.length > 0) {
+      const error = new Error(`${unreadable.length} of them`);
+      this.services.reportError(error, "Unreadable days of the challenge");
     }
-    this.load(
-      read.flatMap(({ result }) => (result.success ? result.output : [])),
-      failed.map(({ entry }) => entry),
-    );
+    this.load(events, unreadable);
   }
 
   @action private load(events: readonly ChallengeCalendarGameEvent[], unreadable: readonly unknown[]): void {

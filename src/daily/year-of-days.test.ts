@@ -16,6 +16,7 @@ afterEach(() => vi.unstubAllEnvs());
 async function open(texts: MemoryTexts, clock: ManualClock, paid: (source: string, coins: number) => void) {
   const services = {
     preferences: preferencesOn(texts, clock),
+    localStorage: { read: async () => [] as never },
     coins: {
       ready: Promise.resolve(),
       rewarded: async (coins: number, source: string) => paid(source, coins),

@@ -48,7 +48,15 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
   const coins = new CoinStore(files, analytics);
   const props = new PropertyStore(files, analytics);
   const ranking = new RankingStore(preferences, clock, random);
-  const tasks = new TaskStore({ preferences, coins, props, analytics, clock, random: seededRandom(1) });
+  const tasks = new TaskStore({
+    preferences,
+    localStorage: files,
+    coins,
+    props,
+    analytics,
+    clock,
+    random: seededRandom(1),
+  });
   const services = {
     preferences,
     remoteConfig,

@@ -1,18 +1,4 @@
-import { array, type InferOutput, nullish, object, string, unknown } from "valibot";
-import { whole } from "../../base/number-schemas";
-import { storedKey } from "../../storage/stored-key";
 import { type GameDailyChallengeConfig, getCompletedIcons } from "./game-daily-challenge-config";
-
-const finished = "daily_challenge";
-
-/** What happened on one calendar day. */
-export const calendarEventSchema = object({
-  milliseconds: nullish(whole, null),
-  /** As in "2024-05-07". */
-  date: string(),
-  list: array(string()),
-});
-export type ChallengeCalendarGameEvent = InferOutput<typeof calendarEventSchema>;
 
 /** The pictures that a month has earned. */
 export interface ChallengeRewardEvent {
@@ -22,19 +8,6 @@ export interface ChallengeRewardEvent {
   /** The month's finished days. */
   readonly count: number;
 }
-
-/** Entry by entry, so that one that can't be read costs no other. */
-export const storedCalendar = storedKey("challenge_calendar_event", array(unknown()), []);
-
-/** The days on which the challenge was won, by their texts. */
-export const finishedDays = (events: readonly ChallengeCalendarGameEvent[]): ReadonlySet<string> =>
-  new Set(events.filter(({ list }) => list.includes(finished)).map(({ date }) => date));
-
-export const finishedDay = (date: string): ChallengeCalendarGameEvent => ({
-  milliseconds: null,
-  date,
-  list: [finished],
-});
 
 /** For a month as in "2024-05". */
 export const countOfMonth = (days: ReadonlySet<string>, month: string): number =>

@@ -10,11 +10,12 @@ import { grandReward, TaskStore } from "./task-store";
 
 const noon = new Date(2026, 4, 5, 12).getTime();
 
-function start(texts: Record<string, string> = {}) {
+function start(texts: Record<string, string> = {}, calendar: readonly unknown[] = []) {
   const clock = new ManualClock(noon);
   const logged: string[] = [];
   const services = {
     preferences: preferencesOn(new MemoryTexts(texts), clock),
+    localStorage: { read: async () => calendar as never },
     coins: { ready: Promise.resolve(), rewarded: vi.fn(async () => {}) },
     props: { ready: Promise.resolve(), rewarded: vi.fn(async () => {}) },
     analytics: {
@@ -112,6 +113,17 @@ test("what a list still owes at midnight stays until it is claimed or the player
   expect(waiting(tasks)).toEqual(["daily_challenge"]);
   tasks.refresh(true);
   expect(waiting(tasks)).toEqual([]);
+});
+
+test("a challenge that was won while yesterday's list still stood counts in today's, also after a new start", async () => {
+  const owed = { taskType: "score", score: 1000, progress: 1 };
+  const yesterday = {
+    task_cur_daily_time: `${noon - 24 * hour}`,
+    task_cur_daily_task: JSON.stringify({ taskList: [owed] }),
+  };
+  const { tasks } = start(yesterday, [{ date: "2026-05-05", list: ["daily_challenge"] }]);
+  await tasks.ready;
+  expect(waiting(tasks)).toEqual(["daily_challenge"]);
 });
 
 test.each<Record<string, string>>([{}, { task_cur_daily_task: "{}" }])(

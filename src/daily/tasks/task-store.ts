@@ -1,5 +1,5 @@
 import { action, computed, observable, observableRef } from "mobx";
-import { DateUtil, type Moment } from "../../base/calendar";
+import { DateTimeUtils, DateUtil, type Moment } from "../../base/calendar";
 import type { Clock } from "../../base/clock";
 import type { Random } from "../../base/random";
 import type { CoinStore } from "../../economy/coin-store";
@@ -7,8 +7,10 @@ import { type LevelReward, onMultiple, rewardOf } from "../../economy/level-rewa
 import { payReward } from "../../economy/pay-reward";
 import type { PropertyStore } from "../../economy/property-store";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import type { LocalStorage } from "../../storage/local-storage";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
+import { finishedDays, readCalendar, storedCalendar } from "../challenge-days";
 import {
   afterCasualWin,
   afterChallengeWin,
@@ -27,6 +29,7 @@ import { getTaskItemCategory, isWaiting, type Task } from "./task";
 
 interface TaskServices {
   readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
+  readonly localStorage: Pick<LocalStorage, "read">;
   readonly coins: Pick<CoinStore, "ready" | "rewarded">;
   readonly props: Pick<PropertyStore, "ready" | "rewarded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
@@ -153,16 +156,20 @@ export class TaskStore {
   }
 
   private async init(): Promise<void> {
-    const { preferences, coins, props } = this.services;
-    const [time, tasks, isClaimed, showsReward] = await Promise.all([
+    const { preferences, localStorage, coins, props, clock } = this.services;
+    const [time, tasks, isClaimed, showsReward, calendar] = await Promise.all([
       preferences.read(preferenceKeys.curDailyTaskTime),
       preferences.read(curDailyTask),
       preferences.read(preferenceKeys.isClaimedGrandReward),
       preferences.read(preferenceKeys.dailyShowRewardProp),
+      localStorage.read(storedCalendar),
       // What is claimed must be paid in the same moment.
       coins.ready,
       props.ready,
     ]);
+    const now = clock.now();
+    const wonDays = finishedDays(readCalendar(calendar).events);
+    if (wonDays.has(DateTimeUtils.yyyyMMddDateFormat(now))) this.challengeDay = now;
     this.load(time, tasks, isClaimed, showsReward);
   }
 

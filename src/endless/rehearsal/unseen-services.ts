@@ -22,10 +22,10 @@ export function unseenServices(seen: GameServices, saved: Readonly<Record<string
   const memory = { load: async () => new Map(Object.entries(saved)), store: async () => {} };
   const texts = new StoredTexts(memory, async () => {}, reportError);
   const preferences = SharedPreferenceHelper.create(texts, texts, clock, reportError);
-  const storage = new LocalStorage(new LocalCache(texts, reportError), reportError);
+  const localStorage = new LocalStorage(new LocalCache(texts, reportError), reportError);
   const analytics = new SilentAnalytics({});
-  const coins = new CoinStore(storage, analytics);
-  const props = new PropertyStore(storage, analytics);
+  const coins = new CoinStore(localStorage, analytics);
+  const props = new PropertyStore(localStorage, analytics);
   const silence = { load: async () => {}, play: async () => {} };
   return {
     ...seen,
@@ -34,7 +34,7 @@ export function unseenServices(seen: GameServices, saved: Readonly<Record<string
     coins,
     props,
     ranking: new RankingStore(preferences, clock, random),
-    tasks: new TaskStore({ preferences, coins, props, analytics, clock, random }),
+    tasks: new TaskStore({ preferences, localStorage, coins, props, analytics, clock, random }),
     sounds: new SoundUtil({ isEnabledSoundEffects: true }, silence, random, reportError),
     vibration: new VibrateUtil({ isEnabledVibrationEffects: true }, async () => {}, reportError),
     loggerFile: { log() {} },
