@@ -1,5 +1,4 @@
 import { ActivityBtn } from "../activity/activity-btn";
-import { systemClock } from "../base/clock";
 import { ChallengeCardBtn } from "../challenge/home/challenge-card-btn";
 import { ChallengeRewardOverlay } from "../challenge/home/challenge-reward-overlay";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
@@ -35,7 +34,7 @@ export const homeParts: HomeParts = {
   boxes: [ActivityBtn, CasualBtn],
   cards: [ChallengeCardBtn],
   overlays: [ChallengeRewardOverlay],
-  isDayDone: () => provideChallengeStore().hadFinishDailyChallenge(systemClock.now()),
+  isDayDone: () => provideChallengeStore().isDayDone,
   firstGames: [
     {
       mode: "blockJigsaw",

@@ -38,6 +38,7 @@ export const ChallengeCardBtn = restingObserver(() => {
           <TapEffectBtn
             onTap={() => open(routePaths.challengeReward.path())}
             aria-label={S.challenge_collections_title}
+            className="challenge-card-collections"
           >
             <span className="challenge-card-round">
               <img src={addressOf(monthMark(selectedDay))} alt="" />
@@ -50,7 +51,7 @@ export const ChallengeCardBtn = restingObserver(() => {
       ) : (
         <FitText className="challenge-card-date">{dateText(selectedDay)}</FitText>
       )}
-      {store.hadFinishDailyChallenge(selectedDay) ? (
+      {store.isDayDone ? (
         <FitText className="challenge-card-done">{S.daily_today_finished}</FitText>
       ) : (
         <TapEffectBtn onTap={play}>

@@ -2,6 +2,9 @@ import { observer } from "mobx-react-lite";
 import { useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { pause, systemClock } from "../../base/clock";
+import { inTime } from "../../base/in-time";
+import { Injector } from "../../base/injector";
+import { RouteStore } from "../../navigation/route-store";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
 import "./challenge-reward-overlay.css";
@@ -20,8 +23,11 @@ export const ChallengeRewardOverlay = observer(() => {
     try {
       await land(overlay.current);
       store.claimChallengeReward();
-      const { askForRating } = await import("../../daily/rating/ask-for-rating");
-      await askForRating();
+      const routes = Injector.provide(RouteStore);
+      const { top } = routes;
+      const code = await inTime(import("../../daily/rating/ask-for-rating"));
+      // The player may have begun a game meanwhile.
+      if (routes.top === top && !routes.isComing) await code?.askForRating();
     } finally {
       store.endCelebration();
     }
@@ -38,7 +44,9 @@ export const ChallengeRewardOverlay = observer(() => {
 async function land(overlay: HTMLElement): Promise<void> {
   overlay.dataset.landing = "";
   const picture = overlay.querySelector("img");
-  const place = overlay.parentElement?.querySelector(".month-progress-icon[data-awaited]");
+  const find = (selector: string) => overlay.parentElement?.querySelector(selector);
+  // What the last month has earned, in its last game, is only among the collections by now.
+  const place = find(".month-progress-icon[data-awaited]") ?? find(".challenge-card-collections");
   if (!picture || !place) return;
   const [from, to] = [picture.getBoundingClientRect(), place.getBoundingClientRect()];
   const across = to.left + to.width / 2 - from.left - from.width / 2;

@@ -1,5 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { autorun } from "mobx";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
+import { hour } from "../../base/clock";
 import { ChallengeStore } from "../challenge-store";
 import { GameDailyChallengeConfig, getRandomCoinForCandidate } from "./game-daily-challenge-config";
 
@@ -70,10 +72,15 @@ test("an unreadable day costs no other, and is still there after the next one", 
   expect(saved.at(-1)).toEqual([day, { ...day, date: "2024-05-08" }, { date: 5 }]);
 });
 
-test("a day that begins while the app sleeps is the one to play", async () => {
+test("a day that begins while the app sleeps is the one to play, and isn't done yet", async () => {
   const { store, clock } = open();
   await store.ready;
-  clock.wind(2 * 3600_000);
+  store.addDailyChallenge(clock.now());
+  const seen: boolean[] = [];
+  onTestFinished(autorun(() => seen.push(store.isDayDone)));
+  clock.wind(2 * hour);
   store.refresh();
   expect(new Date(store.selectedDay).getDate()).toBe(11);
+  // Home hears of it.
+  expect(seen).toEqual([true, false]);
 });
