@@ -20,9 +20,9 @@ export const ActivityBtn = restingObserver(() => {
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
   const isSeen = useHasArrived();
   const isLate = useRef(false);
-  const { isExpected, resources, stuffPicture, remainTime } = controller;
+  const { isExpected, stuffPicture, remainTime } = controller;
   // Without its pack, the week's plant has no name.
-  const title = controller.title ?? (resources.failed ? S.activity_scene_title : "");
+  const title = controller.title ?? S.activity_scene_title;
   const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
   if (!isExpected) {
     // Whoever has seen home without it sees home make room for it.
