@@ -8,6 +8,7 @@ import { CurrencyUtils } from "../../economy/currency-utils";
 import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
+import { openLate } from "../../navigation/open-late";
 import type { GamePlaces } from "../../puzzle/canvas/furniture";
 import type { GameTheme } from "../../skins/game-theme";
 import { freeVideoCoins, type MiddleOffer } from "./middle-offer";
@@ -95,6 +96,9 @@ const FreeVideo = observer(({ offer, take }: OfferProps) => (
 ));
 
 async function watchForFree(offer: MiddleOffer): Promise<number> {
-  const { confirmVideoForCoins } = await import("../../shop/free-coin-hint-dialog");
-  return (await confirmVideoForCoins(freeVideoCoins)) ? offer.watchForFree() : 0;
+  let isWanted = false;
+  await openLate(import("../../shop/free-coin-hint-dialog"), async ({ confirmVideoForCoins }) => {
+    isWanted = await confirmVideoForCoins(freeVideoCoins);
+  });
+  return isWanted ? offer.watchForFree() : 0;
 }
