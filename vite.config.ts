@@ -46,7 +46,7 @@ export default defineConfig({
     },
   },
   test: {
-    include: ["{src,build,scripts,server,phone}/**/*.test.{ts,tsx}"],
+    include: ["{src,art,build,scripts,server,phone}/**/*.test.{ts,tsx}"],
     // Databases take their time to open on a busy machine.
     setupFiles: "tests/support/patience.ts",
     hookTimeout: 300_000,

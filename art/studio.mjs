@@ -28,8 +28,9 @@ const patience = 60_000;
 
 /** A phone whose time stands still but for `wait`. */
 class StillPhone {
-  constructor(page, { layout, lessonSlots, hands }, size) {
+  constructor(page, devtools, { layout, lessonSlots, hands }, size) {
     this.page = page;
+    this.devtools = devtools;
     this.layout = layout;
     this.lessonSlots = lessonSlots;
     this.hands = hands;
@@ -151,6 +152,14 @@ class StillPhone {
     await this.wait(600);
   }
 
+  /** The next frame, as it is. */
+  async film() {
+    await this.step();
+    const settings = { format: "jpeg", quality: 90, optimizeForSpeed: true };
+    const { data } = await this.devtools.send("Page.captureScreenshot", settings);
+    return Buffer.from(data, "base64");
+  }
+
   /** What is in sight, once its pictures are there. */
   async photograph() {
     await this.page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
@@ -237,7 +246,7 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
       // A busy machine may need a while to hear of it.
       await page.clock.pauseAt((await page.evaluate(() => Date.now())) + patience);
-      const phone = new StillPhone(page, game, viewport);
+      const phone = new StillPhone(page, devtools, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;
     },

@@ -1,0 +1,83 @@
+import { describe, expect, it } from "vitest";
+import { findFlashes } from "./find-flashes.mjs";
+import { findFlickers } from "./find-flickers.mjs";
+
+const width = 30;
+const height = 30;
+
+interface Block {
+  readonly left: number;
+  readonly top: number;
+  readonly size?: number;
+}
+
+/** A grey picture with white blocks. */
+function picture(blocks: readonly Block[] = [], ground = 100) {
+  const data = new Uint8Array(3 * width * height).fill(ground);
+  for (const { left, top, size = 6 } of blocks) {
+    for (let row = top; row < top + size; row++) {
+      data.fill(255, 3 * (row * width + left), 3 * (row * width + left + size));
+    }
+  }
+  return { width, height, data };
+}
+
+const block = { left: 8, top: 12 };
+const filmOf = <Item>(items: readonly Item[], draw: (item: Item) => ReturnType<typeof picture>) =>
+  items.map(draw);
+const film = (sights: string) => filmOf([...sights], (sight) => picture(sight === "x" ? [block] : []));
+
+describe("flickers", () => {
+  /** Of what is gone, only the edge could have moved. */
+  const within = { left: 9, top: 13, right: 13, bottom: 17 };
+  const whole = { left: 8, top: 12, right: 14, bottom: 18 };
+
+  it.each([
+    ["gone for a frame", "xxxx.xxxx", [{ first: 4, last: 4, box: within }]],
+    ["gone for two", "xxxx..xxx", [{ first: 4, last: 5, box: within }]],
+    ["there for a frame", "....x....", [{ first: 4, last: 4, box: whole }]],
+    ["gone for so long that it is meant", "xxx...xxx", []],
+    ["gone for good", "xxxxx....", []],
+  ])("knows what is %s", (_, sights, found) => {
+    expect(findFlickers(film(sights))).toMatchObject(found);
+  });
+
+  it("finds what is gone on its way", () => {
+    const way = filmOf([0, 1, 2, 3, 4, 5, 6, 7], (left) =>
+      picture(left === 4 ? [] : [{ left, top: 12, size: 8 }]),
+    );
+    expect(findFlickers(way)).toMatchObject([{ first: 4, last: 4 }]);
+  });
+
+  it("leaves out what moves on, what shakes and what glitters", () => {
+    const steps = [0, 1, 2, 3, 4, 5, 6];
+    const moving = filmOf(steps, (step) => picture([{ left: 4 * step, top: 12, size: 5 }]));
+    const shaking = filmOf(steps, (step) =>
+      picture([
+        { ...block, left: 8 + (step % 2) },
+        { left: 20, top: 4 + (step % 2) },
+      ]),
+    );
+    const glittering = filmOf(steps, (step) => picture(step === 3 ? [{ ...block, size: 3 }] : []));
+    for (const quiet of [moving, shaking, glittering]) expect(findFlickers(quiet)).toEqual([]);
+  });
+});
+
+describe("flashes of the ground", () => {
+  const fade = (from: number, to: number) =>
+    Array.from({ length: 10 }, (_, step) => from + ((to - from) * step) / 9);
+
+  it.each([
+    ["gets darker and comes back", [...fade(90, 34), ...fade(34, 90)], [{ frame: 9, from: 90, to: 34 }]],
+    [
+      "gets brighter on its way to dark",
+      [...fade(90, 130), ...fade(130, 30)],
+      [{ frame: 9, from: 90, to: 130 }],
+    ],
+    ["is cut off", [20, 20, 250, 250], [{ frame: 2, from: 20, to: 250 }]],
+    ["gets dark and stays so", [...fade(90, 30), ...fade(30, 30)], []],
+    ["comes back much later", [...fade(90, 30), ...Array(50).fill(30), ...fade(30, 90)], []],
+  ])("tells where it %s", (_, levels, found) => {
+    expect(findFlashes(filmOf(levels, (level) => picture([], level)))).toEqual(found);
+  });
+});

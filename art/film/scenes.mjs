@@ -1,0 +1,151 @@
+import { daily } from "../screens/daily.mjs";
+import { endless } from "../screens/endless.mjs";
+import { jigsawScreens } from "../screens/jigsaw.mjs";
+import { rewards } from "../screens/rewards.mjs";
+
+/** In frames: what a dialog takes to give way to the next one. */
+const change = 60;
+
+/**
+ * What is worth watching. Each scene begins as a screen does, and waits with its touches for its camera: `roll` films so
+ * many pictures, each so many frames apart.
+ * @type {Record<string, any>}
+ */
+export const scenes = {
+  lift: {
+    async play(phone, roll) {
+      await phone.touch();
+      await roll(4);
+      // Until here it might become a tap, which turns the piece.
+      await phone.moveBy(0, -10);
+      await roll(12);
+    },
+  },
+  refuse: {
+    async play(phone, roll) {
+      await phone.touch();
+      await phone.moveBy(130, -70);
+      await phone.wait(300);
+      await phone.page.mouse.up();
+      await roll(24);
+    },
+  },
+  drop: {
+    async play(phone, roll) {
+      await phone.hold({ row: 3, col: 3 });
+      await phone.page.mouse.up();
+      await roll(24, 3);
+    },
+  },
+  park: {
+    async play(phone, roll) {
+      await phone.touch();
+      const { x, y } = phone.finger;
+      const holder = phone.layout.slots[3];
+      await phone.moveBy(holder.left + holder.width / 2 - x, holder.top + holder.height / 2 - y);
+      await phone.wait(350);
+      await roll(2);
+      await phone.page.mouse.up();
+      await roll(30);
+    },
+  },
+  refill: {
+    // The same three pieces come again and again.
+    chance: 0.95,
+    async play(phone, roll) {
+      const hand = new phone.hands.Hand(phone.page, phone.size);
+      for (let move = 0; move < 8; move++) await phone.live(() => hand.playOne());
+      const last = hand.playOne();
+      await roll(45, 2);
+      await last;
+    },
+  },
+  oneLine: { game: "oneLine", play: fill(32, 3) },
+  fourLines: { game: "fourLines", play: fill(32, 3) },
+  best: { game: "best", play: fill(32, 6) },
+  bestEver: { game: "bestEver", play: fill(32, 6) },
+  over: { game: "lastMove", play: fill(32, 6) },
+  overToResult: {
+    game: "lost",
+    async play(phone, roll) {
+      await press(phone, ".revive .dialog-close-place", roll, change);
+    },
+  },
+  overToClimb: {
+    game: "lastMoveBest",
+    async play(phone, roll) {
+      await phone.fill();
+      await press(phone, ".revive .dialog-close-place", roll, change);
+    },
+  },
+  climbToResult: {
+    game: "lastMoveBest",
+    async play(phone, roll) {
+      await endless["over-climb"].play(phone);
+      await press(phone, ".climb-continue", roll, change);
+    },
+  },
+  roundToBanner: {
+    ...endless["round-reward"],
+    async play(phone, roll) {
+      await endless["round-reward"].play(phone);
+      await press(phone, ".round-reward-continue", roll, change, 2);
+    },
+  },
+  dayToMedal: {
+    ...daily["month-picture"],
+    async play(phone, roll) {
+      await daily["daily-won"].play(phone);
+      await press(phone, ".challenge-result-other", roll, change, 3);
+    },
+  },
+  wheel: {
+    ...rewards["task-prize"],
+    async play(phone, roll) {
+      await rewards["task-prize"].play(phone);
+      await press(phone, ".task-prize-claim", roll, change, 2);
+    },
+  },
+  jigsaw: {
+    ...jigsawScreens["jigsaw-reward"],
+    async play(phone, roll) {
+      await solve(phone);
+      await roll(40, 6);
+    },
+  },
+  rewardToLevel: {
+    ...jigsawScreens["jigsaw-reward"],
+    async play(phone, roll) {
+      await jigsawScreens["jigsaw-reward"].play(phone);
+      await press(phone, ".level-finished button >> nth=-1", roll, change, 3);
+    },
+  },
+  squaresToPicture: {
+    ...jigsawScreens["jigsaw-square"],
+    async play(phone, roll) {
+      await solve(phone);
+      await roll(change, 3);
+    },
+  },
+};
+
+/** From the frame before the touch on. */
+async function press(phone, selector, roll, ...film) {
+  const button = await phone.see(selector);
+  await roll(1);
+  await button.tap();
+  await roll(...film);
+}
+
+function fill(...film) {
+  return async (phone, roll) => {
+    await phone.fill();
+    await roll(...film);
+  };
+}
+
+async function solve(phone) {
+  await phone.see(".casual-bar", 1500);
+  const hand = new phone.hands.JigsawHand(phone.page, phone.size);
+  await phone.live(() => hand.solve());
+}
