@@ -1,6 +1,7 @@
 import { observable, observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
 import { Carrier } from "../../canvas/carrier";
+import { follow } from "../../canvas/follow";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
@@ -110,6 +111,11 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       reaction(
         () => [engine.isOver, engine.pieces],
         () => this.interruptDragging(),
+      ),
+      follow(
+        this.stages.bar,
+        () => engine.pieces,
+        () => this.objects?.tray.follow(),
       ),
       reaction(
         () => this.objects && engine.outcome,

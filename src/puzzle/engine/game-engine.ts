@@ -173,7 +173,7 @@ export class GameEngine {
   @action park(piece: TrayPiece): void {
     const { holder } = this.services;
     if (!holder) return;
-    const held = new TrayPiece(holderSlot, piece.dealt);
+    const held = new TrayPiece(holderSlot, piece.dealt, piece);
     held.shape = piece.shape;
     piece.used = true;
     this.pieces = [...this.tray, held];

@@ -20,6 +20,8 @@ export class TrayPiece {
   constructor(
     readonly slot: number,
     public dealt: CandidateData,
+    /** What it was before the player moved it to this slot. */
+    readonly former?: TrayPiece,
   ) {
     this.shape = dealt;
   }

@@ -1,4 +1,4 @@
-import { computed } from "mobx";
+import { action, computed, observableRef } from "mobx";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import type { Carrier } from "../../../canvas/carrier";
 import type { GameObj } from "../../../canvas/game-obj";
@@ -27,14 +27,14 @@ export class CandidateList implements GameObj {
   private readonly wayOut = computed(() =>
     this.candidates.some(({ isDragging }) => isDragging) ? {} : wayOut(this.scene.engine),
   );
-  private candidates: readonly Candidate[];
+  @observableRef private accessor candidates: readonly Candidate[];
 
   constructor(
     private readonly scene: Scene,
     /** One for each slot. */
     private readonly carriers: readonly Carrier[],
     /** The pieces that the player has before them already: they don't pop in. */
-    private pieces: readonly TrayPiece[],
+    seen: readonly TrayPiece[],
     /** Over everything else. */
     above: Pick<Scene, "stage">,
   ) {
@@ -47,7 +47,8 @@ export class CandidateList implements GameObj {
     this.holder = screen.holder && new SafeCandidate(scene, slots[holderSlot], screen.holder);
     this.turnHint = new PressingHand(above.stage);
     this.parkHint = new GlidingHand(above.stage);
-    this.candidates = pieces.map((piece) => this.candidateOf(piece));
+    this.candidates = seen.map((piece) => this.candidateOf(piece));
+    this.follow();
   }
 
   /** Another tray takes its place. */
@@ -55,9 +56,19 @@ export class CandidateList implements GameObj {
     for (const candidate of this.candidates) candidate.leave();
   }
 
-  /** The piece in whose slot a point lies. */
+  /** The piece in whose slot a point lies. A touch may come before the frame that would show it. */
   candidateAt(point: Point): Candidate | undefined {
-    return this.follow().find(({ piece, slot }) => !piece.used && contains(slot, point));
+    this.follow();
+    return this.candidates.find(({ piece, slot }) => !piece.used && contains(slot, point));
+  }
+
+  /** One drawn piece for each piece that the engine deals. */
+  @action follow(): void {
+    const { pieces } = this.scene.engine;
+    const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
+    if (pieces.every((piece) => known.has(piece))) return;
+    for (const candidate of this.candidates) if (!pieces.includes(candidate.piece)) candidate.leave();
+    this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
   }
 
   /** Turns a piece, or asks how to unlock the holder slot. */
@@ -69,10 +80,9 @@ export class CandidateList implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    const candidates = this.follow();
     this.background?.render(canvas, this.tray);
     this.holder?.render(canvas);
-    for (const candidate of candidates) candidate.render(canvas);
+    for (const candidate of this.candidates) candidate.render(canvas);
   }
 
   /** What is left to a player for whom nothing fits. */
@@ -84,22 +94,10 @@ export class CandidateList implements GameObj {
     this.parkHint.render(canvas);
   }
 
-  /** One drawn piece for each piece that the engine deals. */
-  private follow(): readonly Candidate[] {
-    const { pieces } = this.scene.engine;
-    if (pieces !== this.pieces) {
-      const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
-      for (const candidate of this.candidates) if (!pieces.includes(candidate.piece)) candidate.leave();
-      this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
-      this.pieces = pieces;
-    }
-    return this.candidates;
-  }
-
   private enter(piece: TrayPiece): Candidate {
     const candidate = this.candidateOf(piece);
-    const parked = this.candidates.find((other) => other.piece.dealt === piece.dealt);
-    if (parked) candidate.takeOver(parked);
+    const former = this.candidates.find((other) => other.piece === piece.former);
+    if (former) candidate.takeOver(former);
     else candidate.startEntryAnim();
     return candidate;
   }

@@ -103,9 +103,8 @@ export class Candidate implements GameObj {
     });
   }
 
-  /** The piece lies on the board or in the holder slot. */
+  /** The piece lies elsewhere now. */
   @action onFinish(): void {
-    this.start = this.pose;
     this.isTouched = false;
     this.isDragging = false;
     this.leave();
@@ -133,8 +132,9 @@ export class Candidate implements GameObj {
   }
 
   /** The same piece was let go over this slot, and flies in from there. */
-  takeOver({ start }: Candidate): void {
-    this.setOut(toSlot, undefined, start);
+  takeOver(former: Candidate): void {
+    this.setOut(toSlot, undefined, former.pose);
+    former.onFinish();
   }
 
   /** A quarter turn by a tap. */

@@ -85,7 +85,6 @@ export class Dragging implements Mover {
     const { engine, events, sounds } = this.scene;
     if (isParking && engine.canPark) {
       sounds.playOnMotionDown();
-      candidate.onFinish();
       engine.park(candidate.piece);
     } else {
       candidate.release();

@@ -1,0 +1,119 @@
+import { expect, test, vi } from "vitest";
+import { fakeCanvas } from "../../../tests/support/fake-canvas";
+import { seededRandom } from "../../base/random";
+import { FrameLoop } from "../../canvas/frame-loop";
+import { centreOf } from "../../canvas/geometry";
+import { LayerView } from "../../canvas/layer-view";
+import { freeProps } from "../../config/records/game-property-config";
+import { normal } from "../../skins/themes/normal";
+import { GameEngine } from "../engine/game-engine";
+import type { HolderRules } from "../engine/holder-rules";
+import { CandidateData } from "../rules/candidate-data";
+import { emptyGame } from "../rules/game-data";
+import { measureLayout } from "./game-layout";
+import { PuzzleGame } from "./puzzle-game";
+import { traySlots } from "./tray/tray-slots";
+
+Object.assign(document.fonts, { load: async () => [] });
+
+const size = { width: 390, height: 844 };
+const insets = { top: 0, bottom: 0 };
+const layout = measureLayout(size, { insets, hasPropRow: false });
+const { slots } = traySlots(layout);
+
+/** A game in a skin of one colour, where equal pieces share one shape, and a browser that gives frames when it is told to. */
+async function sitDown() {
+  let frame: FrameRequestCallback = () => {};
+  vi.stubGlobal("requestAnimationFrame", (next: FrameRequestCallback) => {
+    frame = next;
+    return 1;
+  });
+  const shape = CandidateData.fromString("1,1");
+  const holder: HolderRules = { price: 0, status: () => "free", onMoveIn: () => 0 };
+  const engine = new GameEngine(
+    {},
+    {
+      dealer: {
+        stageAmount: 0,
+        restoreFromCache() {},
+        deal: () => ({ shapes: [shape, shape, shape] }) as never,
+      },
+      purse: { coins: { balance: 0, buy: async () => true }, props: { rotate: 0, refresh: 9 } as never },
+      tuning: { getProgress: () => 1, prices: () => freeProps, nextStyle: () => 0 },
+      holder,
+      reportError() {},
+    },
+  );
+  engine.start(emptyGame);
+  const game = new PuzzleGame(
+    engine,
+    { holder },
+    {},
+    { hasPropRow: false, furnish: () => ({ praise: { showDrop() {}, render() {} } }) },
+    {
+      pictures: { get: (path: string) => path, preCache: async () => {}, preCacheList: async () => {} },
+      themes: { gameTheme: normal },
+      sounds: { playOnMotionDown() {} },
+      random: seededRandom(1),
+    } as never,
+  );
+  /** The blocks on each canvas, as they were drawn last. */
+  const canvases = game.layers.map((layer) => {
+    const blocks: number[] = [];
+    const context = fakeCanvas({
+      clearRect: () => blocks.splice(0),
+      drawImage: (picture: string, left: number) =>
+        picture.includes("theme_block_normal") && blocks.push(left),
+    });
+    const canvas = Object.assign(new EventTarget(), { style: { transform: "" }, getContext: () => context });
+    const view = new LayerView(canvas as unknown as HTMLCanvasElement, layer, (error) => {
+      throw error;
+    });
+    return { blocks, canvas, view };
+  });
+  new FrameLoop(canvases.map(({ view }) => view));
+  game.resize(size, insets);
+  await vi.waitFor(() => expect(game.objects).toBeDefined());
+  let now = 0;
+  const see = (frames: number) => {
+    for (let count = 0; count < frames; count++) {
+      now += 16;
+      frame(now);
+    }
+  };
+  see(60);
+  return {
+    engine,
+    game,
+    see,
+    /** How many blocks the player sees on the whole screen. */
+    blocks: () =>
+      canvases
+        .filter(({ canvas }) => !canvas.style.transform.includes("scale(0)"))
+        .reduce((sum, { blocks }) => sum + blocks.length, 0),
+    /** Where pieces move over the others. */
+    flights: () =>
+      canvases.map(({ canvas }) => canvas.style.transform).filter((way) => way && !way.includes("scale(0)")),
+  };
+}
+
+test("a parked piece is in sight in each frame of its way, and a new tray comes from nowhere", async () => {
+  const { engine, game, see, blocks, flights } = await sitDown();
+  expect(blocks()).toBe(6);
+  game.onPanStart(centreOf(slots[0]));
+  game.onPanUpdate(centreOf(slots[3]));
+  see(20);
+  game.onPanEnd();
+  expect(engine.held?.used).toBe(false);
+  const seen = Array.from({ length: 30 }, () => {
+    see(1);
+    return blocks();
+  });
+  expect(new Set(seen)).toEqual(new Set([6]));
+
+  engine.useRefreshProperty();
+  see(1);
+  expect(flights()).toEqual([]);
+  see(60);
+  expect(blocks()).toBe(8);
+});
