@@ -180,7 +180,7 @@ test.each([
   const saved = JSON.parse(texts.texts.get("current_casual_game_v1") ?? "");
   texts.texts.set("current_casual_game_v1", JSON.stringify({ ...saved, ...change }));
   const later = await open({}, {}, texts);
-  expect([later.store.engine.pieces.length, later.store.engine.hintList]).toEqual([2, []]);
+  expect([later.store.engine.pieces.length, later.store.engine.board.hintList]).toEqual([2, []]);
   expect(later.reportError).toHaveBeenCalledTimes(errors);
 });
 
@@ -195,7 +195,7 @@ test("levels that don't come are asked for again, or leave the player's own one 
   expect([left.store.engine.pieces, texts.texts.get("current_casual_game_v1")]).toEqual([[], saved]);
   answers.push(true, true);
   const later = await open({}, {}, texts);
-  expect(later.store.engine.hintList).toEqual(store.engine.hintList);
+  expect(later.store.engine.board.hintList).toEqual(store.engine.board.hintList);
 });
 
 test("a page that was left begins no level that comes late, over the one that is played on another", async () => {

@@ -1,8 +1,8 @@
 import { useRef } from "react";
 import { addressOf } from "../base/address-of";
 import { After } from "../kit/after";
-import { BoardPreview } from "../kit/board-preview";
 import { BorderedText } from "../kit/bordered-text";
+import { CanvasPreview } from "../kit/canvas-preview";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { VideoIcon } from "../kit/icons";
@@ -24,6 +24,7 @@ const Coin = ({ coinRef }: { coinRef: React.Ref<HTMLImageElement> }) => (
 
 /** The end of a group of levels: the last picture, and its reward, which a video multiplies. */
 export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
+  const solved = opened.game.objects?.preview;
   const plainCoin = useRef<HTMLImageElement>(null);
   const videoCoin = useRef<HTMLImageElement>(null);
   const tap = (withVideo: boolean) => () => {
@@ -40,7 +41,7 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
           </BorderedText>
         </After>
         <span className="level-finished-frame">
-          <BoardPreview board={opened.game} className="level-finished-board" />
+          {solved && <CanvasPreview view={solved} className="level-finished-board" />}
         </span>
         <After frames={2}>
           <span className="level-finished-reward">

@@ -12,7 +12,7 @@ import { CasualGame } from "./canvas/casual-game";
 import { showCasualCompletedDialog } from "./casual-completed-dialog";
 import { casualServices } from "./casual-game-services";
 import { CasualGameStore } from "./casual-game-store";
-import type { CasualGameEngine } from "./engine/casual-game-engine";
+import type { LevelInPlay } from "./engine/level-in-play";
 import { LevelSource } from "./level-source";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
@@ -42,8 +42,8 @@ export class OpenedCasualGame {
   );
   /** The confetti flies. */
   @observable accessor showCelebrate = false;
-  /** What was played last of a group that has ended. */
-  @observableRef private accessor lastOfGroup: CasualGameEngine["pieces"] | undefined;
+  /** The level with which a group has ended. */
+  @observableRef private accessor lastOfGroup: LevelInPlay | undefined;
   private isBusy = false;
 
   /** Starts the game, and answers how to end it with its page. */
@@ -75,7 +75,7 @@ export class OpenedCasualGame {
    * the solved one would flash up once more.
    */
   get offersReward(): boolean {
-    return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.objects?.pieces;
+    return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.objects?.scene.level;
   }
 
   @action celebrate(isOn: boolean): void {
@@ -160,6 +160,6 @@ export class OpenedCasualGame {
   }
 
   @action private offerReward(): void {
-    this.lastOfGroup = this.store.engine.pieces;
+    this.lastOfGroup = this.store.engine.level;
   }
 }

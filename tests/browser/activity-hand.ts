@@ -77,7 +77,6 @@ function jigsawOf(id: string, pieces: readonly string[]): CasualGameEngine {
   engine.start(level);
   const targets = new Map(engine.pieces.map(({ number, target }) => [number, target]));
   engine.start({ ...level, currentCandidateList: pieces });
-  return Object.assign(engine, {
-    pieces: engine.pieces.map((piece) => Object.assign(piece, { target: targets.get(piece.number) })),
-  });
+  for (const piece of engine.pieces) Object.assign(piece, { target: targets.get(piece.number) });
+  return engine;
 }

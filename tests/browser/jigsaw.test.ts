@@ -20,7 +20,7 @@ test.each(sizes)(
     await hand.sitDown("jigsaw_1");
     await hand.playOne();
     await hand.press("hint");
-    await expect.poll(async () => (await hand.look()).hintList).toHaveLength(1);
+    await expect.poll(async () => (await hand.look()).board.hintList).toHaveLength(1);
     await hand.press("restart");
     await expect.poll(async () => (await hand.look()).pieces.filter(({ place }) => place)).toHaveLength(1);
     await hand.solve();
@@ -74,7 +74,7 @@ test("a hint that comes while a finger holds its piece puts it where it belongs"
   const wrong = row || col ? { row: 0, col: 0 } : { row: 1, col: 1 };
   await new JigsawHand(page, size, holding).placeNext(engine, true, wrong);
   await hint.release();
-  await expect.poll(async () => (await hand.look()).hintList).toHaveLength(1);
+  await expect.poll(async () => (await hand.look()).board.hintList).toHaveLength(1);
   await mouse.up();
   await page.waitForTimeout(500);
   const pieces: string[] = await page.evaluate(() => {

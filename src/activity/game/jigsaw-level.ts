@@ -59,8 +59,7 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   get target(): CanvasView | undefined {
-    const { jigsaw } = this;
-    return jigsaw.objects && { rect: jigsaw.boardRect, render: (canvas) => jigsaw.renderBoard(canvas) };
+    return this.jigsaw.objects?.preview;
   }
 
   async start(): Promise<void> {

@@ -50,7 +50,7 @@ export class BoardLights {
 
   private renderMarks(canvas: CanvasRenderingContext2D): void {
     const size = this.growth.running ? this.growth.value : 1;
-    const { cells } = this.scene.engine.board;
+    const { cells } = this.scene.level.board;
     for (const index of this.marked) {
       if (cells[index]?.isFilled || this.hovered.includes(index)) continue;
       this.outline.render(canvas, scaled(this.rectOf(index), size));
@@ -63,8 +63,8 @@ export class BoardLights {
   }
 
   private rectOf(index: number): Rect {
-    const { engine, layout } = this.scene;
-    const { cols } = engine.board;
+    const { level, layout } = this.scene;
+    const { cols } = level.board;
     return rectOnBoard(layout, oneCell, { row: Math.floor(index / cols), col: index % cols });
   }
 }

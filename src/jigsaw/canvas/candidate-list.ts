@@ -17,9 +17,9 @@ export class BlockJigsawCandidateList implements GameObj {
   private readonly candidates: readonly CasualCandidate[];
 
   constructor(scene: Scene, carrier: Carrier) {
-    this.slots = new TraySlots(scene.engine, scene.layout, scene.stage);
+    this.slots = new TraySlots(scene.level, scene.layout, scene.stage);
     carrier.reserve((this.slots.longest * (scene.layout.cellWidth + 1)) / 2 + rim);
-    this.candidates = scene.engine.pieces.map(
+    this.candidates = scene.level.pieces.map(
       (piece) => new CasualCandidate(scene, piece, this.slots, carrier),
     );
   }
@@ -47,19 +47,21 @@ export class BlockJigsawCandidateList implements GameObj {
     this.slots.scroll.follow();
   }
 
-  /** All pieces take the colour of the one that was placed last, in a wave from there. */
+  /** All pieces have taken the colour of the one that was placed last: that shows in a wave from there. */
   changeToLastDropStyle(stage: Stage, last: JigsawPiece): void {
     const { shape, place } = last;
-    const style = shape.cells.find((cell) => cell.isFilled)?.extra;
-    if (!place || !style) return;
+    if (!place) return;
     const middle = {
       row: place.row + Math.floor(shape.rows / 2),
       col: place.col + Math.floor(shape.cols / 2),
     };
     const wave = new ColourWave(stage, middle);
-    for (const candidate of this.candidates) {
-      if (candidate.piece !== last) candidate.changeBlockStyleWithDelay(style, wave);
-    }
+    for (const candidate of this.candidates) if (candidate.piece !== last) candidate.recolour(wave);
+  }
+
+  /** The pieces that are on the board, for pictures of it elsewhere. */
+  renderAtRest(canvas: CanvasRenderingContext2D): void {
+    for (const candidate of this.candidates) if (candidate.piece.place) candidate.renderAtRest(canvas);
   }
 
   /** The pieces that lie on the board. */

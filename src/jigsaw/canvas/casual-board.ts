@@ -41,7 +41,7 @@ export class CasualBoard implements GameObj {
 
   /** Lights up the place of a held piece. */
   hover({ shape }: JigsawPiece, place: BoardPosition | undefined): void {
-    const { cells, cols } = this.scene.engine.board;
+    const { cells, cols } = this.scene.level.board;
     const under = place ? coveredCells(shape, place, cols) : [];
     this.lights.hover(under.filter((index) => !cells[index]?.isFilled));
   }
@@ -59,17 +59,21 @@ export class CasualBoard implements GameObj {
 
   /** In a player's first levels the place of a held piece is marked. */
   mark(piece: JigsawPiece | undefined): void {
-    const { engine } = this.scene;
-    if (!engine.isGuideLevel) return;
-    this.lights.mark(piece ? coveredCells(piece.shape, piece.target, engine.board.cols) : []);
+    const { isGuideLevel, board } = this.scene.level;
+    if (isGuideLevel) this.lights.mark(piece ? coveredCells(piece.shape, piece.target, board.cols) : []);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     canvas.save();
     if (this.entryAnimation.running) canvas.globalAlpha = this.entryAnimation.value;
-    if (this.scene.engine.pictureKey) this.renderPicture(canvas);
-    else this.renderPlate(canvas);
+    this.renderAtRest(canvas);
     canvas.restore();
+  }
+
+  /** As it is once it has come out of the dark, for pictures of it elsewhere. */
+  renderAtRest(canvas: CanvasRenderingContext2D): void {
+    if (this.scene.level.pictureKey) this.renderPicture(canvas);
+    else this.renderPlate(canvas);
   }
 
   private renderPicture(canvas: CanvasRenderingContext2D): void {
@@ -90,8 +94,8 @@ export class CasualBoard implements GameObj {
   }
 
   private openCells(): Path2D {
-    const { engine, layout } = this.scene;
-    const { cells, cols } = engine.board;
+    const { level, layout } = this.scene;
+    const { cells, cols } = level.board;
     const path = new Path2D();
     cells.forEach(({ count }, index) => {
       if (count === wall) return;
@@ -128,17 +132,18 @@ export class CasualBoard implements GameObj {
   }
 
   private renderGrid(canvas: CanvasRenderingContext2D): void {
-    const { engine, layout } = this.scene;
+    const { level, layout } = this.scene;
+    const { rows, cols } = level.board;
     const { left, top, width, height } = layout.boardRect;
     const pitch = layout.cellWidth + 1;
     canvas.strokeStyle = argbToCss(0xffaf68e3, 0.46);
     canvas.lineWidth = 1.5;
     canvas.beginPath();
-    for (let row = 1; row < engine.board.rows; row++) {
+    for (let row = 1; row < rows; row++) {
       canvas.moveTo(left + 0.5, top + row * pitch + 0.5);
       canvas.lineTo(left + width - 0.5, top + row * pitch + 0.5);
     }
-    for (let col = 1; col < engine.board.cols; col++) {
+    for (let col = 1; col < cols; col++) {
       canvas.moveTo(left + col * pitch + 0.5, top + 0.5);
       canvas.lineTo(left + col * pitch + 0.5, top + height - 0.5);
     }

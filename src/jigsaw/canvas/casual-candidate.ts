@@ -5,7 +5,6 @@ import type { Carrier } from "../../canvas/carrier";
 import { GameAnimation } from "../../canvas/game-animation";
 import type { GameObj } from "../../canvas/game-obj";
 import { centreOf, distance, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
-import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { ColourWave } from "./colour-wave";
@@ -28,12 +27,10 @@ const touchedScale = 1.15;
 const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
 
-/** What a piece is to look like after a wave of colour. */
-interface Repaint {
-  readonly shape: CandidateData;
+/** How a piece looked before, until the wave of colour has come by. */
+interface FormerLook {
+  readonly picture: PiecePicture;
   readonly wave: ColourWave;
-  /** Made when the wave arrives: the frame in which it sets out has enough to do. */
-  picture?: PiecePicture;
 }
 
 /**
@@ -46,7 +43,7 @@ export class CasualCandidate implements GameObj {
   /** On its way to where it belongs now. */
   @observable private accessor isMoving = false;
   private drawn: PiecePicture | undefined;
-  private repaint: Repaint | undefined;
+  private former: FormerLook | undefined;
   /** On the board. */
   private readonly size: Size;
   /** The place on the board, or the number of the slot, where it rests. */
@@ -81,7 +78,7 @@ export class CasualCandidate implements GameObj {
 
   dispose(): void {
     this.drawn?.dispose();
-    this.repaint?.picture?.dispose();
+    this.former?.picture.dispose();
   }
 
   /** It lies still on the board. */
@@ -147,17 +144,19 @@ export class CasualCandidate implements GameObj {
     this.setOut(toHome, () => this.piece.place && this.scene.sounds.playOnMotionDown());
   }
 
-  /** Its cells take another colour when the wave comes by. */
-  changeBlockStyleWithDelay(style: number, wave: ColourWave): void {
-    this.repaint = { shape: this.piece.shape.changeBlockStyle(style), wave };
+  /** Its piece has another colour now. Each cell shows that when the wave comes by. */
+  recolour(wave: ColourWave): void {
+    if (!this.drawn) return;
+    this.former = { picture: this.drawn, wave };
+    this.drawn = undefined;
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     if (this.isDragging) return;
     const { pose, size, entryAnimation } = this;
     this.shown = pose;
-    if (this.repaint) {
-      this.renderRepaint(canvas, this.repaint);
+    if (this.former) {
+      this.renderWave(canvas, this.former);
       return;
     }
     const scale = pose.scale * (entryAnimation.running ? entryAnimation.value : 1);
@@ -165,6 +164,11 @@ export class CasualCandidate implements GameObj {
     // Most of a long tray is out of sight.
     if (scale === 0 || rect.left >= this.slots.area.width) return;
     this.picture.render(canvas, rect);
+  }
+
+  /** Where it belongs, and in its own colour, whatever still moves. */
+  renderAtRest(canvas: CanvasRenderingContext2D): void {
+    this.picture.render(canvas, rectAround(this.rest, this.size.width, this.size.height));
   }
 
   /** What it will look like over a finger, once it has risen out of the tray. */
@@ -176,15 +180,15 @@ export class CasualCandidate implements GameObj {
     this.renderHeld(canvas);
   }
 
-  /** Made when it first shows: the pieces of a new level pop in one after another. */
+  /** Made when it first shows: the pieces of a new level pop in one after another, and so do new colours. */
   private get picture(): PiecePicture {
-    this.drawn ??= new PiecePicture(this.scene, this.piece, this.piece.shape);
+    this.drawn ??= new PiecePicture(this.scene, this.piece);
     return this.drawn;
   }
 
   private renderHeld(canvas: CanvasRenderingContext2D): void {
     canvas.save();
-    if (!this.scene.engine.pictureKey) shine(canvas);
+    if (!this.scene.level.pictureKey) shine(canvas);
     this.picture.render(canvas, rectAround({ x: 0, y: 0 }, this.size.width, this.size.height));
     canvas.restore();
   }
@@ -200,29 +204,28 @@ export class CasualCandidate implements GameObj {
     this.isDragging = false;
   }
 
-  private renderRepaint(canvas: CanvasRenderingContext2D, repaint: Repaint): void {
-    const { scene, piece, picture, viewport } = this;
+  private renderWave(canvas: CanvasRenderingContext2D, { picture: former, wave }: FormerLook): void {
+    const { piece, viewport } = this;
     const { shape, place = { row: 0, col: 0 } } = piece;
     const cells = shape.getPathIndex().map((index) => {
       const [row, col] = [Math.floor(index / shape.cols), index % shape.cols];
-      return { row, col, ...repaint.wave.looksOf({ row: place.row + row, col: place.col + col }) };
+      return { row, col, ...wave.looksOf({ row: place.row + row, col: place.col + col }) };
     });
     // While the wave is elsewhere, the piece is drawn in one step.
     if (cells.every(({ before }) => before === 1)) {
-      picture.render(canvas, viewport);
+      former.render(canvas, viewport);
       return;
     }
-    repaint.picture ??= new PiecePicture(scene, piece, repaint.shape);
     if (cells.every(({ after }) => after === 1)) {
-      repaint.picture.render(canvas, viewport);
+      this.picture.render(canvas, viewport);
       return;
     }
     canvas.save();
     for (const { before, after, ...cell } of cells) {
       canvas.globalAlpha = before;
-      if (before > 0) picture.renderCell(canvas, viewport, cell);
+      if (before > 0) former.renderCell(canvas, viewport, cell);
       canvas.globalAlpha = after;
-      if (after > 0) repaint.picture.renderCell(canvas, viewport, cell);
+      if (after > 0) this.picture.renderCell(canvas, viewport, cell);
     }
     canvas.restore();
   }

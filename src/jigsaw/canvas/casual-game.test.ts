@@ -5,30 +5,32 @@ import type { Pictures } from "../../canvas/pictures";
 import { CasualGameEngine } from "../engine/casual-game-engine";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { levelById } from "../rules/casual-levels";
+import { blockJigsawGuideConfig } from "../rules/guide-level";
 import { CasualGame } from "./casual-game";
 
 Object.assign(document.fonts, { load: async () => [] });
 
-/** A level on its canvas, with the first of its pieces in the board's corner and a finger on that. */
-async function sitDown() {
-  const engine = new CasualGameEngine({}, () => 1);
-  const [random, configOf, reportError] = [() => 0.99, () => undefined as never, () => {}];
-  engine.start(levelById("11223,11223,44553,66778,99778", { configOf, random, reportError }));
+const read = (level: string) =>
+  levelById(level, { configOf: () => blockJigsawGuideConfig, random: () => 0.99, reportError() {} });
+
+/** A level on its canvas. The picture of the next one never comes. */
+async function open(level: string) {
+  let style = 0;
+  const engine = new CasualGameEngine({}, () => ++style);
+  engine.start(read(level));
   const playOnMotionDown = vi.fn();
   const game = new CasualGame(
     engine,
     {},
     {
-      pictures: { get: () => undefined, preCacheList: async () => {} } as unknown as Pictures,
-      loadPicture: async () => undefined,
-      sounds: { playOnMotionDown } as never,
+      pictures: { get: (path: string) => path, preCacheList: async () => {} } as unknown as Pictures,
+      loadPicture: async () =>
+        game.objects ? new Promise(() => {}) : ({ mask: "mask", border: "border" } as never),
+      sounds: { playOnMotionDown, playOnSuccess() {} } as never,
       vibration: {} as never,
       clock: new ManualClock(),
     },
   );
-  const [, , , hand] = game.layers;
-  const canvas = { style: { transform: "" } };
-  hand.onShow?.(canvas as HTMLCanvasElement);
   game.resize({ width: 390, height: 844 }, { top: 0, bottom: 0 });
   await vi.waitFor(() => expect(game.isShown).toBe(true));
 
@@ -38,6 +40,15 @@ async function sitDown() {
       for (const layer of game.layers) if (!layer.stage.isHeld) layer.render(fakeCanvas({}));
     }
   };
+  return { engine, game, see, playOnMotionDown };
+}
+
+/** With the first of the pieces in the board's corner, and a finger on that. */
+async function sitDown() {
+  const { engine, game, see, playOnMotionDown } = await open("11223,11223,44553,66778,99778");
+  const [, , , hand] = game.layers;
+  const canvas = { style: { transform: "" } };
+  hand.onShow?.(canvas as HTMLCanvasElement);
   const [piece] = engine.pieces as [JigsawPiece];
   engine.drop(piece, { row: 0, col: 0 });
   see(30);
@@ -77,4 +88,45 @@ test("a piece that a hint sets lands with the sound of a drop", async () => {
   engine.hint();
   see(30);
   expect(playOnMotionDown).toHaveBeenCalledOnce();
+});
+
+/** The colours of the tiles on a picture, and how many plates lie under them. */
+function look(render: (canvas: CanvasRenderingContext2D) => void) {
+  const colours = new Set<unknown>();
+  let plates = 0;
+  render(
+    fakeCanvas({
+      drawImage: (path: unknown) => `${path}`.includes("theme_block_colorful") && colours.add(path),
+      roundRect: () => {
+        plates += 1;
+      },
+    }),
+  );
+  return { colours: colours.size, plates };
+}
+
+test("a solved board of squares stays as it is until the picture of the next level comes", async () => {
+  const { engine, game, see } = await open("11223,11223,44553,66778,99778");
+  for (const piece of engine.pieces) engine.drop(piece, piece.target);
+  see(30);
+  const [, board] = game.layers;
+  const solved = look(board.render);
+  expect(solved.plates).toBe(1);
+  engine.start(read("jigsaw_1"));
+  see(30);
+  expect([look(board.render), game.isShown]).toEqual([solved, false]);
+});
+
+test("a picture of a solved level has its last colour, however far the board has come with that", async () => {
+  const { engine, game, see } = await open("jigsaw_1");
+  see(30);
+  const preview = () => look((canvas) => game.objects?.preview.render(canvas)).colours;
+  for (const piece of engine.pieces) engine.drop(piece, piece.target);
+  see(2);
+  const [, , pieces] = game.layers;
+  expect(look(pieces.render).colours).toBeGreaterThan(1);
+  expect(preview()).toBe(1);
+  game.resize({ width: 390, height: 700 }, { top: 0, bottom: 0 });
+  await vi.waitFor(() => expect(game.objects?.scene.layout.cellWidth).toBeLessThan(36));
+  expect(preview()).toBe(1);
 });

@@ -1,6 +1,7 @@
 import { observableRef, reaction, runInAction } from "mobx";
 import { type Clock, pause } from "../../base/clock";
 import { Carrier } from "../../canvas/carrier";
+import { follow } from "../../canvas/follow";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point, Rect, Size } from "../../canvas/geometry";
@@ -10,8 +11,10 @@ import type { Pictures } from "../../canvas/pictures";
 import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
+import type { CanvasView } from "../../kit/canvas-preview";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CasualGameEngine } from "../engine/casual-game-engine";
+import type { LevelInPlay } from "../engine/level-in-play";
 import { BlockJigsawCandidateList } from "./candidate-list";
 import { CasualBoard } from "./casual-board";
 import type { CasualCandidate } from "./casual-candidate";
@@ -48,12 +51,13 @@ interface CasualObjects {
   readonly scene: Scene;
   /** What never leaves its place needs no canvas as large as the page, which is 12 MB on a phone. */
   readonly areas: { readonly controls: Rect; readonly board: Rect };
-  readonly pieces: CasualGameEngine["pieces"];
   readonly board: CasualBoard;
   readonly tray: BlockJigsawCandidateList;
   readonly dragging: CasualDragging;
   readonly hand: GameObj;
   readonly props: CasualPropertyList | undefined;
+  /** The board as it is at rest, for pictures of it elsewhere. */
+  readonly preview: CanvasView;
 }
 
 /** In milliseconds: from the confetti to the end of the level. */
@@ -109,7 +113,13 @@ export class CasualGame implements CanvasGame {
         },
         { canWait: true, areaNow: () => this.objects?.areas.controls ?? noRect },
       ),
-      layer((canvas) => this.renderBoard(canvas), { areaNow: () => this.objects?.areas.board ?? noRect }),
+      layer(
+        (canvas) => {
+          this.objects?.board.render(canvas);
+          this.objects?.tray.renderLying(canvas);
+        },
+        { areaNow: () => this.objects?.areas.board ?? noRect },
+      ),
       layer((canvas) => {
         this.objects?.tray.render(canvas);
         this.objects?.hand.render(canvas);
@@ -118,11 +128,12 @@ export class CasualGame implements CanvasGame {
     ];
     this.reactions = [
       reaction(
-        () => engine.pieces,
+        () => engine.level,
         () => this.show(),
       ),
-      reaction(
-        () => engine.pieces.map(({ place }) => place),
+      follow(
+        this.layers[0].stage,
+        () => this.objects?.scene.level.pieces.map(({ place }) => place),
         () => this.objects?.tray.follow(),
       ),
       reaction(
@@ -141,12 +152,6 @@ export class CasualGame implements CanvasGame {
   /** The board with its frame. */
   get boardRect(): Rect {
     return this.objects?.board.boardRect ?? noRect;
-  }
-
-  /** The board with the pieces that lie on it, also for pictures of it elsewhere. */
-  renderBoard(canvas: CanvasRenderingContext2D): void {
-    this.objects?.board.render(canvas);
-    this.objects?.tray.renderLying(canvas);
   }
 
   resize(size: Size, insets: ScreenInsets): void {
@@ -183,44 +188,51 @@ export class CasualGame implements CanvasGame {
 
   /** The engine may have gone on to a level whose pictures are still on their way. */
   get isShown(): boolean {
-    return this.objects?.pieces === this.engine.pieces;
+    return this.objects !== undefined && this.objects.scene.level === this.engine.level;
   }
 
   /** Until the pictures of a new level are there, the old one stays. */
   private async show(): Promise<void> {
     const { shownOn, engine, services, objects } = this;
-    const { pieces, pictureKey } = engine;
-    if (!shownOn || pieces.length === 0) return;
+    const { level } = engine;
+    if (!shownOn || !level) return;
     // The frame that has begun another level has enough to do.
     if (objects && !this.isShown) await this.framesLater(1);
     const [picture] = await Promise.all([
-      objects?.pieces === pieces ? objects.scene.picture : pictureKey && services.loadPicture(pictureKey),
+      objects?.scene.level === level
+        ? objects.scene.picture
+        : level.pictureKey && services.loadPicture(level.pictureKey),
       services.pictures.preCacheList(firstPictures),
       // Browsers look through the page's styles for it.
       !objects && loadFonts("12px FontIcons"),
     ]);
     // Meanwhile there may be another size or level, which comes by itself.
-    if (shownOn !== this.shownOn || pieces !== engine.pieces) return;
+    if (shownOn !== this.shownOn || level !== engine.level) return;
     this.interruptDragging();
     const isNew = !this.isShown;
     const tray = this.objects?.tray;
     // The frames in which a level comes have enough to do.
     if (tray) void this.framesLater(3).then(() => tray.dispose());
     runInAction(() => {
-      this.objects = this.build(shownOn, picture || undefined);
+      this.objects = this.build(level, shownOn, picture || undefined);
     });
     if (!isNew) return;
     this.objects?.board.startEntryAnim();
     this.objects?.tray.startEntryAnim();
   }
 
-  private build({ size, insets }: Surface, picture: LevelPicture | undefined): CasualObjects {
+  private build(
+    level: LevelInPlay,
+    { size, insets }: Surface,
+    picture: LevelPicture | undefined,
+  ): CasualObjects {
     const { engine, properties, services } = this;
-    const layout = measureCasualLayout(engine.board.rows, size, {
+    const layout = measureCasualLayout(level.board.rows, size, {
       insets,
       hasPropRow: properties !== undefined,
     });
     const sceneOn = ({ stage }: Layer): Scene => ({
+      level,
       engine,
       layout,
       picture,
@@ -248,13 +260,19 @@ export class CasualGame implements CanvasGame {
         controls: band(top + height, size.height),
         board: band(top - glow, top + height + glow),
       },
-      pieces: engine.pieces,
       board,
       tray,
       dragging,
       hand: new TrayHand(scene, tray, () => dragging.isHolding),
       props:
         layout.propRow && properties && new CasualPropertyList(sceneOn(controls), layout.propRow, properties),
+      preview: {
+        rect: board.boardRect,
+        render: (canvas) => {
+          board.renderAtRest(canvas);
+          tray.renderAtRest(canvas);
+        },
+      },
     };
   }
 

@@ -23,7 +23,7 @@ export class CasualPropertyList implements GameObj {
     const { stage, layout } = scene;
     const side = 0.9 * row.height;
     // As far from the screen's edge as a cell of a 10 × 10 board is wide.
-    const x = (layout.cellWidth * Math.max(scene.engine.board.rows, 10)) / 10 + side / 2;
+    const x = (layout.cellWidth * Math.max(scene.level.board.rows, 10)) / 10 + side / 2;
     const y = centreOf(row).y - 0.05 * row.height;
     const press = (act: () => void) => () => {
       scene.sounds.playOnClick();

@@ -14,7 +14,7 @@ export class PiecePicture {
   private readonly picture = document.createElement("canvas");
   private readonly pitch: number;
 
-  constructor(scene: Scene, { target }: JigsawPiece, shape: CandidateData) {
+  constructor(scene: Scene, { shape, target }: JigsawPiece) {
     const { layout, picture } = scene;
     const rect = rectOnBoard(layout, shape, target);
     const scale = pixelRatio();
@@ -54,12 +54,12 @@ export class PiecePicture {
 
 /** Whatever the player's skin is, the pieces are made of the same six jewels. */
 function renderCells(canvas: CanvasRenderingContext2D, scene: Scene, shape: CandidateData, rect: Rect): void {
-  const { stage, engine, layout } = scene;
+  const { stage, level, layout } = scene;
   const styles = colorful.blockStyleTypes.map((item) => new GameThemeItem(stage, item));
   const { cellWidth } = layout;
   for (const index of shape.getPathIndex()) {
     const extra = shape.cells[index]?.extra ?? 0;
-    const style = engine.pictureKey ? (extra + 5) % 6 : extra;
+    const style = level.pictureKey ? (extra + 5) % 6 : extra;
     const cell = {
       left: rect.left + 1 + (index % shape.cols) * (cellWidth + 1),
       top: rect.top + 1 + Math.floor(index / shape.cols) * (cellWidth + 1),

@@ -19,10 +19,10 @@ export class TrayHand implements GameObj {
 
   /** Whoever has a piece in hand needs no other one. */
   render(canvas: CanvasRenderingContext2D): void {
-    const { engine, layout } = this.scene;
+    const { level, layout } = this.scene;
     const { slots } = this.tray;
-    const isNeeded = engine.isGuideLevel && !this.isHolding();
-    const next = isNeeded && engine.pieces.find((piece) => !piece.place && slots.slotOf(piece).left >= 0);
+    const isNeeded = level.isGuideLevel && !this.isHolding();
+    const next = isNeeded && level.pieces.find((piece) => !piece.place && slots.slotOf(piece).left >= 0);
     if (next) {
       const target = rectOnBoard(layout, next.shape, next.target);
       const { x, y } = centreOf(target);

@@ -2,8 +2,8 @@ import { computed } from "mobx";
 import { centreOf, contains, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import { liftAbove } from "../../puzzle/canvas/tray/dragging";
-import type { CasualGameEngine } from "../engine/casual-game-engine";
 import type { JigsawPiece } from "../engine/jigsaw-piece";
+import type { LevelInPlay } from "../engine/level-in-play";
 import type { CasualLayout } from "./casual-layout";
 import { TrayScroll } from "./tray-scroll";
 
@@ -26,14 +26,14 @@ export class TraySlots {
   private readonly cellWidth: number;
 
   constructor(
-    private readonly engine: CasualGameEngine,
+    private readonly level: Pick<LevelInPlay, "pieces">,
     { tray, cellWidth }: Pick<CasualLayout, "tray" | "cellWidth">,
     stage: Pick<Stage, "start" | "invalidate">,
   ) {
     this.area = tray;
     this.cellWidth = cellWidth;
     this.side = Math.min((tray.width - sidePadding - 4 * gap) / slotsInView, tray.height - 2 * endPadding);
-    this.longest = Math.max(...engine.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
+    this.longest = Math.max(...level.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
     this.scale = this.side / (this.longest * cellWidth);
     this.scroll = new TrayScroll(stage, () => Math.min(0, tray.width - this.lengthOf(this.waiting.length)));
   }
@@ -63,7 +63,7 @@ export class TraySlots {
 
   /** Asked for with every piece of every frame. */
   @computed private get waiting(): readonly JigsawPiece[] {
-    return this.engine.pieces.filter(({ place }) => !place);
+    return this.level.pieces.filter(({ place }) => !place);
   }
 
   private slotAt(index: number): Rect {

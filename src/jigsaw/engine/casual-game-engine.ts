@@ -1,8 +1,9 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, observable, observableRef } from "mobx";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CasualGameData } from "../rules/casual-game-data";
 import { blockJigsawCanMatch, coveredCells, type JigsawBoard } from "../rules/landing";
-import { JigsawPiece } from "./jigsaw-piece";
+import type { JigsawPiece } from "./jigsaw-piece";
+import { LevelInPlay } from "./level-in-play";
 
 /** What the engine tells whoever runs the level. */
 export interface CasualGameHost {
@@ -12,19 +13,17 @@ export interface CasualGameHost {
   didWin?(): void;
 }
 
-/** One running jigsaw level: its pieces, and every rule that moves them. It draws nothing and stores nothing. */
+const noBoard: JigsawBoard = { rows: 0, cols: 0, cells: [], hintList: [] };
+
+/** The rules of a running jigsaw level: whatever moves its pieces. It draws nothing and stores nothing. */
 export class CasualGameEngine {
-  @observableRef accessor pieces: readonly JigsawPiece[] = [];
-  /** The numbers of the pieces that hints have fixed. */
-  @observableRef accessor hintList: readonly number[] = [];
+  /** Nothing until one is begun. */
+  @observableRef accessor level: LevelInPlay | undefined;
   /** Pieces placed since the level was begun or taken up. */
   @observable accessor step = 0;
   @observable accessor isOver = false;
   /** The piece that was placed last. */
   latest: JigsawPiece | undefined;
-  /** In a player's first levels pieces can only lie where they belong. */
-  isGuideLevel = false;
-  @observableRef private accessor level: CasualGameData | undefined;
 
   constructor(
     private readonly host: CasualGameHost,
@@ -32,38 +31,28 @@ export class CasualGameEngine {
     private readonly nextStyle: () => number,
   ) {}
 
-  /** The walls, and the pieces where they lie. */
-  @computed get board(): JigsawBoard {
-    const { rows = 0, cols = 0, baseBoardData = [] } = this.level ?? {};
-    const cells = [...baseBoardData];
-    for (const { shape, place } of this.pieces) {
-      if (!place) continue;
-      const filled = shape.cells.filter((cell) => cell.isFilled);
-      coveredCells(shape, place, cols).forEach((index, at) => {
-        cells[index] = filled[at] as (typeof filled)[number];
-      });
-    }
-    return { rows, cols, cells, hintList: this.hintList };
+  get pieces(): readonly JigsawPiece[] {
+    return this.level?.pieces ?? [];
+  }
+
+  get board(): JigsawBoard {
+    return this.level?.board ?? noBoard;
   }
 
   /** Nothing in a square level. */
   get pictureKey(): string | null | undefined {
-    return this.level?.bjAssetKey;
+    return this.level?.pictureKey;
   }
 
   /** Begins a level, or takes it up where it was left. */
-  @action start(level: CasualGameData, { isGuideLevel = false } = {}): void {
+  @action start(data: CasualGameData, { isGuideLevel = false } = {}): void {
+    const level = new LevelInPlay(data, isGuideLevel);
     this.level = level;
-    this.isGuideLevel = isGuideLevel;
     this.isOver = false;
     this.step = 0;
-    this.hintList = level.currentHintList;
-    this.pieces = level.currentCandidateList.map(
-      (text, index) => new JigsawPiece(index, text, cornerOf(level.currentCandidateMatchBlock[index] ?? [])),
-    );
-    for (const piece of this.pieces) if (this.isHinted(piece)) piece.place = piece.target;
-    if (this.pieces.every(({ shape }) => shape.cells.every((cell) => cell.extra === 0))) {
-      for (const piece of this.pieces) piece.shape = piece.shape.changeBlockStyle(this.nextStyle());
+    this.latest = undefined;
+    if (level.pieces.every(({ shape }) => shape.cells.every((cell) => cell.extra === 0))) {
+      for (const piece of level.pieces) piece.shape = piece.shape.changeBlockStyle(this.nextStyle());
     }
     this.settle();
   }
@@ -79,7 +68,7 @@ export class CasualGameEngine {
   }
 
   canDrop({ shape, target }: JigsawPiece, place: BoardPosition): boolean {
-    if (this.isGuideLevel && (place.row !== target.row || place.col !== target.col)) return false;
+    if (this.level?.isGuideLevel && (place.row !== target.row || place.col !== target.col)) return false;
     return blockJigsawCanMatch(this.board, shape, place);
   }
 
@@ -105,7 +94,7 @@ export class CasualGameEngine {
     for (const piece of this.pieces) if (!piece.isRight) piece.place = undefined;
     const next = this.pieces.find((piece) => !piece.place);
     if (!next) return undefined;
-    this.hintList = [...this.hintList, next.number];
+    this.level?.fix(next);
     this.drop(next, next.target);
     return next;
   }
@@ -118,32 +107,20 @@ export class CasualGameEngine {
 
   /** The level as it would be taken up again. */
   save(): CasualGameData | undefined {
-    return (
-      this.level && {
-        ...this.level,
-        currentBoardData: this.board.cells,
-        currentCandidateList: this.pieces.map(String),
-        currentHintList: this.hintList,
-      }
-    );
+    return this.level?.save();
   }
 
   private isHinted({ number }: JigsawPiece): boolean {
-    return this.hintList.includes(number);
+    return this.board.hintList.includes(number);
   }
 
   private settle(): void {
     this.isOver = this.pieces.every(({ place }) => place);
-    if (this.isOver) this.host.didWin?.();
-    else this.host.didSettle?.();
+    if (!this.isOver) {
+      this.host.didSettle?.();
+      return;
+    }
+    if (this.pictureKey && this.latest) this.level?.colourLike(this.latest);
+    this.host.didWin?.();
   }
-}
-
-/** The least row and the least column of cells that are written "row_column". */
-function cornerOf(targets: readonly string[]): BoardPosition {
-  const cells = targets.map((target) => target.split("_").map(Number));
-  return {
-    row: Math.min(...cells.map(([row = 0]) => row)),
-    col: Math.min(...cells.map(([, col = 0]) => col)),
-  };
 }

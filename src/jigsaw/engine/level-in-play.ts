@@ -1,0 +1,79 @@
+import { action, computed, observableRef } from "mobx";
+import type { BoardPosition } from "../../puzzle/rules/board-cells";
+import type { CasualGameData } from "../rules/casual-game-data";
+import { coveredCells, type JigsawBoard } from "../rules/landing";
+import { JigsawPiece } from "./jigsaw-piece";
+
+/**
+ * A level that was begun: its pieces, and where they lie. Whoever shows it keeps it: the next one may have begun long
+ * before it can be seen.
+ */
+export class LevelInPlay {
+  readonly pieces: readonly JigsawPiece[];
+  /** The numbers of the pieces that hints have fixed. */
+  @observableRef private accessor hintList: readonly number[];
+
+  constructor(
+    private readonly data: CasualGameData,
+    /** In a player's first levels pieces can only lie where they belong. */
+    readonly isGuideLevel: boolean,
+  ) {
+    const { currentCandidateList, currentCandidateMatchBlock, currentHintList } = data;
+    this.hintList = currentHintList;
+    this.pieces = currentCandidateList.map(
+      (text, index) => new JigsawPiece(index, text, cornerOf(currentCandidateMatchBlock[index] ?? [])),
+    );
+    for (const piece of this.pieces) {
+      if (currentHintList.includes(piece.number)) piece.place = piece.target;
+    }
+  }
+
+  /** The walls, and the pieces where they lie. */
+  @computed get board(): JigsawBoard {
+    const { rows, cols, baseBoardData } = this.data;
+    const cells = [...baseBoardData];
+    for (const { shape, place } of this.pieces) {
+      if (!place) continue;
+      const filled = shape.cells.filter((cell) => cell.isFilled);
+      coveredCells(shape, place, cols).forEach((index, at) => {
+        cells[index] = filled[at] as (typeof filled)[number];
+      });
+    }
+    return { rows, cols, cells, hintList: this.hintList };
+  }
+
+  /** Nothing in a square level. */
+  get pictureKey(): string | null {
+    return this.data.bjAssetKey;
+  }
+
+  /** A hint sets a piece where it belongs, for good. */
+  @action fix({ number }: JigsawPiece): void {
+    this.hintList = [...this.hintList, number];
+  }
+
+  /** The whole picture takes the colour of one of its pieces. */
+  @action colourLike({ shape }: JigsawPiece): void {
+    const style = shape.cells.find((cell) => cell.isFilled)?.extra ?? 1;
+    for (const piece of this.pieces) piece.shape = piece.shape.changeBlockStyle(style);
+  }
+
+  /** As it would be taken up again. */
+  save(): CasualGameData {
+    return {
+      ...this.data,
+      currentBoardData: this.board.cells,
+      currentCandidateList: this.pieces.map(String),
+      currentHintList: this.hintList,
+    };
+  }
+}
+
+/** The least row and the least column of cells that are written "row_column". */
+function cornerOf(targets: readonly string[]): BoardPosition {
+  const cells = targets.map((target) => target.split("_").map(Number));
+  return {
+    row: Math.min(...cells.map(([row = 0]) => row)),
+    col: Math.min(...cells.map(([, col = 0]) => col)),
+  };
+}
