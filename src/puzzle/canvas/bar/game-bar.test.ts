@@ -56,6 +56,22 @@ test("a score counts up to what it has become, and a new game's begins at once",
   expect(writtenScore(panel)).toEqual(["0"]);
 });
 
+test("a score that passes the last best takes it along, and never back", () => {
+  const screen: { bestToBeat?: typeof month; beatenBest?: "total" } = {
+    bestToBeat: { ...month, score: 120 },
+  };
+  const { panel, engine, stage } = show({ score: 100, screen });
+  expect(writtenScore(panel)).toEqual(["120", "100"]);
+  Object.assign(screen, { bestToBeat: undefined, beatenBest: "total" });
+  engine.score = 160;
+  const seen = Array.from({ length: 30 }, () => {
+    stage.update(0.02);
+    return writtenScore(panel).map(Number) as [best: number, score: number];
+  });
+  for (const [best, score] of seen) expect(best).toBe(Math.max(120, score));
+  expect(seen.at(-1)).toEqual([160, 160]);
+});
+
 test("the round's chest leaves the bar while the player opens it", () => {
   const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
   const scene = { engine: { round: 1, roundProgress: 1.5 }, stage, theme: colorful } as unknown as Scene;

@@ -24,6 +24,8 @@ export class Score {
   private readonly counting: CountingScore;
   private readonly value: Digits;
   private readonly record: Digits;
+  /** The record as it was shown last. */
+  private toBeat = 0;
 
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
@@ -71,9 +73,13 @@ export class Score {
 
   renderScore(canvas: CanvasRenderingContext2D): void {
     const { best, valueY: y } = this;
-    const { score } = this.scene.engine;
-    if (best) this.record.render(canvas, best.score ?? score, { x: this.columnAt(0.22), y });
-    this.value.render(canvas, this.counting.follow(score), { x: this.scoreX, y }, 1 + this.counting.beat);
+    const score = this.counting.follow(this.scene.engine.score);
+    if (best) {
+      // A score that counts up takes the record along from where it passes it.
+      this.toBeat = best.score ?? Math.max(this.toBeat, score);
+      this.record.render(canvas, this.toBeat, { x: this.columnAt(0.22), y });
+    }
+    this.value.render(canvas, score, { x: this.scoreX, y }, 1 + this.counting.beat);
   }
 
   /** Where the multiplier stands. */
