@@ -12,16 +12,25 @@ export class CanvoSprite {
     this.picture = stage.pictures.get(path);
   }
 
+  get hasLoaded(): boolean {
+    return this.loaded !== undefined;
+  }
+
   render(canvas: CanvasRenderingContext2D, rect: Rect, opacity = 1): void {
-    this.picture ??= this.stage.pictures.get(this.path);
-    if (!this.picture || opacity <= 0) return;
+    const { loaded } = this;
+    if (!loaded || opacity <= 0) return;
     if (opacity === 1) {
-      canvas.drawImage(this.picture, rect.left, rect.top, rect.width, rect.height);
+      canvas.drawImage(loaded, rect.left, rect.top, rect.width, rect.height);
       return;
     }
     const before = canvas.globalAlpha;
     canvas.globalAlpha = before * opacity;
-    canvas.drawImage(this.picture, rect.left, rect.top, rect.width, rect.height);
+    canvas.drawImage(loaded, rect.left, rect.top, rect.width, rect.height);
     canvas.globalAlpha = before;
+  }
+
+  private get loaded(): ImageBitmap | undefined {
+    this.picture ??= this.stage.pictures.get(this.path);
+    return this.picture;
   }
 }

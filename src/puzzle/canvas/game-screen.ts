@@ -11,7 +11,7 @@ export interface GameScreen {
   readonly bestToBeat?: { readonly title: string; readonly score: number } | undefined;
   /** The highest of the player's bests that this game has beaten. */
   readonly beatenBest?: BestScoreType | undefined;
-  /** While a new best is celebrated over the canvas, pop-ups stay away. */
+  /** While a new best is celebrated over the canvas, no wipe is praised. */
   readonly isCelebrating?: boolean;
   /** The cells that a lesson wants to see filled. */
   readonly markedCells?: ReadonlySet<number>;

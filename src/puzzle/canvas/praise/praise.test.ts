@@ -29,7 +29,9 @@ function play(screen: Partial<Scene["screen"]> = {}) {
   const noticed: string[] = [];
   const noting = () =>
     new Proxy({}, { get: (_, name) => (link?: number) => noticed.push(String(name) + (link ?? "")) });
-  const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
+  const missing = new Set<string>();
+  const get = (path: string) => (missing.has(path) ? undefined : path);
+  const stage = new Stage({ get } as unknown as Pictures);
   const engine = { isOver: false, round: 2, scoreMultiple: 2 };
   const clock = new ManualClock();
   const hand = { isAiming: false };
@@ -54,6 +56,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
 
   return {
     praise,
+    missing,
     showRound: () => praise.toasts.show(new RoundToast(scene, panel)),
     engine,
     clock,
@@ -103,11 +106,14 @@ test.each([
   expect([game.look(), game.stage.resting]).toEqual(["", true]);
 });
 
-test("praise stays away while a new best is celebrated, and while the player aims", () => {
+test("wipes aren't praised while a new best is celebrated, and nothing is while the player aims", () => {
   const celebrating = play({ isCelebrating: true });
   celebrating.praise.showDrop(dropped(2, 1, 30));
   celebrating.wind(0.2);
   expect([celebrating.noticed, celebrating.look()]).toEqual([["onWipe", "2 lines"], ""]);
+  celebrating.praise.showDrop(dropped(0, 0, 4));
+  celebrating.wind(0.2);
+  expect(celebrating.look()).toBe("+4");
 
   const aiming = play();
   aiming.praise.showDrop(dropped(1, 1, 10));
@@ -118,6 +124,16 @@ test("praise stays away while a new best is celebrated, and while the player aim
   aiming.praise.showDrop(dropped(0, 0, 4));
   aiming.wind(0.05);
   expect(aiming.look()).toContain("+4");
+});
+
+test("words and numbers come when all their pictures are there", () => {
+  const { praise, missing, wind, look } = play();
+  missing.add("assets/images/score/6.webp");
+  praise.showDrop(dropped(3, 1, 60));
+  wind(0.3);
+  expect(look()).toBe("game_score");
+  missing.clear();
+  expect(look()).toBe("game_score great + 6 0");
 });
 
 test("a spoken word and its picture come together", () => {

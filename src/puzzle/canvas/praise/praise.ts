@@ -31,8 +31,9 @@ export class Praise implements GameObj {
   /** Called in the frame that shows the drop. */
   showDrop(drop: Drop): void {
     const { screen, stage } = this.scene;
-    const isPraised = !screen.isCelebrating;
-    const delay = isPraised && drop.wiped.willWipe ? this.play(drop) : 0;
+    const { willWipe } = drop.wiped;
+    const isPraised = !willWipe || !screen.isCelebrating;
+    const delay = willWipe && isPraised ? this.play(drop) : 0;
     // The frames before that have enough to do: they draw and store.
     stage.postpone(2, () => {
       this.shake(drop);

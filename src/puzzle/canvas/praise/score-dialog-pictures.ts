@@ -61,7 +61,9 @@ export class ScoreDialogPictures implements GameObj, Size {
     }
   }
 
+  /** All or nothing: a number that lacks a digit is another one. */
   render(canvas: CanvasRenderingContext2D): void {
+    if (!this.placed.every(({ sprite }) => sprite.hasLoaded)) return;
     if (this.haze) renderSoftLight(canvas, this.haze, this.hazeColour, 0.7);
     for (const { sprite, rect } of this.placed) sprite.render(canvas, rect);
   }
