@@ -50,8 +50,8 @@ export class ScoreGoal implements LevelGoal {
   /** The points stand at the end of what they fill. */
   renderProgress(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.track;
-    const score = this.counting.follow(this.game.engine.score);
-    const filled = width * Math.min(1, score / this.goal);
+    const score = Math.min(this.counting.follow(this.game.engine.score), this.goal);
+    const filled = width * (score / this.goal);
     fillRounded(canvas, this.track, height / 2, track);
     fillShiny(canvas, { left, top, width: filled, height }, fillColours);
 
