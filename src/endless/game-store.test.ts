@@ -252,7 +252,9 @@ test("rounds and prices that arrive during a game hold from the next one on, als
 
 test("a lost game goes on when its player has earned that, three times on one page", async () => {
   const { store, stored, events } = await open(saved(lastMove));
+  const firstLoss = () => events().filter((name) => ["game_duration", "game_first_dead"].includes(name));
   move(store);
+  expect(firstLoss()).toEqual(["game_duration", "game_first_dead"]);
   store.play.onGameOver();
   expect([store.play.gameOver, store.play.canRevive]).toEqual([true, true]);
   store.play.countRevive();
@@ -261,6 +263,9 @@ test("a lost game goes on when its player has earned that, three times on one pa
   await vi.waitFor(() => expect(stored("current_game_v1").currentBoardData[45]).toBe("0"));
   expect(events()).not.toContain("game_over");
 
+  store.engine.start({ ...emptyGame, ...lastMove });
+  move(store);
+  expect([store.engine.isOver, firstLoss().length]).toEqual([true, 2]);
   store.play.countRevive();
   expect(store.play.canRevive).toBe(true);
   store.play.countRevive();

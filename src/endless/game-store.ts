@@ -211,6 +211,8 @@ export class GameStore implements GameHost, GameScreen {
     const { score, step } = this.engine;
     // A best that the last move has beaten is for the pages after the end.
     this.bests.didShow();
+    // One that is taken up lost has been told before.
+    if (this.loaded) this.levels.didLose();
     void claimCups(this.services, score, `${this.begun.id}-${step}`);
   }
 

@@ -168,6 +168,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   didEnd(outcome: Outcome): void {
+    if (!this.isLesson) this.reports.didStop();
     if (outcome !== "won") return;
     const { tasks, preferences, clock } = this.services;
     if (this.isLesson) {

@@ -18,14 +18,20 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
     this.services.analytics.logEvent("daily_start");
   }
 
+  /** The day is won, or nothing fits any more. For a video a lost game may go on, which then isn't told again. */
+  didStop(): void {
+    if (this.game.play.wasRevived) return;
+    const { duration, step, parameters } = this.state();
+    const { rotate_used, short_of_rotate } = parameters;
+    this.log("game_duration", { duration, step, rotate_used, short_of_rotate });
+  }
+
   async didEnd(): Promise<void> {
     const { analytics, preferences } = this.services;
-    const { isWon, play } = this.game;
+    const { isWon } = this.game;
     const state = this.state();
     const { duration, step, score } = state;
-    const { rotate_used, short_of_rotate } = state.parameters;
     const success = Number(isWon);
-    if (!play.wasRevived) this.log("game_duration", { duration, step, rotate_used, short_of_rotate });
     if (isWon) analytics.logEvent("daily_end");
     analytics.logEventEx("game_success", { itemCategory: this.category, value: success });
     this.log("game_over", { duration, step });

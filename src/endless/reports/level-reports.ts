@@ -18,15 +18,25 @@ const gamesToldSingly = 20;
 export class LevelReports extends GameReports<EndlessGame, LevelServices> {
   protected readonly category = "endless";
 
+  /** Nothing fits any more. For a video the game may go on, and is lost once more: that isn't told again. */
+  didLose(): void {
+    const { analytics, difficulty } = this.services;
+    const { isFirstEndlessGame, play } = this.game;
+    if (play.wasRevived) return;
+    const { duration, step, parameters } = this.state();
+    const { name } = difficulty.candidateDifficultyScoreConfigs;
+    this.log("game_duration", { duration, step, name, ...parameters });
+    if (isFirstEndlessGame) analytics.logEvent("game_first_dead");
+  }
+
   async didEnd(): Promise<void> {
     const { analytics, ranking, difficulty } = this.services;
-    const { isFirstEndlessGame, play } = this.game;
+    const { isFirstEndlessGame } = this.game;
     const state = this.state();
-    const { duration, step, score, parameters } = state;
+    const { duration, step, score } = state;
     const { level, name } = ranking.levelInfo;
     const curve = difficulty.candidateDifficultyScoreConfigs.name;
 
-    if (!play.wasRevived) this.log("game_duration", { duration, step, name: curve, ...parameters });
     analytics.logEvent("post_score", { score, level, character: name });
     this.reportLeftPieces();
     this.log("game_over", { duration, step, name: curve });
@@ -34,7 +44,6 @@ export class LevelReports extends GameReports<EndlessGame, LevelServices> {
     const number = await this.countGame();
     const numbered = { duration, step, score, level_name: `${this.category}_${number}`, level: number };
     if (isFirstEndlessGame) {
-      analytics.logEvent("game_first_dead");
       this.log("game_first_over", { duration, step });
       this.log("level_first_end", { ...numbered, success: 0, result: "fail" });
     }
