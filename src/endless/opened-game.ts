@@ -1,5 +1,5 @@
 import { reaction, when } from "mobx";
-import { logAdAtGameOver } from "../ads/log-ad-btn";
+import { logAdAtGameOver, logAdBtn } from "../ads/log-ad-btn";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { freeMoment } from "../classic/free-moment";
@@ -58,6 +58,7 @@ export class OpenedGame {
           store.play.onGameOver();
           logAdAtGameOver();
           services.analytics.logEvent("rad_g_over_noiml");
+          if (services.ads.hasAds) logAdBtn("imp", "game_over_cup");
         },
       },
       classicFurniture(services),

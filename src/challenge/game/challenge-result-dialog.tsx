@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { AdsStore } from "../../ads/ads-store";
-import { logAdBtn } from "../../ads/log-ad-btn";
 import { addressOf } from "../../base/address-of";
+import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import { SoundUtil } from "../../feedback/sound-util";
@@ -20,6 +20,10 @@ import { type ChallengeGameStore, target } from "./challenge-game-store";
 import "./challenge-result-dialog.css";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
+
+// In milliseconds, from the moment the result is there.
+const beforeSound = 250;
+const beforeConfetti = 1000;
 
 const coin = "assets/images/game_over/coin.webp";
 
@@ -52,10 +56,7 @@ function Won({ game, counter, close }: WonProps) {
   const picture = useRef<HTMLImageElement>(null);
   const [coins, setCoins] = useState(target);
   const { hasAds } = Injector.provide(AdsStore);
-  useEffect(() => {
-    Injector.provide(SoundUtil).playOnCelebrate();
-    if (hasAds) logAdBtn("imp", "daily_challenge");
-  }, [hasAds]);
+  useEffect(() => systemClock.after(beforeSound, Injector.provide(SoundUtil).playOnCelebrate), []);
 
   const claim = async (withVideo: boolean) => {
     const coin = await game.claimDay(withVideo);
@@ -86,7 +87,7 @@ function Won({ game, counter, close }: WonProps) {
           </TapEffectBtn>
         )}
       </ResultCard>
-      <LottieWidget path={celebrationPath} delay={300} className="celebration" />
+      <LottieWidget path={celebrationPath} delay={beforeConfetti} className="celebration" />
     </div>
   );
 }
@@ -98,7 +99,7 @@ interface LostProps {
 
 function Lost({ game: { collected, day }, close }: LostProps) {
   const item = monthItem(day);
-  useEffect(() => Injector.provide(SoundUtil).playOnScore(), []);
+  useEffect(() => systemClock.after(beforeSound, Injector.provide(SoundUtil).playOnScore), []);
   return (
     <div className="challenge-result" data-lost>
       <ResultCard banner="assets/images/game_over/daily_banner_failed.webp" title={S.daily_challenge_failed}>

@@ -1,5 +1,5 @@
 import { reaction, when } from "mobx";
-import { logAdAtGameOver } from "../../ads/log-ad-btn";
+import { logAdAtGameOver, logAdBtn } from "../../ads/log-ad-btn";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { freeMoment } from "../../classic/free-moment";
@@ -57,7 +57,7 @@ export class OpenedChallenge {
         onClickGameBtn: (type) => answerGameBtn(type, this.store, this.lifecycle),
         onGameOver: () => {
           this.store.play.onGameOver();
-          logAdAtGameOver();
+          this.reportEnd();
         },
       },
       dailyFurniture(this.store, services),
@@ -109,8 +109,14 @@ export class OpenedChallenge {
       await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
   }
 
-  private async celebrate(): Promise<void> {
+  /** Analytics counts the offer to double the coins at every end of a day. */
+  private reportEnd(): void {
     logAdAtGameOver();
+    if (this.services.ads.hasAds) logAdBtn("imp", "daily_challenge");
+  }
+
+  private async celebrate(): Promise<void> {
+    this.reportEnd();
     // The last items fly home first, also those that a revive has set free.
     await pause(systemClock, afterWin);
     await this.revival;
