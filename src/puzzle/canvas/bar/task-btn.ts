@@ -12,7 +12,7 @@ import { type BarScene, renderPlate } from "./bar-buttons";
 /** In frames. Those of the drop that has earned a prize have enough to do. */
 const delay = 3;
 
-/** The way to the day's tasks, with the number of prizes that wait there. Each new one makes it whirl. */
+/** The way to the day's tasks, with the number of prizes that wait there. Whenever it changes, it whirls. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
   private readonly badge: Still;
@@ -36,7 +36,7 @@ export class TaskBtn extends GameButton {
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
-    if (this.waiting > this.known) this.scene.stage.postpone(delay, () => this.showNew());
+    if (this.waiting !== this.known) this.scene.stage.postpone(delay, () => this.showNumber());
     this.known = this.waiting;
     this.shown = Math.min(this.shown, this.known);
     renderPlate(canvas, this.area, this.scene);
@@ -44,7 +44,7 @@ export class TaskBtn extends GameButton {
     if (this.shown > 0) this.badge.render(canvas, `${this.shown}`);
   }
 
-  private showNew(): void {
+  private showNumber(): void {
     this.shown = this.waiting;
     this.whirl.startAnimation();
   }
