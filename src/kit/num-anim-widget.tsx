@@ -17,7 +17,8 @@ export function NumAnimWidget({ start = 0, target, children }: NumAnimWidgetProp
 
   useEffect(() => {
     const from = settled.current;
-    if (from === target) return;
+    // It may have counted towards another one meanwhile.
+    if (from === target) return setValue(target);
     return playFor(1000, (share) => {
       setValue(Math.floor(lerp(from, target, share)));
       if (share === 1) settled.current = target;

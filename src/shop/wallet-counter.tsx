@@ -30,13 +30,15 @@ interface CoinCounterProps {
 }
 
 export const CoinCounter = ({ balance, start = balance, pictureRef }: CoinCounterProps) => (
-  <WalletCounter
-    picture="assets/images/game_over/coin.webp"
-    pictureRef={pictureRef}
-    className="wallet-counter-coins"
-  >
-    <NumAnimWidget start={start} target={balance}>
-      {(value) => CurrencyUtils.toW(value)}
-    </NumAnimWidget>
-  </WalletCounter>
+  <NumAnimWidget start={start} target={balance}>
+    {(value) => (
+      <WalletCounter
+        picture="assets/images/game_over/coin.webp"
+        pictureRef={pictureRef}
+        className="wallet-counter-coins"
+      >
+        {CurrencyUtils.toW(value)}
+      </WalletCounter>
+    )}
+  </NumAnimWidget>
 );
