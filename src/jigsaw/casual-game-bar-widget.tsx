@@ -28,7 +28,11 @@ export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarP
       ) : (
         <span className="casual-bar-level">LEVEL {store.levelIndex + 1}</span>
       )}
-      <TapEffectBtn className="casual-bar-coins" aria-label={S.main_tab_shop} onTap={openShop}>
+      <TapEffectBtn
+        className="casual-bar-coins"
+        aria-label={S.main_tab_shop}
+        onTap={() => openShop({ from: "fromBJ" })}
+      >
         <span className="casual-bar-coin-box">
           <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
           {CurrencyUtils.toW(services.coins.balance - store.unseenReward)}

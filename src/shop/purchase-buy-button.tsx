@@ -4,8 +4,7 @@ import { TapEffectBtn } from "../kit/tap-effect-btn";
 import "./purchase-buy-button.css";
 
 interface PurchaseBuyButtonProps {
-  /** Without it, the button is grey. */
-  onTap: (() => unknown) | undefined;
+  onTap: () => unknown;
   /** Videos have a colour of their own. */
   forVideo?: boolean;
   children: ReactNode;
@@ -13,10 +12,7 @@ interface PurchaseBuyButtonProps {
 
 export const PurchaseBuyButton = ({ onTap, forVideo = false, children }: PurchaseBuyButtonProps) => (
   <TapEffectBtn onTap={onTap}>
-    <GreenButtonContainer
-      enabled={onTap !== undefined}
-      className={`shop-button ${forVideo ? "shop-button-video" : ""}`}
-    >
+    <GreenButtonContainer className={`shop-button ${forVideo ? "shop-button-video" : ""}`}>
       {children}
     </GreenButtonContainer>
   </TapEffectBtn>

@@ -6,7 +6,7 @@ import { Injector } from "../base/injector";
 import { CoinStore } from "../economy/coin-store";
 import { CurrencyUtils } from "../economy/currency-utils";
 import { PropertyStore } from "../economy/property-store";
-import { gamePropNames, propPictures } from "../economy/reward-kinds";
+import { propPictures } from "../economy/reward-kinds";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { FitText } from "../kit/fit-text";
@@ -30,8 +30,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
   const [hintsUnderWay, setHintsUnderWay] = useState(0);
 
   useEffect(() => {
-    for (const scene of ["free_coin", ...gamePropNames.map((prop) => `free_prop_${prop}`)])
-      logAdBtn("imp", scene);
+    for (const scene of ["free_coin", "free_prop_rotate", "free_prop_refresh"]) logAdBtn("imp", scene);
   }, []);
 
   const exchange = async () => {
@@ -63,7 +62,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
           <FitText>{S.coins}</FitText>
         </h2>
         <PurchaseItemContainer picture={propPictures.hint} pictureRef={hintForSale} text="+1">
-          <PurchaseBuyButton onTap={coins.balance < hintPrice ? undefined : exchange}>
+          <PurchaseBuyButton onTap={exchange}>
             <img src={addressOf("assets/images/game_over/coin.webp")} alt="" width="22" />
             {hintPrice}
           </PurchaseBuyButton>
