@@ -56,6 +56,8 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
   );
 }
 
+const coinPicture = addressOf("assets/images/game_over/coin.webp");
+
 /** So many coins fly, however many a video has earned. */
 const shower = 25;
 
@@ -95,7 +97,7 @@ const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: Rou
   return (
     <div ref={page} className="round-reward" style={from as CSSProperties}>
       <p className="round-reward-coins">
-        <img ref={coin} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
+        <img ref={coin} src={coinPicture} alt="" />
         <NumAnimWidget start={coins} target={coins * store.rewardMulti}>
           {(value) => <span>{CurrencyUtils.toW(value)}</span>}
         </NumAnimWidget>
@@ -121,8 +123,17 @@ const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: Rou
         <TapEffectBtn onTap={watch} className="round-reward-watch">
           <GreenButtonContainer>
             <img src={addressOf("assets/images/game/ad.webp")} alt="" />
-            <FitText>{S.claim}</FitText>
-            <bdi className="round-reward-multiple">x{store.offered}</bdi>
+            {config.rewardMultiAnim ? (
+              <>
+                <FitText>{S.claim}</FitText>
+                <bdi className="round-reward-multiple">x{store.offered}</bdi>
+              </>
+            ) : (
+              <>
+                <img src={coinPicture} alt={S.claim} />
+                {coins * store.offered}
+              </>
+            )}
           </GreenButtonContainer>
         </TapEffectBtn>
         <TapEffectBtn onTap={goOn} className="round-reward-continue">
