@@ -38,6 +38,7 @@ export const showSignInDialog = (from: "user" | "auto"): Promise<void> =>
 const SignInDialog = observer(({ from, close }: { from: string; close: () => void }) => {
   const [store] = useState(provideSignInStore);
   const page = useRef<HTMLDivElement>(null);
+  const days = useRef<HTMLOListElement>(null);
   const analytics = Injector.provide(AnalyticsUtil);
   useEffect(() => {
     store.refresh();
@@ -52,6 +53,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
   const onClickClaim = async (withVideo: boolean) => {
     if (isWatching.current) return;
     const streak = store.continuesSignInDays;
+    const tile = days.current?.children[store.currentSelectedDay - 1];
     const askedAt = systemClock.now();
     analytics.logEventEx("signin_dlg_clk", { value: streak });
     logAdBtn("imp", "sign_in");
@@ -67,7 +69,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
     }
     const coins = store.signIn(withVideo, askedAt);
     Injector.provide(SoundUtil).playOnOpenReward();
-    if (page.current && coins > 0) void flyToShop(page.current, coins);
+    if (page.current && tile && coins > 0) void flyToShop(page.current, coins, tile);
   };
 
   return (
@@ -78,7 +80,7 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
           <FitText smallest={12}>{S.daily}</FitText>
         </h1>
         <p>{S.sign_in_tip}</p>
-        <ol className="sign-in-days">
+        <ol ref={days} className="sign-in-days">
           {dayRewards.map((coins, index) => (
             <DayTile key={coins} store={store} day={index + 1} />
           ))}
@@ -146,9 +148,5 @@ const NextReward = ({ store }: { store: SignInStore }): ReactNode => (
   </div>
 );
 
-function flyToShop(page: HTMLElement, coins: number): Promise<void> {
-  return AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, {
-    from: { x: page.clientWidth / 2, y: page.clientHeight / 2 },
-    target: shopTab(),
-  });
-}
+const flyToShop = (page: HTMLElement, coins: number, from: Element): Promise<void> =>
+  AddCoinWidget.runAnimation(page, "assets/images/game_over/coin.webp", coins, { from, target: shopTab() });
