@@ -19,6 +19,11 @@ interface GrandRewardShowProps {
 
 const items = rewardItems(grandReward);
 
+// In milliseconds.
+const beforeFlyingIn = 1700;
+/** The box opens first. */
+const beforeFlyingOut = 750;
+
 /** The four items of the grand reward on a band over the page. Touches go through it. */
 export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewardShowProps) => {
   const isSeen = useHasArrived();
@@ -33,12 +38,13 @@ export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewa
       const chest = box.current;
       if (!chest) return;
       if (scene === "present") {
-        await pause(systemClock, 1700);
+        await pause(systemClock, beforeFlyingIn);
         band.current?.setAttribute("data-fading", "");
         await Promise.all(pictures.map((gem, index) => flyGem(gem, chest, { direction: "there", index })));
         await pause(systemClock, 560);
         await band.current?.animate({ opacity: 0 }, { duration: 100, fill: "forwards" }).finished;
       } else {
+        await pause(systemClock, beforeFlyingOut);
         await Promise.all(pictures.map((gem, index) => flyGem(gem, chest, { direction: "back", index })));
         await pause(systemClock, 300);
         for (const [index, { kind }] of items.entries()) {
