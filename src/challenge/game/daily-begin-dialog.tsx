@@ -37,7 +37,7 @@ const DailyBeginDialog = observer(({ picture, count, board, close }: DailyBeginD
       <ThemeDialogContainer className="daily-begin-band">
         <FitText>{S.daily_challenge_start_hint}</FitText>
         <p>
-          <img src={addressOf(picture)} alt="" />x{count}
+          <img src={addressOf(picture)} alt="" />x {count}
         </p>
       </ThemeDialogContainer>
     </div>

@@ -140,13 +140,13 @@ export class LuckWheel {
     });
     if (choice !== "leave") logAdBtn("imp", choice === "retry" ? "redo_wheel" : "double_wheel");
     if (choice === "claim") analytics.logEvent("task_reward_receive");
-    if (choice === "double") analytics.logEventEx("wheel_bonus_clk", { itemCategory: "double_wheel" });
     return choice;
   }
 
   private async watch(itemCategory: string, placement: string): Promise<boolean> {
     const { ads, analytics, logAdBtn } = this.services;
     analytics.logEvent("task_reward");
+    if (itemCategory === "double_wheel") analytics.logEventEx("wheel_bonus_clk", { itemCategory });
     logAdBtn("clk", itemCategory);
     const isRewarded = await watchVideo(ads, placement);
     if (isRewarded) analytics.logEventEx("wheel_bonus_rewarded", { itemCategory });
