@@ -4,7 +4,7 @@ import { useEffect } from "react";
 import { Injector } from "../base/injector";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { DialogUtils } from "../kit/dialog-utils";
-import { LoadFailed } from "../kit/load-failed";
+import { LoadBackBtn, LoadFailed } from "../kit/load-failed";
 import { LoadingBlocks } from "../kit/loading-blocks";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
@@ -48,6 +48,10 @@ const ZipState = observer(({ handler }: { handler: RemoteZipFileHandler }) => {
           {S.loading}...
           {downloadTotal > 0 && <bdi>{Math.floor((100 * downloadCount) / downloadTotal)}%</bdi>}
         </p>
+        {/* Where it takes long, the player need not stay. It goes on without them. */}
+        <div className="load-way-back">
+          <LoadBackBtn />
+        </div>
       </>
     );
   }

@@ -15,6 +15,15 @@ import "./load-failed.css";
 
 const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
 
+/** Leads home, or where the page tells it to. */
+export const LoadBackBtn = ({ onTap = goHome }: { onTap?: (() => void) | undefined }) => (
+  <TapEffectBtn onTap={onTap}>
+    <GreenButtonContainer className="load-failed-back">
+      <FitText>{S.load_failed_back}</FitText>
+    </GreenButtonContainer>
+  </TapEffectBtn>
+);
+
 interface LoadFailedProps {
   /** The loading blocks hop until it is done. */
   onRetry: () => unknown;
@@ -26,7 +35,7 @@ interface LoadFailedProps {
  * What a page needs hasn't come: the player tries again, or goes back. A page that was open for long may ask for what only
  * an older version had.
  */
-export function LoadFailed({ onRetry, onBack = goHome }: LoadFailedProps) {
+export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
   const [isTrying, setTrying] = useState(false);
   const retry = async () => {
     setTrying(true);
@@ -42,11 +51,7 @@ export function LoadFailed({ onRetry, onBack = goHome }: LoadFailedProps) {
       </span>
       <p>{S.load_failed_network}</p>
       <div className="load-failed-buttons">
-        <TapEffectBtn onTap={onBack}>
-          <GreenButtonContainer className="load-failed-back">
-            <FitText>{S.load_failed_back}</FitText>
-          </GreenButtonContainer>
-        </TapEffectBtn>
+        <LoadBackBtn onTap={onBack} />
         <TapEffectBtn onTap={retry}>
           <GreenButtonContainer>
             <FitText>{S.retry}</FitText>
