@@ -2,6 +2,7 @@ import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
 import { pause, systemClock } from "../base/clock";
+import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
@@ -114,12 +115,13 @@ const leadThroughFirstPlay = () =>
     ads: Injector.provide(AdsStore),
     clock: systemClock,
     async chooseGame() {
-      const [{ chooseFirstGame }, { homeParts }] = await Promise.all([
-        import("../home/guide-game-mode-dialog"),
-        import("./home-parts"),
-      ]);
+      const code = await inTime(
+        Promise.all([import("../home/guide-game-mode-dialog"), import("./home-parts")]),
+      );
       // An impatient player has chosen one already.
       const isAtHome = Injector.provide(RouteStore).stack.length === 1;
-      return isAtHome ? chooseFirstGame(homeParts.firstGames) : undefined;
+      if (!code || !isAtHome) return undefined;
+      const [{ chooseFirstGame }, { homeParts }] = code;
+      return chooseFirstGame(homeParts.firstGames);
     },
   });

@@ -86,7 +86,7 @@ export class OpenedActivityGame implements LevelEvents {
   }
 
   onGameOver(): void {
-    if (this.level) void this.endLevel(this.level);
+    if (this.level && !this.lifecycle.isClosed) void this.endLevel(this.level);
   }
 
   @action private openLevel(): void {
