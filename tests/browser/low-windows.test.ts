@@ -90,6 +90,7 @@ test.for([
   { screen: "daily-won", end: ".challenge-result-other" },
   { screen: "jigsaw-completed", end: ".casual-completed-button" },
   { screen: "jigsaw-no-network", end: ".load-failed-back" },
+  { screen: "ranking-no-network", end: ".load-failed-back" },
   { screen: "event-lost", end: ".activity-over .back-btn" },
   { screen: "event-won", end: ".activity-over .back-btn" },
   { screen: "sign-in", end: ".dialog-close-place" },
