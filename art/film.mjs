@@ -83,9 +83,6 @@ async function shrink(image) {
   return { ...tiles, data };
 }
 
-const placeOf = ({ left, top, right, bottom }) => ({
-  left: left * tile,
-  top: top * tile,
-  width: (right - left) * tile,
-  height: (bottom - top) * tile,
-});
+function placeOf({ left, top, right, bottom }) {
+  return { left: left * tile, top: top * tile, width: (right - left) * tile, height: (bottom - top) * tile };
+}

@@ -1,7 +1,7 @@
 /** In frames, before and after. */
 const moment = 20;
-/** Of 255: less than that is hardly seen. */
-const flash = 16;
+/** Of 255: less than that may be confetti. */
+const flash = 24;
 /** Of 255, from one frame to the next: veils take some. */
 const cut = 50;
 

@@ -56,6 +56,7 @@ export const scenes = {
       const hand = new phone.hands.Hand(phone.page, phone.size);
       for (let move = 0; move < 8; move++) await phone.live(() => hand.playOne());
       const last = hand.playOne();
+      await phone.live(() => phone.page.evaluate(untilReleased));
       await roll(45, 2);
       await last;
     },
@@ -128,6 +129,12 @@ export const scenes = {
     },
   },
 };
+
+/** Runs in the page. */
+const untilReleased = () =>
+  new Promise((resolve) => {
+    addEventListener("pointerup", () => resolve(undefined), { capture: true, once: true });
+  });
 
 /** From the frame before the touch on. */
 async function press(phone, selector, roll, ...film) {
