@@ -23,7 +23,8 @@ export function lockFolder(folder: string): () => void {
     });
     if (status !== 0) {
       closeSync(file);
-      if (error) throw new Error(`The embedded database needs the program flock: ${error.message}`);
+      if (error)
+        throw new Error(`The embedded database needs the program flock of util-linux: ${error.message}`);
       throw new Error(`Another server is using the database in ${folder}`);
     }
   }
