@@ -3,6 +3,8 @@ import { join, resolve } from "node:path";
 import type { Plugin } from "vite";
 import { packFolders } from "./packs.ts";
 
+const remove = (folder: string): void => rmSync(folder, { recursive: true, force: true });
+
 /**
  * Builds beside the version before, which may be served meanwhile, and takes its place when all is there. Its packs stay:
  * apps that aren't updated yet still ask for them.
@@ -19,17 +21,21 @@ export function atOnce(): Plugin {
     writeBundle: {
       order: "post",
       handler({ dir: built = "" }) {
-        const before = `${folder}.old`;
-        rmSync(before, { recursive: true, force: true });
-        if (existsSync(folder)) {
-          for (const packs of packFolders) {
-            const kept = join(folder, packs);
-            if (existsSync(kept)) cpSync(kept, join(built, packs), { recursive: true, force: false });
-          }
-          renameSync(folder, before);
+        for (const packs of packFolders) {
+          const kept = join(folder, packs);
+          if (existsSync(kept)) cpSync(kept, join(built, packs), { recursive: true, force: false });
         }
-        renameSync(built, folder);
-        rmSync(before, { recursive: true, force: true });
+        const before = `${folder}.old`;
+        remove(before);
+        try {
+          if (existsSync(folder)) renameSync(folder, before);
+          renameSync(built, folder);
+        } catch {
+          // Volumes and the folders of a container's image can't be renamed: there, one file after the other is replaced.
+          cpSync(built, folder, { recursive: true });
+        }
+        remove(before);
+        remove(built);
       },
     },
   };
