@@ -7,6 +7,9 @@ import { join } from "node:path";
 import { createInterface } from "node:readline";
 import { expect, onTestFinished, test } from "vitest";
 
+/** A new database takes its time on a busy machine. */
+const patience = 300_000;
+
 /** Starts the server as a deployment does, and answers npm's process and the port. */
 async function startServer(folder: string) {
   const npm = spawn("npm", ["run", "--silent", "server"], {
@@ -29,23 +32,27 @@ async function logIn(port: number): Promise<{ uid: string; new: boolean }> {
   return (await response.json()).data;
 }
 
-test("a server that is told to stop has ended within seconds, keeps all, and leaves its port", async () => {
-  const folder = mkdtempSync(join(tmpdir(), "data-"));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
-  const first = await startServer(folder);
-  const { uid } = await logIn(first.port);
-  const halfSent = connect(first.port, "localhost").on("error", () => {});
-  halfSent.write("POST /device/api/v1/devices HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n{");
-  await once(halfSent, "connect");
+test(
+  "a server that is told to stop has ended within seconds, keeps all, and leaves its port",
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), "data-"));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    const first = await startServer(folder);
+    const { uid } = await logIn(first.port);
+    const halfSent = connect(first.port, "localhost").on("error", () => {});
+    halfSent.write("POST /device/api/v1/devices HTTP/1.1\r\nHost: localhost\r\nContent-Length: 9\r\n\r\n{");
+    await once(halfSent, "connect");
 
-  const toldAt = Date.now();
-  first.npm.kill("SIGTERM");
-  await once(first.npm, "exit");
-  expect(Date.now() - toldAt).toBeLessThan(10_000);
-  await expect(logIn(first.port)).rejects.toThrow("fetch failed");
+    const toldAt = Date.now();
+    first.npm.kill("SIGTERM");
+    await once(first.npm, "exit");
+    expect(Date.now() - toldAt).toBeLessThan(10_000);
+    await expect(logIn(first.port)).rejects.toThrow("fetch failed");
 
-  const second = await startServer(folder);
-  expect(await logIn(second.port)).toMatchObject({ uid, new: false });
-  second.npm.kill("SIGTERM");
-  await once(second.npm, "exit");
-});
+    const second = await startServer(folder);
+    expect(await logIn(second.port)).toMatchObject({ uid, new: false });
+    second.npm.kill("SIGTERM");
+    await once(second.npm, "exit");
+  },
+  patience,
+);
