@@ -12,6 +12,8 @@ import type { PlayServices } from "./game-services";
 export class ClassicPlay {
   /** The canvas has shown that the game is lost. */
   @observable accessor gameOver = false;
+  /** How many games the page has seen. */
+  @observable accessor gameCount = 0;
   /** Paid already, but not yet on the counter. */
   @observable accessor coinsOnTheWay = 0;
   readonly dispose: () => void;
@@ -25,6 +27,12 @@ export class ClassicPlay {
       () => engine.wantsRotate,
       (wants) => services.preferences.write(preferenceKeys.isCandidateCanRotate, wants),
     );
+  }
+
+  /** A game is taken up, or another one begins. */
+  @action begin(): void {
+    this.gameOver = false;
+    this.gameCount += 1;
   }
 
   /** Called when the canvas has shown the end. Another game may have begun meanwhile. */

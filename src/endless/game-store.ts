@@ -240,7 +240,7 @@ export class GameStore implements GameHost, GameScreen {
     void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
     this.recordBefore = this.services.ranking.user;
-    this.play.gameOver = false;
+    this.play.begin();
     this.isFinished = false;
     this.bests.begin(announced);
     this.engine.start(data);

@@ -148,7 +148,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.isLesson = false;
     this.collected = 0;
     this.isClaimed = false;
-    this.play.gameOver = false;
+    this.play.begin();
     this.playTime.reset();
     this.moves.reset();
     this.engine.start({ ...emptyGame, currentBoardData: this.startBoard() });

@@ -18,6 +18,7 @@ function open(watched: 1 | -1 | -2 = 1) {
   });
   const rewarded = vi.fn();
   const player = observable({ sees: true });
+  const play = observable({ gameCount: 1, pay: rewarded, countCoins() {} });
   const analytics = new AnalyticsUtil({});
   const logEvent = vi.spyOn(analytics, "logEvent");
   const offer = new MiddleOffer(
@@ -27,7 +28,7 @@ function open(watched: 1 | -1 | -2 = 1) {
       analytics,
       remoteConfig: { read: ({ fallback }: { fallback: unknown }) => fallback } as never,
     },
-    { pay: rewarded, countCoins() {} },
+    play,
     () => player.sees,
   );
   const load = () =>
@@ -37,7 +38,7 @@ function open(watched: 1 | -1 | -2 = 1) {
   /** The buttons that came into view, as analytics heard of them. */
   const shown = () =>
     logEvent.mock.calls.flatMap(([name, given]) => (name === "rads_btn_imp" ? [given?.item_category] : []));
-  return { offer, player, clock, rewarded, load, shown };
+  return { offer, player, play, clock, rewarded, load, shown };
 }
 
 test("big wipes add up to one offer, whose time begins anew and runs only before the player's eyes", async () => {
@@ -76,6 +77,18 @@ test.each([
   expect([offer.wipeCoins, vi.mocked(showCommonToast).mock.calls.length]).toEqual([15, toasts]);
   clock.wind(5 * second);
   expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 0]);
+});
+
+test("an offer goes with the game that has brought it", () => {
+  const { offer, play, clock } = open();
+  offer.addWipe(3);
+  runInAction(() => {
+    play.gameCount += 1;
+  });
+  expect(offer.wipeCoins).toBe(0);
+  clock.wind(1400);
+  offer.addWipe(4);
+  expect([offer.wipeCoins, offer.leftMilliseconds]).toEqual([20, 5000]);
 });
 
 test("a free video is offered after half a minute, a minute after the last one, and never beside a wipe's coins", async () => {

@@ -40,11 +40,16 @@ export class MiddleOffer {
 
   constructor(
     private readonly services: OfferServices,
-    readonly play: Pick<ClassicPlay, "pay" | "countCoins">,
+    readonly play: Pick<ClassicPlay, "pay" | "countCoins" | "gameCount">,
     private readonly isInFront: () => boolean,
   ) {
     this.scheduleFreeVideo(freeVideoAfter.start);
     this.reactions = [
+      // What a wipe has brought goes with its game.
+      reaction(
+        () => play.gameCount,
+        () => this.wipeCoins > 0 && this.dismissWipe(),
+      ),
       reaction(
         () => this.isFreeVideoDue && services.ads.isRewardVideoOnlyLoaded && this.isSeen(),
         action((isReady) => {
