@@ -64,12 +64,15 @@ export class CollectionGoal implements LevelGoal {
     const { remaining } = this.game;
     if (this.flights === 0) this.missing = remaining;
     const beat = 1 + 0.2 * Math.sin(Math.PI * this.arriving.value);
+    const { top, height } = this.rect;
+    // In low windows it has less room below the items.
+    const markSize = Math.min(20, 0.36 * height);
     for (const { item, place, picture } of this.slots) {
       const count = this.missing.get(item) ?? 0;
       const { x, y } = centreOf(place);
-      const under = { x, y: this.rect.top + 0.82 * this.rect.height };
+      const under = { x, y: top + 0.82 * height };
       picture.render(canvas, rectAround({ x, y }, beat * place.width));
-      if (count === 0) this.done.render(canvas, rectAround(under, 20));
+      if (count === 0) this.done.render(canvas, rectAround(under, markSize));
       else this.text.render(canvas, `x${count}`, under);
     }
   }

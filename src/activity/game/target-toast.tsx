@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useState } from "react";
+import { type CSSProperties, useEffect } from "react";
 import { systemClock } from "../../base/clock";
 import { argbToCss, gradientToCss } from "../../base/colour";
 import { centreOf } from "../../canvas/geometry";
@@ -9,10 +9,8 @@ import { S } from "../../texts/s";
 import type { BALevelType } from "../rules/activity";
 import "./target-toast.css";
 
-// In milliseconds.
+/** In milliseconds. */
 const duration = 2250;
-/** By then the level stands under the toast, and can be drawn once more. */
-const untilTarget = 350;
 
 /** What is left of the band under its title. */
 const tallest = 132;
@@ -31,9 +29,7 @@ interface TargetToastProps {
 
 /** Shows what a new level asks for, large, until it flies to its place. Meanwhile nothing can be dragged. */
 export function TargetToast({ type, target, onEnd }: TargetToastProps) {
-  const [showsTarget, showTarget] = useState(false);
   useEffect(() => systemClock.after(duration, onEnd), []);
-  useEffect(() => systemClock.after(untilTarget, () => showTarget(true)), []);
   const { title, scale: largest } = looks[type];
   const { rect } = target;
   const scale = Math.min(largest, tallest / rect.height);
@@ -52,7 +48,7 @@ export function TargetToast({ type, target, onEnd }: TargetToastProps) {
       <div className="target-toast-band">
         <FitText smallest={14}>{title()}</FitText>
       </div>
-      {showsTarget && <CanvasPreview view={target} className="target-toast-target" />}
+      <CanvasPreview view={target} className="target-toast-target" />
     </div>
   );
 }
