@@ -18,15 +18,17 @@ interface CasualGameBarProps {
 
 /** The way back, how far the player is, and their coins. */
 export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarProps) => {
-  const { store, services } = opened;
+  const { store, game, services } = opened;
+  // The next level may have begun, and wait for its picture.
+  const index = game.seen?.scene.level.index ?? 0;
   const config = store.catalogue?.config;
   return (
     <header className="casual-bar" data-grouped={config?.needGroup || undefined}>
       <BackBtnV2 onTap={() => opened.leave()} />
       {config?.needGroup ? (
-        <CasualGameProgressWidget catalogue={config} index={store.levelIndex} />
+        <CasualGameProgressWidget catalogue={config} index={index} />
       ) : (
-        <span className="casual-bar-level">LEVEL {store.levelIndex + 1}</span>
+        <span className="casual-bar-level">LEVEL {index + 1}</span>
       )}
       <TapEffectBtn
         className="casual-bar-coins"

@@ -22,7 +22,7 @@ export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
   const DebugWidget = useDebugWidget(loadDebug);
 
   const { game, lifecycle, services } = opened;
-  const layout = game.objects?.scene.layout;
+  const layout = game.seen?.scene.layout;
   const style = layout && {
     "--cell": `${layout.cellWidth}px`,
     "--bar-top": `${layout.barRect.top}px`,

@@ -38,7 +38,7 @@ const rewardSource = "block_jigsaw_big_round";
 export class CasualGameStore implements CasualGameHost {
   readonly engine: CasualGameEngine;
   readonly playTime: PlayTime;
-  /** The level that the player sees. The next one is due as soon as it is won. */
+  /** The level that is played, or the one that was won last: the next one is due from then on. */
   @observable accessor levelIndex = 0;
   /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
   @observable accessor unseenReward = 0;
@@ -140,7 +140,7 @@ export class CasualGameStore implements CasualGameHost {
     const { levels, reports } = this.services;
     this.levelIndex = levels.curCasualIndex;
     const guideLevels = this.catalogue?.config.needGroup ? 2 : 1;
-    this.engine.start(level, { isGuideLevel: this.levelIndex < guideLevels });
+    this.engine.start(level, { index: this.levelIndex, isGuideLevel: this.levelIndex < guideLevels });
     reports.didBegin(this);
   }
 

@@ -24,7 +24,7 @@ const Coin = ({ coinRef }: { coinRef: React.Ref<HTMLImageElement> }) => (
 
 /** The end of a group of levels: the last picture, and its reward, which a video multiplies. */
 export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
-  const solved = opened.game.objects?.preview;
+  const solved = opened.game.seen?.preview;
   const plainCoin = useRef<HTMLImageElement>(null);
   const videoCoin = useRef<HTMLImageElement>(null);
   const tap = (withVideo: boolean) => () => {

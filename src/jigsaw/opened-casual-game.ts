@@ -70,12 +70,9 @@ export class OpenedCasualGame {
     };
   }
 
-  /**
-   * The player chooses between a group's reward and more of it for a video. That stays until the next level is there:
-   * the solved one would flash up once more.
-   */
+  /** The player chooses between a group's reward and more of it for a video. That stays until they see the next level. */
   get offersReward(): boolean {
-    return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.objects?.scene.level;
+    return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.seen?.scene.level;
   }
 
   @action celebrate(isOn: boolean): void {

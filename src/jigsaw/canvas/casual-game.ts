@@ -83,6 +83,8 @@ export class CasualGame implements CanvasGame {
   private readonly carrier: Carrier;
   /** Nothing until the pictures of the first level are there. */
   @observableRef accessor objects: CasualObjects | undefined;
+  /** What the canvas shows by now. Whatever lies over it changes with that. */
+  @observableRef accessor seen: CasualObjects | undefined;
   private shownOn: Surface | undefined;
   private readonly reactions: readonly (() => void)[];
 
@@ -216,9 +218,15 @@ export class CasualGame implements CanvasGame {
     runInAction(() => {
       this.objects = this.build(level, shownOn, picture || undefined);
     });
-    if (!isNew) return;
-    this.objects?.board.startEntryAnim();
-    this.objects?.tray.startEntryAnim();
+    if (isNew) {
+      this.objects?.board.startEntryAnim();
+      this.objects?.tray.startEntryAnim();
+      // The next level is drawn over two frames.
+      if (this.seen) await this.framesLater(1);
+    }
+    runInAction(() => {
+      this.seen = this.objects;
+    });
   }
 
   private build(

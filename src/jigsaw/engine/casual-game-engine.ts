@@ -3,7 +3,7 @@ import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CasualGameData } from "../rules/casual-game-data";
 import { blockJigsawCanMatch, coveredCells, type JigsawBoard } from "../rules/landing";
 import type { JigsawPiece } from "./jigsaw-piece";
-import { LevelInPlay } from "./level-in-play";
+import { LevelInPlay, type LevelPlace } from "./level-in-play";
 
 /** What the engine tells whoever runs the level. */
 export interface CasualGameHost {
@@ -45,8 +45,8 @@ export class CasualGameEngine {
   }
 
   /** Begins a level, or takes it up where it was left. */
-  @action start(data: CasualGameData, { isGuideLevel = false } = {}): void {
-    const level = new LevelInPlay(data, isGuideLevel);
+  @action start(data: CasualGameData, place: LevelPlace = {}): void {
+    const level = new LevelInPlay(data, place);
     this.level = level;
     this.isOver = false;
     this.step = 0;

@@ -4,20 +4,30 @@ import type { CasualGameData } from "../rules/casual-game-data";
 import { coveredCells, type JigsawBoard } from "../rules/landing";
 import { JigsawPiece } from "./jigsaw-piece";
 
+export interface LevelPlace {
+  /** Where it stands among the others, counted from 0. */
+  readonly index?: number;
+  /** In a player's first levels pieces can only lie where they belong. */
+  readonly isGuideLevel?: boolean;
+}
+
 /**
  * A level that was begun: its pieces, and where they lie. Whoever shows it keeps it: the next one may have begun long
  * before it can be seen.
  */
 export class LevelInPlay {
+  readonly index: number;
+  readonly isGuideLevel: boolean;
   readonly pieces: readonly JigsawPiece[];
   /** The numbers of the pieces that hints have fixed. */
   @observableRef private accessor hintList: readonly number[];
 
   constructor(
     private readonly data: CasualGameData,
-    /** In a player's first levels pieces can only lie where they belong. */
-    readonly isGuideLevel: boolean,
+    { index = 0, isGuideLevel = false }: LevelPlace,
   ) {
+    this.index = index;
+    this.isGuideLevel = isGuideLevel;
     const { currentCandidateList, currentCandidateMatchBlock, currentHintList } = data;
     this.hintList = currentHintList;
     this.pieces = currentCandidateList.map(
