@@ -16,7 +16,7 @@ export function openAdsLoadingDialog(): Cancel {
       return <AdsLoadingDialog />;
     },
     "ads_loading",
-    { barrierColor: "#000000b0", mayPop: () => false },
+    { barrierColor: 0xb0000000, mayPop: () => false },
   );
   return () => cancel();
 }

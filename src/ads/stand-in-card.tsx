@@ -16,7 +16,7 @@ export async function showStandInCard(): Promise<boolean> {
   const isSeen = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <StandInCard onEnd={() => close(true)} onClose={() => close(false)} />,
     "ads_stand_in",
-    { barrierColor: "transparent" },
+    { barrierColor: 0xb0000000 },
   );
   return isSeen === true;
 }

@@ -27,7 +27,7 @@ export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | 
   return DialogUtils.showFullScreenDialog<GameMenuResult>(
     (close) => <GameMenuPage theme={theme} close={close} />,
     "game_menu",
-    { barrierColor: "#000000b3" },
+    { barrierColor: 0xb3000000 },
   );
 }
 

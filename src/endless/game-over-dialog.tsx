@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useState } from "react";
+import { type CSSProperties, useContext, useEffect, useState } from "react";
 import { argbToCss, gradientToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { bestScoreTitles, getGameOverRandomTitle } from "../classic/game-over-titles";
@@ -15,6 +15,7 @@ import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { OwnRoute } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { useSecondFrame } from "../navigation/use-second-frame";
@@ -33,7 +34,7 @@ export const showGameOverDialog = (
   DialogUtils.showFullScreenDialog<void>(
     (close) => <GameOverPage store={store} board={board} celebrates={celebrates} close={close} />,
     "game_over",
-    { barrierColor: "transparent", transition: { name: "fade", milliseconds: 100 }, mayPop: () => false },
+    { barrierColor: 0xa0000000, transition: { name: "fade", milliseconds: 100 }, mayPop: () => false },
   );
 
 const banners = {
@@ -53,7 +54,6 @@ interface GameOverPageProps {
 function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   // The next game begins while this page still fades away.
   const [{ score, best, title, dealing }] = useState(() => endOf(store));
-  const [showsBoard, showBoard] = useState(false);
   useEffect(() => {
     const sounds = Injector.provide(SoundUtil);
     if (celebrates) sounds.playOnCelebrate();
@@ -71,7 +71,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
     close();
   };
   return (
-    <div className="game-over" style={style} data-hidden={showsBoard || undefined}>
+    <div className="game-over" style={style}>
       <ResultCard banner={banners[best ?? "none"]} title={title}>
         {dealing}
         <BorderedText className="game-over-label">{S.score}</BorderedText>
@@ -84,25 +84,21 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
             <BoardPreview board={board} className="game-over-board-picture" />
           </ImageContainer>
         )}
-        <WaysOn showBoard={showBoard} playAgain={playAgain} />
+        <WaysOn playAgain={playAgain} />
       </ResultCard>
       {celebrates && <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />}
     </div>
   );
 }
 
-interface WaysOnProps {
-  showBoard: (isShown: boolean) => void;
-  playAgain: () => void;
-}
-
 /** They come in a frame of their own. */
-function WaysOn({ showBoard, playAgain }: WaysOnProps) {
+function WaysOn({ playAgain }: { playAgain: () => void }) {
+  const route = useContext(OwnRoute);
   if (!useSecondFrame()) return <span aria-busy="true" />;
   return (
     <>
       <div className="game-over-buttons">
-        <TapEffectBtn aria-label={S.game_over_board} onHold={showBoard}>
+        <TapEffectBtn aria-label={S.game_over_board} onHold={(isHeld) => route?.standAside(isHeld)}>
           <span className="game-over-round">
             <SearchIcon />
           </span>

@@ -29,7 +29,7 @@ export async function chooseFirstGame(others: readonly FirstGame[]): Promise<str
   return DialogUtils.showFullScreenDialog<string>(
     (close) => <GuideGameModeDialog games={[...others, classic]} close={close} />,
     "game_mode_guide_dialog",
-    { barrierColor: "#000000b3" },
+    { barrierColor: 0xb3000000 },
   );
 }
 

@@ -18,7 +18,7 @@ export function showCasualCompletedDialog(): Promise<void> {
   return DialogUtils.showFullScreenDialog<void>(
     (close) => <CasualCompletedDialog close={close} />,
     "casual_completed",
-    { barrierColor: "#000000bf", transition: { name: "fade", milliseconds: 600 } },
+    { barrierColor: 0xbf000000, transition: { name: "fade", milliseconds: 600 } },
   );
 }
 

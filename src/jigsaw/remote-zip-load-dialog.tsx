@@ -14,7 +14,7 @@ export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Pr
   const result = await DialogUtils.showFullScreenDialog<"pop">(
     (close) => <RemoteZipLoadDialog handler={handler} onFinish={() => close("pop")} />,
     "remote_zip_load",
-    { barrierColor: "#000000b3", mayPop: () => false },
+    { barrierColor: 0xb3000000, mayPop: () => false },
   );
   const isThere = result === "pop";
   if (!isThere) Injector.provide(AnalyticsUtil).logUserAction("bj_resource_load_dialog_pop");

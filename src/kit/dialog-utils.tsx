@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import type { Colour } from "../base/colour";
 import { Injector } from "../base/injector";
 import { type RouteRequest, RouteStore, type Transition } from "../navigation/route-store";
 import "./dialog-utils.css";
@@ -8,18 +9,18 @@ type Close<Result> = (result?: Result) => void;
 type Builder<Result> = (close: Close<Result>) => ReactNode;
 
 interface DialogOptions {
-  barrierColor?: string;
+  barrierColor?: Colour;
   /** Whether a tap beside the dialog closes it. */
   barrierDismissible?: boolean;
 }
 
 interface FullScreenOptions {
-  barrierColor?: string;
+  barrierColor?: Colour;
   transition?: Transition;
   mayPop?: RouteRequest["mayPop"];
 }
 
-const shade = "#00000080";
+const shade: Colour = 0x80000000;
 const fade: Transition = { name: "fade", milliseconds: 150 };
 
 /** Opens dialogs. Each opener resolves when its dialog closes: with its result, or undefined without one. */

@@ -65,7 +65,7 @@ export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
 /** Stands before a game whose level hasn't come. Answers false when the player has gone home. */
 export const showLoadFailedDialog = async (): Promise<boolean> =>
   (await DialogUtils.showFullScreenDialog<true>((close) => <LevelMissing close={close} />, "load_failed", {
-    barrierColor: "#000000b3",
+    barrierColor: 0xb3000000,
     mayPop: () => false,
   })) === true;
 

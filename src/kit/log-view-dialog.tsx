@@ -6,7 +6,7 @@ import "./log-view-dialog.css";
 
 /** The app's latest log records, for testers: all of them, or first those with one tag. */
 export const showLogViewDialog = (firstTag?: string) =>
-  DialogUtils.showDialog(() => <LogView firstTag={firstTag} />, { barrierColor: "#0000008a" });
+  DialogUtils.showDialog(() => <LogView firstTag={firstTag} />, { barrierColor: 0x8a000000 });
 
 function LogView({ firstTag }: { firstTag: string | undefined }) {
   const tags = Log.tags();

@@ -8,14 +8,13 @@ import { DialogUtils } from "./dialog-utils";
 const silence = 400;
 
 /**
- * Veils a lost game, whose board has just said why. Then comes `act`, and the veil stays under whatever that shows.
- * Answers what it answers.
+ * Keeps touches from a lost game, whose board has just said why. Then comes `act`. Answers what that answers.
  */
 export const showNoMoreMovesDialog = <Result,>(act: () => Promise<Result>): Promise<Result | undefined> =>
   DialogUtils.showFullScreenDialog<Result>(
     (close) => <NoMoreMovesDialog act={act} close={close} />,
     "no_more_moves",
-    { mayPop: () => false },
+    { barrierColor: 0, transition: { name: "none", milliseconds: 0 }, mayPop: () => false },
   );
 
 interface NoMoreMovesDialogProps<Result> {
@@ -35,5 +34,5 @@ function NoMoreMovesDialog<Result>({ act, close }: NoMoreMovesDialogProps<Result
     };
     Injector.provide(TimerUtil).delayed(silence, () => void finish());
   }, []);
-  return null;
+  return <span />;
 }

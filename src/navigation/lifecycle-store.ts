@@ -23,6 +23,12 @@ export class LifecycleStore {
     return this.routes.stack.findLast(({ isDialog }) => !isDialog) === this.route;
   }
 
+  /** A dialog on top darkens it. */
+  @computed get isVeiled(): boolean {
+    const dialog = this.route && this.routes.dialogOver(this.route);
+    return Boolean(dialog?.request.barrier?.colour);
+  }
+
   /** From the moment in which it begins to leave. */
   get isClosed(): boolean {
     return this.route?.leaving === true;

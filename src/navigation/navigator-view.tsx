@@ -9,10 +9,11 @@ import {
   useState,
 } from "react";
 import { systemClock } from "../base/clock";
+import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
 import { arrivalOf, nextFrame } from "./arrival";
-import { type RouteEntry, RouteStore } from "./route-store";
+import { type RouteEntry, type RouteRequest, RouteStore } from "./route-store";
 import { useSecondFrame } from "./use-second-frame";
 import "./navigator-view.css";
 
@@ -47,7 +48,9 @@ export const NavigatorView = observer(({ routes }: { routes: RouteStore }) =>
       key={entry.id}
       entry={entry}
       isTop={entry === routes.top}
-      isFading={entry.leaving && !routes.isHeld(entry)}
+      isFading={entry.leaving && (entry.isDialog || !routes.isHeld(entry))}
+      isBehind={routes.isBehind(entry)}
+      dialog={routes.dialogOver(entry)}
       covered={routes.isCovered(entry)}
       routes={routes}
     />
@@ -58,11 +61,15 @@ interface RouteViewProps {
   entry: RouteEntry;
   isTop: boolean;
   isFading: boolean;
+  isBehind: boolean;
+  /** It darkens this page. */
+  dialog: RouteEntry | undefined;
   covered: boolean;
   routes: RouteStore;
 }
 
-const RouteView = observer(({ entry, isTop, isFading, covered, routes }: RouteViewProps) => {
+const RouteView = observer((props: RouteViewProps) => {
+  const { entry, isTop, isFading, isBehind, dialog, covered, routes } = props;
   const { barrier, transition, content } = entry.request;
   const element = useRef<HTMLDivElement>(null);
   const lastFocus = useRef<HTMLElement>(null);
@@ -99,7 +106,9 @@ const RouteView = observer(({ entry, isTop, isFading, covered, routes }: RouteVi
   }, [inUse, barrier, entry]);
 
   const close = () => routes.popIfAllowed();
-  const style = { "--length": `${transition.milliseconds}ms`, "--barrier": barrier?.colour } as CSSProperties;
+  const style = {
+    "--length": `${isFading ? entry.leaveTime : transition.milliseconds}ms`,
+  } as CSSProperties;
   return (
     <div
       ref={element}
@@ -107,6 +116,8 @@ const RouteView = observer(({ entry, isTop, isFading, covered, routes }: RouteVi
       data-arriving={!entry.arrived || undefined}
       data-settled={entry.settled || undefined}
       data-leaving={isFading || undefined}
+      data-behind={isBehind || undefined}
+      data-aside={entry.isAside || undefined}
       data-covered={covered || undefined}
       inert={!inUse}
       tabIndex={-1}
@@ -116,13 +127,25 @@ const RouteView = observer(({ entry, isTop, isFading, covered, routes }: RouteVi
       onFocus={(event) => {
         lastFocus.current = event.target as HTMLElement;
       }}
+      onClick={(event) => barrier?.dismissible && event.target === event.currentTarget && close()}
       onKeyDown={(event) => barrier && event.key === "Escape" && close()}
     >
-      {barrier && <div className="route-barrier" onClick={barrier.dismissible ? close : undefined} />}
       {isMade && <OwnRoute.Provider value={entry}>{content}</OwnRoute.Provider>}
+      {!barrier && entry.arrived && <Veil of={dialog?.isAside ? undefined : dialog?.request} />}
     </div>
   );
 });
+
+/** Darkens a page under its dialogs. */
+function Veil({ of }: { of: RouteRequest | undefined }) {
+  const colour = of?.barrier?.colour ?? 0;
+  const style = {
+    "--length": of && `${of.transition.milliseconds}ms`,
+    background: argbToCss(colour, 1),
+    opacity: (colour >>> 24) / 255,
+  } as CSSProperties;
+  return <div className="route-veil" data-dark={colour > 0 || undefined} style={style} />;
+}
 
 /** What a screen reader says when a dialog opens. */
 function nameByHeading(dialog: Element, id: string): void {

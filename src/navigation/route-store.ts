@@ -1,8 +1,9 @@
 import { action, computed, observable, observableRef, reaction, when } from "mobx";
 import type { ReactNode } from "react";
 import { type Cancel, type Clock, pause } from "../base/clock";
+import type { Colour } from "../base/colour";
 
-/** How a route enters and leaves: the name of a style in navigator-view.css, and its length. */
+/** How a route enters and leaves: the name of a style in navigator-view.css, and its length. Dialogs leave quickly. */
 export interface Transition {
   readonly name: "none" | "page" | "fade" | "slide";
   readonly milliseconds: number;
@@ -15,9 +16,12 @@ export interface RouteRequest {
   readonly transition: Transition;
   /** Asked before the back key, the browser or a tap beside a dialog closes the route. Without it, they may. */
   readonly mayPop?: (() => boolean) | undefined;
-  /** Dialogs lie on a barrier that keeps touches from the page below. */
-  readonly barrier?: { readonly colour: string; readonly dismissible: boolean };
+  /** Dialogs lie on a barrier that keeps touches from the page below, and darkens it. */
+  readonly barrier?: { readonly colour: Colour; readonly dismissible: boolean };
 }
+
+/** In milliseconds. */
+const quickly = 100;
 
 export class RouteEntry {
   mayPop: () => boolean;
@@ -28,10 +32,14 @@ export class RouteEntry {
   @observable accessor settled = false;
   /** It is made before the player sees it. */
   @observable accessor prepared = false;
+  /** It stands aside while the player looks at the page under it. */
+  @observable accessor isAside = false;
 
   constructor(
     readonly id: number,
     readonly request: RouteRequest,
+    /** What a dialog lies on. */
+    readonly page: RouteEntry | undefined,
     readonly finish: () => void,
   ) {
     this.mayPop = request.mayPop ?? (() => true);
@@ -39,6 +47,12 @@ export class RouteEntry {
 
   get isDialog(): boolean {
     return this.request.barrier !== undefined;
+  }
+
+  /** In milliseconds. */
+  get leaveTime(): number {
+    const { milliseconds } = this.request.transition;
+    return this.isDialog ? Math.min(milliseconds, quickly) : milliseconds;
   }
 
   isSamePath(path: string): boolean {
@@ -55,6 +69,10 @@ export class RouteEntry {
 
   @action prepare(): void {
     this.prepared = true;
+  }
+
+  @action standAside(isAside: boolean): void {
+    this.isAside = isAside;
   }
 }
 
@@ -159,6 +177,22 @@ export class RouteStore {
     return top !== undefined && top.id > id && !top.settled;
   }
 
+  /**
+   * The dialog that a page is darkened for. One veil serves them all: it stays while one dialog gives way to the next, or
+   * to another page.
+   */
+  dialogOver(page: RouteEntry): RouteEntry | undefined {
+    const isThere = (entry: RouteEntry) => entry.arrived && (!entry.leaving || this.isHeld(entry));
+    return this.shown.findLast((entry) => entry.page === page && isThere(entry));
+  }
+
+  /** Another dialog lies on this one. */
+  isBehind(entry: RouteEntry): boolean {
+    return (
+      entry.page !== undefined && !entry.leaving && entry.arrived && this.dialogOver(entry.page) !== entry
+    );
+  }
+
   @computed private get covering(): number {
     return this.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
   }
@@ -170,7 +204,7 @@ export class RouteStore {
       (isHeld) => {
         stop();
         if (isHeld) return;
-        stop = this.clock.after(entry.request.transition.milliseconds, () => {
+        stop = this.clock.after(entry.leaveTime, () => {
           end();
           this.forget(entry);
         });
@@ -182,7 +216,8 @@ export class RouteStore {
   private add(request: RouteRequest): Promise<void> {
     return new Promise((resolve) => {
       this.lastId += 1;
-      this.shown = [...this.shown, new RouteEntry(this.lastId, request, resolve)];
+      const page = request.barrier && this.stack.findLast(({ isDialog }) => !isDialog);
+      this.shown = [...this.shown, new RouteEntry(this.lastId, request, page, resolve)];
     });
   }
 

@@ -37,7 +37,7 @@ const dialog = {
   name: "Dialog_menu",
   content: "menu",
   transition: { name: "fade", milliseconds: 150 },
-  barrier: { colour: "", dismissible: false },
+  barrier: { colour: 0, dismissible: false },
 } as const;
 
 test.each([
@@ -88,14 +88,51 @@ test("what is closed for something new stays in sight until that stands over it"
   clock.wind(5000);
   expect([store.stack.length, shown()]).toEqual([2, ["home", "menu", "video"]]);
   store.top?.settle();
-  clock.wind(149);
+  clock.wind(99);
   expect(shown()).toEqual(["home", "menu", "video"]);
   clock.wind(1);
   expect(shown()).toEqual(["home", "video"]);
   // Nothing comes in its place.
   store.pop();
-  clock.wind(150);
+  clock.wind(100);
   expect(shown()).toEqual(["home"]);
+});
+
+test("one veil lies over a page: it stays from dialog to dialog, and until another page stands", () => {
+  const { clock, store, pages } = setUp();
+  void pages.push("/game");
+  const game = store.top;
+  const veil = () => game && store.dialogOver(game)?.request.content;
+  const open = (content: string) => {
+    void store.push({ ...dialog, content });
+    return () => store.top?.arrive();
+  };
+  const seen: unknown[] = [];
+  const look = () => void seen.push(veil());
+
+  const arrive = open("revive");
+  look();
+  arrive();
+  look();
+  store.pop();
+  const arriveNext = open("result");
+  clock.wind(5000);
+  look();
+  arriveNext();
+  look();
+  open("video")();
+  look();
+  store.pop();
+  clock.wind(100);
+  look();
+  store.pop();
+  void pages.push("/day/20240305");
+  clock.wind(5000);
+  look();
+  store.top?.settle();
+  clock.wind(100);
+  look();
+  expect(seen).toEqual([undefined, "revive", "revive", "result", "video", "result", "result", undefined]);
 });
 
 test("a page is in front while the player sees it, with nothing on top", () => {

@@ -19,7 +19,7 @@ import "./edit-person-info-dialog.css";
 /** The player chooses the name and the face that others see. Only the button at its foot keeps them. */
 export const showEditPersonInfoDialog = (): Promise<void> =>
   DialogUtils.showDialog<void>((close) => <EditPersonInfoDialog onClose={() => close()} />, {
-    barrierColor: "#000000b3",
+    barrierColor: 0xb3000000,
   });
 
 function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {

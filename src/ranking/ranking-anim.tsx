@@ -37,7 +37,7 @@ export async function showRankingAnim(before: FirestoreUser, score: number): Pro
   await DialogUtils.showFullScreenDialog<void>(
     (close) => <RankingAnim climb={climb} score={score} onContinue={() => close()} />,
     "game_over_ranking",
-    { barrierColor: "#000000b8" },
+    { barrierColor: 0xb8000000 },
   );
   return true;
 }

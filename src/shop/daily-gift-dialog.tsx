@@ -28,7 +28,7 @@ import "./daily-gift-dialog.css";
 /** The free gift, and the day's ladder of gifts for videos. */
 export const showDailyGiftDialog = (): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>((close) => <DailyGiftDialog close={close} />, "daily_gift", {
-    barrierColor: "#000000b3",
+    barrierColor: 0xb3000000,
   });
 
 interface Flight {

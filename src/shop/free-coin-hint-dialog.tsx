@@ -20,7 +20,7 @@ export async function confirmVideoForCoins(coins: number): Promise<boolean> {
   if (!enable || (await preferences.read(preferenceKeys.isGameFreeCoinNextHint))) return true;
   const answer = await DialogUtils.showDialog<boolean>(
     (close) => <FreeCoinHintDialog coins={coins} close={close} />,
-    { barrierColor: "#000000a6" },
+    { barrierColor: 0xa6000000 },
   );
   return answer === true;
 }

@@ -86,7 +86,7 @@ test("from the tasks' guide to the tasks, the game lies bare in no frame", async
   const way = page.locator(".route:not([inert]) .task-guide-button");
   await way.waitFor();
   await page.evaluate(() => {
-    const covers = ".route:not([data-leaving]) .task-guide, .route[data-settled] .task-page";
+    const covers = ".route-veil[data-dark], .route[data-settled] .task-page";
     const frames = { bare: 0 };
     const look = () => {
       if (!document.querySelector(covers)) frames.bare += 1;

@@ -20,8 +20,7 @@ export async function showActivityGameOver(level: EndedLevel, number: number): P
   const goesOn = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ActivityGameOver level={level} number={number} close={close} />,
     "activity_game_over",
-    // A lost level is veiled already.
-    { mayPop: () => false, ...(level.progress < 1 && { barrierColor: "transparent" }) },
+    { barrierColor: 0xa0000000, transition: { name: "fade", milliseconds: 400 }, mayPop: () => false },
   );
   return goesOn === true;
 }

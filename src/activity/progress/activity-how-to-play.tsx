@@ -13,7 +13,7 @@ export const showActivityHowToPlay = (): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>(
     (close) => <ActivityHowToPlay close={close} />,
     "activity_how_to_play",
-    { barrierColor: "transparent" },
+    { barrierColor: 0xe6000000, transition: { name: "fade", milliseconds: 400 } },
   );
 
 const ActivityHowToPlay = ({ close }: { close: () => void }) => (

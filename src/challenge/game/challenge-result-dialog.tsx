@@ -39,7 +39,7 @@ export async function showChallengeResult(
     (close) =>
       game.isWon ? <Won game={game} counter={counter} close={close} /> : <Lost game={game} close={close} />,
     "game_over",
-    { barrierColor: "#000000a0", mayPop: () => false },
+    { barrierColor: 0xa0000000, transition: { name: "fade", milliseconds: 100 }, mayPop: () => false },
   );
   return choice ?? "home";
 }

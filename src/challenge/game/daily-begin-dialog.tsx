@@ -18,7 +18,7 @@ export const showDailyBeginDialog = (picture: string, count: number, board: Rect
   DialogUtils.showFullScreenDialog<void>(
     (close) => <DailyBeginDialog picture={picture} count={count} board={board} close={close} />,
     "daily_begin",
-    { barrierColor: "#000000a0" },
+    { barrierColor: 0xa0000000 },
   );
 
 interface DailyBeginDialogProps {

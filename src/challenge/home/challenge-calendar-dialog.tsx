@@ -22,7 +22,7 @@ const firstMonth = new Date(2021, 0, 1);
 /** Every month of the challenge, with its finished days. */
 export const showChallengeCalendarDialog = (): Promise<void> =>
   DialogUtils.showDialog<void>((close) => <ChallengeCalendarDialog close={close} />, {
-    barrierColor: "#000000a6",
+    barrierColor: 0xa6000000,
   });
 
 const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {

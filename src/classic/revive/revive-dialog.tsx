@@ -35,7 +35,7 @@ export async function showReviveDialog(
   const isEarned = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ReviveDialog watch={watch} close={close} />,
     "revive",
-    { barrierColor: "#000000a0", mayPop: () => false },
+    { barrierColor: 0xa0000000, mayPop: () => false },
   );
   // Whoever was led away has said nothing: the game waits, lost as it is, and makes its offer again.
   return isEarned ?? new Promise(() => {});

@@ -31,7 +31,7 @@ import "./sign-in-dialog.css";
 /** The reward for coming back, opened by the player or by itself. */
 export const showSignInDialog = (from: "user" | "auto"): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>((close) => <SignInDialog from={from} close={close} />, "signin", {
-    barrierColor: "#000000b3",
+    barrierColor: 0xb3000000,
     transition: { name: "slide", milliseconds: 400 },
   });
 

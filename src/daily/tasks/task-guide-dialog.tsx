@@ -18,7 +18,7 @@ export function showTaskGuideDialog(button: Rect): Promise<void> {
   return DialogUtils.showFullScreenDialog<void>(
     (close) => <TaskGuideDialog place={inflated(button, 10)} close={close} />,
     "task_guide",
-    { barrierColor: "transparent", transition: { name: "fade", milliseconds: 200 } },
+    { barrierColor: 0xb3000000, transition: { name: "fade", milliseconds: 200 } },
   );
 }
 

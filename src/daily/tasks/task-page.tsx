@@ -116,7 +116,7 @@ export const TaskPage = observer(() => {
           onEnd={() => (scene === "claim" ? setGrandClaim("shown") : store.updateDailyShowRewardPropStatus())}
         />
       )}
-      {wheel.offer && <TaskRewardAnimWidget {...wheel.offer} onChoose={(choice) => wheel.onChoose(choice)} />}
+      <TaskRewardAnimWidget offer={wheel.offer} onChoose={(choice) => wheel.onChoose(choice)} />
       {wheel.celebrateAnim && (
         <LottieWidget
           path="assets/lottie/celebrate.json"

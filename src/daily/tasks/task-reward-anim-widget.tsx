@@ -1,34 +1,39 @@
-import type { LevelReward } from "../../economy/level-reward";
+import { useState } from "react";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { VideoIcon } from "../../kit/icons";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { S } from "../../texts/s";
 import { RewardRow } from "../reward-row";
+import type { LuckWheel } from "./luck-wheel";
 import "./task-reward-anim-widget.css";
 
 interface TaskRewardAnimWidgetProps {
-  reward: LevelReward;
-  /** Offers another turn of the wheel in place of doubling. */
-  canRetry: boolean;
+  offer: LuckWheel["offer"];
   onChoose: (choice: "claim" | "double" | "retry") => void;
 }
 
-/** The prize that the wheel has landed on, and what the player can do with it. */
-export const TaskRewardAnimWidget = ({ reward, canRetry, onChoose }: TaskRewardAnimWidgetProps) => (
-  <div className="task-prize">
-    <RewardRow reward={reward} />
-    <div className="reward-buttons">
-      <TapEffectBtn onTap={() => onChoose(canRetry ? "retry" : "double")}>
-        <GreenButtonContainer>
-          <VideoIcon />
-          <FitText>{canRetry ? S.retry : S.claim}</FitText>
-          {!canRetry && <bdi>x2</bdi>}
-        </GreenButtonContainer>
-      </TapEffectBtn>
-      <TapEffectBtn className="task-prize-claim" onTap={() => onChoose("claim")}>
-        <FitText>{S.claim}</FitText>
-      </TapEffectBtn>
+/** The prize that the wheel has landed on, and what the player can do with it. Once they have chosen, it fades. */
+export function TaskRewardAnimWidget({ offer, onChoose }: TaskRewardAnimWidgetProps) {
+  const [shown, show] = useState(offer);
+  if (offer && offer !== shown) show(offer);
+  if (!shown) return null;
+  const { reward, canRetry } = shown;
+  return (
+    <div className="task-prize" inert={!offer} onTransitionEnd={() => offer || show(undefined)}>
+      <RewardRow reward={reward} />
+      <div className="reward-buttons">
+        <TapEffectBtn onTap={() => onChoose(canRetry ? "retry" : "double")}>
+          <GreenButtonContainer>
+            <VideoIcon />
+            <FitText>{canRetry ? S.retry : S.claim}</FitText>
+            {!canRetry && <bdi>x2</bdi>}
+          </GreenButtonContainer>
+        </TapEffectBtn>
+        <TapEffectBtn className="task-prize-claim" onTap={() => onChoose("claim")}>
+          <FitText>{S.claim}</FitText>
+        </TapEffectBtn>
+      </div>
     </div>
-  </div>
-);
+  );
+}

@@ -15,7 +15,7 @@ export async function rehearseDialog(clock: Clock): Promise<void> {
   root.render(<NavigatorView routes={routes} />);
   const closed = routes.push({
     name: "",
-    barrier: { colour: "transparent", dismissible: false },
+    barrier: { colour: 0, dismissible: false },
     transition: { name: "fade", milliseconds: 0 },
     content: (
       <TapEffectBtn onTap={() => routes.pop()}>

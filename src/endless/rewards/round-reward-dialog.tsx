@@ -46,8 +46,8 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
     },
     "round_reward",
     {
-      barrierColor: "#000000b3",
-      transition: { name: "fade", milliseconds: 300 },
+      barrierColor: 0xb3000000,
+      transition: { name: "fade", milliseconds: 600 },
       mayPop() {
         void goOn();
         return false;
