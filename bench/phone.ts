@@ -12,6 +12,8 @@ export const viewport = { width: 390, height: 844 };
 
 /** What has happened on a phone: what it has stored, and how chance falls there. */
 interface Past {
+  /** When it is picked up. */
+  readonly time?: number;
   readonly skin?: string;
   readonly seed?: number;
   readonly chance?: number;
@@ -107,13 +109,13 @@ export class Phone {
 /** It is the moment that what is stored was made for. Answers that, by its names in the browser's storage. */
 export async function preparePhone(
   context: BrowserContext,
-  { skin = "colorful", seed = 1, chance, ...stored }: Past,
+  { time = now, skin = "colorful", seed = 1, chance, ...stored }: Past,
 ): Promise<Map<string, string>> {
   await context.addInitScript(
     `Math.random = ${chance === undefined ? `(${seededRandom})(${seed})` : `() => ${chance}`}`,
   );
   const texts = storedFor(skin, stored);
-  await context.addInitScript(storeFirst, { texts, ahead: now - Date.now() });
+  await context.addInitScript(storeFirst, { texts, ahead: time - Date.now() });
   await serveLeaderboards(context, 100);
   return new Map(texts as [string, string][]);
 }

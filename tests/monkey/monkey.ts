@@ -7,6 +7,12 @@ import type { Player } from "./player";
 /** In milliseconds, between two touches. */
 const longestPause = 600;
 
+/** In milliseconds: so late, "back" may still be meant for what was there before. */
+const longestReaction = 150;
+
+/** In pixels. */
+const lowestWindow = 450;
+
 /** Of each finger. */
 const touchesInARow = 30;
 
@@ -48,12 +54,17 @@ export class Monkey {
   private async act(finger: Finger, random: Random, index: number): Promise<void> {
     const chance = random();
     if (chance < 0.03) return this.leave(random);
-    if (chance < 0.04) return this.turn(random);
+    if (chance < 0.05) return this.changeWindow(random);
     const { pathname } = new URL(this.page.url());
     this.touches.set(pathname, (this.touches.get(pathname) ?? 0) + 1);
-    if (chance < 0.07) {
+    if (chance < 0.08) {
       this.note("back");
       return this.player.goBack();
+    }
+    if (chance < 0.12) {
+      const delay = randomInt(random, longestReaction);
+      this.note(`back, ${delay} ms after the next page or dialog opens`);
+      return this.page.evaluate(goBackFromNext, delay);
     }
     // One hand is enough for good moves.
     if (chance < 0.5 && index === 0) {
@@ -83,13 +94,16 @@ export class Monkey {
     this.note("back from there");
   }
 
-  private async turn(random: Random): Promise<void> {
-    this.note("the phone on its side");
+  /** The phone is turned on its side, or a bar of the browser takes some height. */
+  private async changeWindow(random: Random): Promise<void> {
     const { width, height } = this.size;
-    await this.page.setViewportSize({ width: height, height: width });
+    const low = { width, height: lowestWindow + randomInt(random, height - lowestWindow) };
+    const size = random() < 0.5 ? low : { width: height, height: width };
+    this.note(`a window of ${size.width}×${size.height}`);
+    await this.page.setViewportSize(size);
     await this.page.waitForTimeout(2 * randomInt(random, longestPause));
     await this.page.setViewportSize(this.size);
-    this.note("the phone upright");
+    this.note("the whole window");
   }
 
   /**
@@ -123,6 +137,18 @@ export class Monkey {
 function see(visibilityState: string): void {
   Object.defineProperty(document, "visibilityState", { value: visibilityState, configurable: true });
   document.dispatchEvent(new Event("visibilitychange"));
+}
+
+/** Runs in the page. */
+function goBackFromNext(delay: number): void {
+  const hasOpened = ({ addedNodes }: MutationRecord) =>
+    [...addedNodes].some((node) => node instanceof Element && node.matches(".route"));
+  const watcher = new MutationObserver((changes) => {
+    if (!changes.some(hasOpened)) return;
+    watcher.disconnect();
+    setTimeout(() => history.back(), delay);
+  });
+  watcher.observe(document.body, { childList: true, subtree: true });
 }
 
 /** Runs in the page. Few videos would be seen to their end if each could be closed. */

@@ -59,15 +59,8 @@ export class Player {
   async comeHomeAndPlay(): Promise<void> {
     const classic = this.front.locator(".classic");
     const tab = this.front.locator(".main-tab:nth-child(2)");
-    await this.tryUntil(
-      "come home",
-      () => classic.isVisible(),
-      async () => {
-        if (await tab.isVisible()) await this.press(tab);
-        else await this.goBack();
-      },
-    );
-    await this.press(classic);
+    const goHome = async () => ((await tab.isVisible()) ? this.press(tab) : this.goBack());
+    await this.tryUntil("come home", () => classic.isVisible(), goHome);
     const step = async () => JSON.parse((await this.stored("current_game_v1")) ?? "{}").step ?? 0;
     let before = await step();
     await this.tryUntil(
@@ -75,7 +68,10 @@ export class Player {
       async () => (await step()) > before,
       async () => {
         before = await step();
-        await this.move();
+        if (new URL(this.page.url()).pathname === "/endless") await this.move();
+        else if (await classic.isVisible()) await this.press(classic);
+        // What has come up meanwhile may have led elsewhere.
+        else await goHome();
       },
     );
   }
@@ -98,9 +94,9 @@ export class Player {
     return undefined;
   }
 
-  /** The browser's back button; on the first page, it would leave the game. */
+  /** The browser's back button. */
   async goBack(): Promise<void> {
-    await this.page.evaluate(() => history.state?.depth > 0 && history.back());
+    await this.page.evaluate(() => history.back());
   }
 
   /** Does what should help, and whatever can be pressed where it doesn't. */

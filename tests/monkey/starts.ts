@@ -8,8 +8,10 @@ import { rankingScreens } from "../../art/screens/ranking.mjs";
 import { rewards } from "../../art/screens/rewards.mjs";
 import { shopScreens } from "../../art/screens/shop.mjs";
 import { start } from "../../art/screens/start.mjs";
+import { now } from "../../art/stored.mjs";
 import type { Screen } from "../../bench/phone";
-import { type Random, randomItem } from "../../src/base/random";
+import { second } from "../../src/base/clock";
+import { type Random, randomInt, randomItem } from "../../src/base/random";
 
 interface Group {
   readonly screens: Readonly<Record<string, Screen & { readonly play?: unknown }>>;
@@ -39,7 +41,9 @@ const purses = [
   { config_coin_balance: 99_999, config_property_rotate: 50, config_property_refresh: 50 },
 ];
 
-/** Somebody's phone in the middle of something. */
+const midnight = new Date(now).setHours(24, 0, 0, 0);
+
+/** Somebody's phone in the middle of something, and sometimes just before a new day. */
 export function randomStart(random: Random) {
   const any = <T>(items: readonly T[]) => randomItem(random, items) as T;
   const { screens, game } = any(groups);
@@ -48,6 +52,12 @@ export function randomStart(random: Random) {
     name,
     size: any(sizes),
     path: (any([true, false]) && game) || screen.path || "/endless",
-    past: { ...screen, skin: any(Object.keys(skins)), cache: { ...screen.cache, ...any(purses) } },
+    hasBadNetwork: any([true, false]),
+    past: {
+      ...screen,
+      time: any([now, midnight - randomInt(random, 60) * second]),
+      skin: any(Object.keys(skins)),
+      cache: { ...screen.cache, ...any(purses) },
+    },
   };
 }

@@ -4,12 +4,16 @@ import { preparePhone } from "../../bench/phone";
 import { seededRandom } from "../../src/base/random";
 import { findFaults, watchErrors } from "../browser/faults";
 import { Finger } from "../browser/finger";
+import { BadNetwork } from "./bad-network";
 import { Monkey } from "./monkey";
 import { isAlike, Player } from "./player";
 import { randomStart } from "./starts";
 import { Wallet } from "./wallet";
 
 const folder = ".cache/monkey";
+
+/** In milliseconds. */
+const patience = 120_000;
 
 /** One phone on which a monkey plays, and then somebody who means it. */
 export class Visit {
@@ -22,11 +26,12 @@ export class Visit {
     private readonly player: Player,
     private readonly monkey: Monkey,
     private readonly wallet: Wallet,
+    private readonly network: BadNetwork | undefined,
   ) {}
 
   static async begin(browser: Browser, address: string, seed: number): Promise<Visit> {
     const random = seededRandom(seed);
-    const { name, size, path, past } = randomStart(random);
+    const { name, size, path, hasBadNetwork, past } = randomStart(random);
     const context = await browser.newContext({
       viewport: size,
       hasTouch: true,
@@ -35,25 +40,32 @@ export class Visit {
       serviceWorkers: "block",
     });
     const stored = await preparePhone(context, { ...past, seed });
+    const network = hasBadNetwork ? new BadNetwork(seed) : undefined;
+    await network?.carryAll(context);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     const finger = new Finger(session);
     const player = new Player(page, size, finger, random);
     const monkey = new Monkey(page, size, [finger, new Finger(session, 1)], player, seed);
     const wallet = new Wallet(stored.get("CapacitorStorage.local_cache"));
+    const time = new Date(past.time).toLocaleTimeString("sv");
     const visit = new Visit(
-      `${name}, ${past.skin}, ${size.width}×${size.height}`,
+      `${name}, ${past.skin}, ${size.width}×${size.height}, ${time}${network ? ", a bad network" : ""}`,
       seed,
       page,
       player,
       monkey,
       wallet,
+      network,
     );
     watchErrors(page, visit.faults);
     page.on("console", (message) => wallet.hear(message.text()));
     // What lies outside opens in pages of its own.
     context.on("page", (page) => page.close());
-    await page.goto(address + path);
+    // "Back" leads nowhere from the first page: there, the game would be gone.
+    const loaded = page.waitForEvent("load");
+    await page.evaluate((address) => location.replace(address), address + path);
+    await loaded;
     return visit;
   }
 
@@ -67,13 +79,13 @@ export class Visit {
 
   /** Answers what was wrong. */
   async play(): Promise<string[]> {
-    const { page, faults, monkey, player, wallet } = this;
+    const { page, faults, player, wallet } = this;
     try {
-      await monkey.play();
+      await this.letMonkeyPlay();
       faults.push(...(await findFaults(page)));
       // The phone takes the game away in the middle of something.
       await page.reload();
-      await monkey.play();
+      await this.letMonkeyPlay();
       faults.push(...(await findFaults(page)));
       await this.compareBoards();
       await player.comeHomeAndPlay();
@@ -87,6 +99,14 @@ export class Visit {
     if (picture) await this.save("end", picture);
     await page.context().close();
     return faults;
+  }
+
+  /** What the first page needs always comes. */
+  private async letMonkeyPlay(): Promise<void> {
+    await this.page.locator(".route[data-settled]:not([inert])").waitFor({ timeout: patience });
+    this.network?.worsen();
+    await this.monkey.play();
+    this.network?.mend();
   }
 
   /** What lies on the board is what lies there when the game is taken up again. */
