@@ -38,7 +38,8 @@ await Promise.all(cameras);
 await studio.close();
 
 async function film({ name, skin }) {
-  const phone = await studio.open(skin, scenes[name]);
+  // Sharper pictures would take longer, and look the same in a strip.
+  const phone = await studio.open(skin, { ...scenes[name], density: 1 });
   /** @type {{ image: Buffer, isShown: boolean }[]} */
   const frames = [];
   await scenes[name].play(phone, async (pictures, framesApart = 1) => {

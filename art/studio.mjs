@@ -218,10 +218,18 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
   return {
     /** `language` is one of the game's locales, as in "de_DE". */
     async open(skin, screen) {
-      const { path = "/endless", language = "en_US", isOffline, isSlow, chance, ...stored } = screen;
+      const {
+        path = "/endless",
+        language = "en_US",
+        isOffline,
+        isSlow,
+        chance,
+        density = 2,
+        ...stored
+      } = screen;
       const context = await browser.newContext({
         viewport,
-        deviceScaleFactor: 2,
+        deviceScaleFactor: density,
         hasTouch: true,
         isMobile: true,
         locale: language.replace("_", "-"),
