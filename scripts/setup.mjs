@@ -1,4 +1,5 @@
-import { spawnSync } from "node:child_process";
+import { spawn, spawnSync } from "node:child_process";
+import { once } from "node:events";
 import { existsSync, readdirSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { delimiter, join, resolve } from "node:path";
 import { brotliDecompressSync } from "node:zlib";
@@ -16,6 +17,22 @@ export function run(command, ...parameters) {
   });
   if (error) giveUp(`${command} can't be started: ${error.message}`);
   if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Runs all at a time. Each shows what it says when it has ended, and one that fails ends all when the others are done. */
+export async function runTogether(...commands) {
+  const codes = await Promise.all(
+    commands.map(async ([command, ...parameters]) => {
+      const child = spawn(command, parameters, { shell: process.platform === "win32" });
+      const said = [];
+      for (const stream of [child.stdout, child.stderr]) stream.on("data", (text) => said.push(text));
+      const [code] = await once(child, "close");
+      process.stdout.write(Buffer.concat(said));
+      return code ?? 1;
+    }),
+  );
+  const failed = codes.find((code) => code !== 0);
+  if (failed) process.exit(failed);
 }
 
 /** Installs a folder's packages unless exactly those of its lock file are there. */
@@ -36,16 +53,28 @@ function packagesOf(file) {
     .join();
 }
 
-/** The browser for the tests: CHROMIUM, or one on the path, or one that is installed now. */
+/** It needs half the time for a page that a Chromium with windows does. */
+const windowless = "chromium-headless-shell";
+
+/** The browser for the tests: CHROMIUM, or the quickest one on the path. */
 export function findChromium() {
   const found = process.env.CHROMIUM ?? browserOnPath();
-  if (found) return found;
-  if (process.getuid?.() !== 0) {
-    giveUp("The browser tests need chromium: install it, or name its program in CHROMIUM");
+  if (!found) giveUp("The browser tests need chromium: install it, or name its program in CHROMIUM");
+  return found;
+}
+
+/** What the tests want of Debian's packages: a browser, and PostgreSQL for those of the server. Goes on by itself. */
+export async function installSystemPackages() {
+  const install = (packages) => `apt-get install -y -qq --no-install-recommends ${packages}`;
+  const missing = [];
+  if (!process.env.CHROMIUM && !browserOnPath([windowless])) {
+    missing.push(install(`${windowless} fonts-liberation`));
+    if (!browserOnPath()) missing.push(`command -v ${windowless} || ${install("chromium")}`);
   }
-  run("apt-get", "update", "-qq");
-  run("apt-get", "install", "-y", "-qq", "chromium");
-  return browserOnPath();
+  if (!findPostgres()) missing.push(install("postgresql"));
+  if (missing.length === 0 || process.getuid?.() !== 0) return;
+  const script = ["apt-get update -qq", ...missing].join("\n");
+  await once(spawn("sh", ["-c", script], { stdio: "ignore", timeout: 300_000 }), "close");
 }
 
 /** The oldest Chromium that plays the game. It comes in a package, for Linux on PCs alone: elsewhere there is none. */
@@ -67,12 +96,8 @@ export function installOldestChromium() {
 
 const pathFolders = () => (process.env.PATH ?? "").split(delimiter);
 
-const browserOnPath = () =>
-  pathFolders()
-    .flatMap((folder) =>
-      ["chromium", "chromium-browser", "google-chrome", "chrome"].map((name) => join(folder, name)),
-    )
-    .find((file) => existsSync(file));
+const browserOnPath = (names = [windowless, "chromium", "chromium-browser", "google-chrome", "chrome"]) =>
+  names.flatMap((name) => pathFolders().map((folder) => join(folder, name))).find((file) => existsSync(file));
 
 /** Where PostgreSQL's programs are; nothing where the machine has none. Debian keeps them off the path. */
 export function findPostgres() {
@@ -81,11 +106,4 @@ export function findPostgres() {
   return [...pathFolders(), ...versions.map((version) => join(debian, version, "bin"))].find((folder) =>
     ["initdb", "pg_ctl"].every((program) => existsSync(join(folder, program))),
   );
-}
-
-/** The server's tests want it, and do without it where it can't be had. */
-export function installPostgres() {
-  if (findPostgres() || process.getuid?.() !== 0) return;
-  for (const task of ["update -qq", "install -y -qq --no-install-recommends postgresql"])
-    spawnSync("apt-get", task.split(" "), { stdio: "ignore", timeout: 120_000 });
 }

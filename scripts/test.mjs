@@ -1,13 +1,20 @@
-import { findChromium, installOldestChromium, installPackages, installPostgres, run } from "./setup.mjs";
+import {
+  findChromium,
+  installOldestChromium,
+  installPackages,
+  installSystemPackages,
+  run,
+  runTogether,
+} from "./setup.mjs";
 
+const npm = (script, ...parameters) => ["npm", "run", "--silent", script, "--", ...parameters];
+
+const system = installSystemPackages();
 installPackages();
-const browsers = [findChromium(), installOldestChromium()].filter(Boolean);
-installPostgres();
-run("npm", "run", "--silent", "check");
-run("npm", "run", "--silent", "unit", "--", "--reporter=minimal");
-run("npm", "run", "--silent", "build");
+await system;
+process.env.CHROMIUM = findChromium();
+const oldest = installOldestChromium();
+await runTogether(npm("check"), npm("unit", "--reporter=minimal"), npm("build"));
 process.env.GAME = "dist";
-for (const browser of browsers) {
-  process.env.CHROMIUM = browser;
-  run("npm", "run", "--silent", "browser-tests", "--", "--reporter=minimal");
-}
+if (oldest) process.env.OLDEST_CHROMIUM = oldest;
+run(...npm("browser-tests", "--reporter=minimal"));

@@ -5,7 +5,7 @@ import type { BAActivity } from "../../src/activity/rules/activity";
 import { activityListPath } from "../../src/activity/rules/activity-list";
 import { ActivityHand } from "./activity-hand";
 import { waitForGame } from "./hand";
-import { Phone } from "./phone";
+import { MortalPhone, Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
@@ -14,18 +14,17 @@ const activities: BAActivity[] = JSON.parse(
 );
 const guide = activities.find(({ id }) => id === "41") as BAActivity;
 
-/** Opens the activity for a player who has come so far in the guide. */
-async function visit(levelIndex: number, saved = {}): Promise<{ phone: Phone; page: Page }> {
-  const stored = {
-    game_over_count: "1",
-    activity_first_show_at: "1",
-    activity_level_index: `41/${levelIndex}/1`,
-    ...saved,
-  };
-  const phone = new Phone({ stored });
+/** What lies on the phone of a player who has come so far in the guide. */
+const storedAt = (levelIndex: number) => ({
+  game_over_count: "1",
+  activity_first_show_at: "1",
+  activity_level_index: `41/${levelIndex}/1`,
+});
+
+async function visit(phone: Phone, levelIndex: number): Promise<Page> {
   const page = await phone.open("/activity-progress");
   await page.getByRole("button", { name: `PLAY LEVEL ${levelIndex + 1}` }).click();
-  return { phone, page };
+  return page;
 }
 
 /** Goes on with a level that was left. */
@@ -33,7 +32,8 @@ async function takeUp(levelIndex: number, state: { b_d: string[]; c_l: string[];
   const { levelId, type } = guide.levels[levelIndex] as BAActivity["levels"][number];
   const left = { a_i: "41", l_i: levelId, l_t: type, score: 0, step: 5, duration: 1000, ...state };
   const text = JSON.stringify(left);
-  const { page } = await visit(levelIndex, { current_activity_game: text });
+  const stored = { ...storedAt(levelIndex), current_activity_game: text };
+  const page = await visit(new Phone({ stored }), levelIndex);
   // Such a level says nothing first, but it is saved anew.
   await page.waitForFunction(
     (before) => localStorage.getItem("CapacitorStorage.current_activity_game") !== before,
@@ -88,7 +88,8 @@ test("a lost level can be tried again", async () => {
 
 test("a level that was won counts, also when the browser is killed while it celebrates", async () => {
   const jigsaw = guide.levels.findIndex(({ type }) => type === "jigsaw");
-  const { phone, page } = await visit(jigsaw);
+  const phone = new MortalPhone({ stored: storedAt(jigsaw) });
+  const page = await visit(phone, jigsaw);
   const hand = new ActivityHand(page, size);
   await hand.sitDown();
   await hand.win();

@@ -6,7 +6,9 @@ import { join } from "node:path";
 import { promisify } from "node:util";
 import { serve } from "../../scripts/serve.mjs";
 
-interface ServedGame {
+export type Settings = Readonly<Record<string, string>>;
+
+export interface ServedGame {
   readonly folder: string;
   readonly address: string;
   close(): void;
@@ -21,25 +23,17 @@ export async function serveFolder(folder: string): Promise<ServedGame> {
   };
 }
 
-/** Builds the game as a deployment with these settings has it. */
-export async function buildInto(
-  folder: string,
-  settings: Readonly<Record<string, string>> = {},
-): Promise<void> {
+/** Builds the game as a deployment with these settings has it, and serves it. */
+export async function buildGame(settings: Settings = {}): Promise<ServedGame> {
+  const folder = mkdtempSync(join(tmpdir(), "game-"));
   // A deployment knows nothing of tests.
   const { NODE_ENV, ...env } = process.env;
-  // Several files may build at a time, each into a folder of its own.
-  const options = ["--bypass-lock", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"];
-  await promisify(execFile)("npx", ["vite", "build", ...options], {
+  // Several are built at a time, each into a folder of its own.
+  const options = ["--config", "tests/browser/game.config.ts", "--bypass-lock", "--outDir", folder];
+  await promisify(execFile)("npx", ["vite", "build", "--logLevel", "warn", ...options], {
     cwd: join(import.meta.dirname, "../.."),
     env: { ...env, ...settings },
   });
-}
-
-/** Builds such a game, and serves it. */
-export async function buildGame(settings: Readonly<Record<string, string>>): Promise<ServedGame> {
-  const folder = mkdtempSync(join(tmpdir(), "game-"));
-  await buildInto(folder, settings);
   const game = await serveFolder(folder);
   return {
     ...game,

@@ -3,7 +3,7 @@ import { BlockData } from "../../src/puzzle/rules/block-data";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { lostGame } from "../support/lost-game";
 import { Hand } from "./hand";
-import { Phone } from "./phone";
+import { MortalPhone, Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
@@ -58,7 +58,7 @@ test("what a completed round offers takes no taps before it can be seen", async 
 });
 
 test("a killed browser takes the game up where the last move left it", async () => {
-  const phone = new Phone();
+  const phone = new MortalPhone();
   const hand = new Hand(await phone.open("/endless"), size);
   await hand.sitDown();
   await hand.playOne();

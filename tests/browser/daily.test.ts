@@ -4,7 +4,7 @@ import { afterPoints, generalDailyTask, taskDoneCount } from "../../src/daily/ta
 import { turnTime } from "../../src/daily/tasks/luck-wheel";
 import { Hand, waitForGame } from "./hand";
 import { holdTimers } from "./hold-timers";
-import { Phone } from "./phone";
+import { MortalPhone, Phone } from "./phone";
 
 /** What lies on the phone: the coins and props that the wheel has paid, and the turns that it still owes. */
 const look = (page: Page) =>
@@ -31,7 +31,7 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   // When the wheel has stopped, the prize is paid, and flies to its counter.
   const moments = ["it turns", "it stops", "the prize flies"];
   for (const moment of moments) {
-    const phone = new Phone({ stored });
+    const phone = new MortalPhone({ stored });
     let page = await phone.open("/task");
     const wheel = await holdTimers(page, turnTime);
     await page.getByRole("button", { name: "Go" }).click();

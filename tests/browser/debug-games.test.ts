@@ -1,8 +1,9 @@
-import { expect, inject, test } from "vitest";
+import { expect, test } from "vitest";
+import { testersGame } from "./deployments";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
-const { address } = inject("testers");
+const { address } = await testersGame();
 
 /** A page on the phone of a tester who has this stored. */
 function openPage(path: string, stored: Readonly<Record<string, string>>) {

@@ -4,10 +4,11 @@ import { DateTimeUtils, DateUtil } from "../../src/base/calendar";
 import { afterPoints, generalDailyTask } from "../../src/daily/tasks/daily-task";
 import { toolPaths } from "../../src/debug/tool-paths";
 import { routePaths } from "../../src/navigation/route-paths";
+import { testersCode, testersGame } from "./deployments";
 import { Phone } from "./phone";
 import { tapQuickly } from "./tap-quickly";
 
-const { address, code } = inject("testers");
+const { address } = await testersGame();
 
 const toolsPage = routePaths.debug.path();
 
@@ -36,7 +37,7 @@ async function openDebugPage(stored: Readonly<Record<string, string>> = {}): Pro
     signin_days: `[${DateUtil.dayNumber(now)}]`,
   };
   const page = await openSettings(address, { ...greeted, ...stored });
-  await enterCode(page, code);
+  await enterCode(page, testersCode);
   await page.getByText("Data Viewer").waitFor();
   return page;
 }

@@ -1,7 +1,7 @@
 import { expect, inject, test } from "vitest";
 import { holdTimers } from "./hold-timers";
 import { JigsawHand } from "./jigsaw-hand";
-import { Phone } from "./phone";
+import { MortalPhone, Phone } from "./phone";
 
 const sizes = [
   { width: 390, height: 844 },
@@ -30,7 +30,7 @@ test.each(sizes)(
 );
 
 test("a level waits for the player where they left it", async () => {
-  const phone = new Phone();
+  const phone = new MortalPhone();
   const size = { width: 390, height: 844 };
   const hand = new JigsawHand(await phone.open("/casual-game"), size);
   await hand.sitDown();

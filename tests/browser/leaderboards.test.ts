@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { expect, onTestFinished, test } from "vitest";
+import { expect, inject, onTestFinished, test } from "vitest";
 import { serveLeaderboards } from "../../art/leaderboards.mjs";
 import { mountBackend } from "../../scripts/mount-backend.mjs";
 import { serve } from "../../scripts/serve.mjs";
@@ -13,7 +13,7 @@ import { Phone } from "./phone";
 async function startServer(): Promise<string> {
   const folder = mkdtempSync(join(tmpdir(), "data-"));
   process.env.DATA_FOLDER = folder;
-  const server = await serve(process.env.GAME ?? "dist", 0);
+  const server = await serve(inject("folder"), 0);
   onTestFinished(() => {
     server.close();
     rmSync(folder, { recursive: true });

@@ -1,27 +1,20 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import type { Locator } from "playwright-core";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { groups } from "../../art/screens/groups.mjs";
 import { deployment, openStudio } from "../../art/studio.mjs";
-import { buildInto } from "./build-game";
+import { gameWith } from "./deployments";
 
-const folder = mkdtempSync(join(tmpdir(), "game-"));
 const upright = { width: 360, height: 640 };
 type Studio = Awaited<ReturnType<typeof openStudio>>;
 type StillPhone = Awaited<ReturnType<Studio["open"]>>;
 let studio: Studio;
 
 beforeAll(async () => {
-  await buildInto(folder, deployment);
+  const { folder } = await gameWith(deployment);
   studio = await openStudio(upright, folder);
 });
 
-afterAll(async () => {
-  await studio?.close();
-  rmSync(folder, { recursive: true });
-});
+afterAll(() => studio?.close());
 
 /** Opens one of the screens that can be photographed, in a language with long words. */
 async function reach(name: string): Promise<StillPhone> {

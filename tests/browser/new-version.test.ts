@@ -4,6 +4,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, inject, onTestFinished, test } from "vitest";
 import { serveFolder } from "./build-game";
+import { testersGame } from "./deployments";
 import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
@@ -19,14 +20,14 @@ async function openSite() {
     close();
     rmSync(folder, { recursive: true });
   });
-  const next = inject("testers").folder;
+  const { folder: next } = await testersGame();
   return {
     address,
     close,
     /** The new version has begun to come: it names files that aren't there yet, and those of the old one are gone. */
     deployHalf() {
       rmSync(join(folder, "assets"), { recursive: true });
-      copy(next, ["index.html", "index.html.br", "index.html.gz", "service-worker.js"]);
+      copy(next, ["index.html", "service-worker.js"]);
     },
     deploy: () => copy(next),
     /** Takes away what the game shows later. */

@@ -1,20 +1,14 @@
-import { beforeAll, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { becomeAndroidApp } from "./android-app";
-import { buildGame } from "./build-game";
+import { gameWith, testersCode } from "./deployments";
 import { Phone } from "./phone";
 import { tapQuickly } from "./tap-quickly";
 
-let address: string;
-
-beforeAll(async () => {
-  const game = await buildGame({
-    VITE_ADS: "mediation",
-    VITE_ADS_SDK_KEY: "key",
-    VITE_ADS_ANDROID_REWARDED: "video",
-    VITE_DEBUG_CODE: "123456",
-  });
-  address = game.address;
-  return game.close;
+const { address } = await gameWith({
+  VITE_ADS: "mediation",
+  VITE_ADS_SDK_KEY: "key",
+  VITE_ADS_ANDROID_REWARDED: "video",
+  VITE_DEBUG_CODE: testersCode,
 });
 
 /** The settings of an Android app whose player was never asked for consent. */
@@ -48,7 +42,7 @@ test("the ads service of a phone's app begins after the player's consent, and it
 test("testers forget their consent, ask for it again and open the mediation's tools", async () => {
   const page = await openSettings();
   await tapQuickly(page.getByText("Version"), 11);
-  await page.getByLabel("Password").fill("123456");
+  await page.getByLabel("Password").fill(testersCode);
   await page.getByRole("button", { name: "enter" }).click();
   await page.getByRole("button", { name: "Max Debug" }).click();
   await page.getByRole("button", { name: "Funding Choice Debug" }).click();

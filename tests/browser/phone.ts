@@ -1,8 +1,14 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { type BrowserContext, chromium, type Page } from "playwright-core";
-import { expect, inject, onTestFinished } from "vitest";
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type Page,
+} from "playwright-core";
+import { afterAll, expect, inject, onTestFinished } from "vitest";
 import { findFaults, watchErrors } from "./faults";
 
 interface PhoneOptions {
@@ -16,27 +22,33 @@ interface PhoneOptions {
 
 type StoredTexts = Readonly<Record<string, string>>;
 
-/** A phone with the game on it. What it stores survives until the test ends, also when its browser is killed. */
+const program = {
+  executablePath: process.env.CHROMIUM,
+  args: ["--disable-quic", "--disable-background-networking", "--disable-component-update"],
+};
+
+/** One for all phones of a file: each costs a second to start, and more for its first page. */
+let browser: Promise<Browser> | undefined;
+
+afterAll(async () => (await browser)?.close());
+
+/** A phone with the game on it. What it stores survives until the test ends. */
 export class Phone {
   readonly errors: string[] = [];
-  private readonly profile = mkdtempSync(join(tmpdir(), "phone-"));
-  private context: BrowserContext | undefined;
+  protected context: BrowserContext | undefined;
 
   constructor(private readonly options: PhoneOptions = {}) {
     onTestFinished(async () => {
       const faults = (await Promise.all(this.context?.pages().map(findFaults) ?? [])).flat();
-      await this.context?.close();
-      rmSync(this.profile, { recursive: true, force: true, maxRetries: 5 });
+      await this.end();
       expect([...this.errors, ...faults]).toEqual([]);
     });
   }
 
-  /** Starts the browser and opens a page of the game. */
+  /** Opens a page of the game. */
   async open(path = "/"): Promise<Page> {
     const { stored = {}, ...options } = this.options;
-    this.context = await chromium.launchPersistentContext(this.profile, {
-      executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
-      args: ["--disable-quic", "--disable-background-networking", "--disable-component-update"],
+    this.context = await this.start({
       viewport: { width: 390, height: 844 },
       locale: "en-US",
       hasTouch: true,
@@ -51,6 +63,20 @@ export class Phone {
     return page;
   }
 
+  protected async start(options: BrowserContextOptions): Promise<BrowserContext> {
+    browser ??= chromium.launch(program);
+    return (await browser).newContext(options);
+  }
+
+  protected async end(): Promise<void> {
+    await this.context?.close();
+  }
+}
+
+/** A phone with a browser of its own, which can be killed. What it stores survives that. */
+export class MortalPhone extends Phone {
+  private readonly profile = mkdtempSync(join(tmpdir(), "phone-"));
+
   /** The system takes the browser away without a word. */
   async kill(): Promise<void> {
     const closed = new Promise((resolve) => this.context?.once("close", resolve));
@@ -60,6 +86,15 @@ export class Phone {
     if (browser) process.kill(browser.id, "SIGKILL");
     await closed;
     this.context = undefined;
+  }
+
+  protected override start(options: BrowserContextOptions): Promise<BrowserContext> {
+    return chromium.launchPersistentContext(this.profile, { ...program, ...options });
+  }
+
+  protected override async end(): Promise<void> {
+    await super.end();
+    rmSync(this.profile, { recursive: true, force: true, maxRetries: 5 });
   }
 }
 

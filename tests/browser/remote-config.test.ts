@@ -1,12 +1,13 @@
-import { inject, test } from "vitest";
+import { test } from "vitest";
+import { testersCode, testersGame } from "./deployments";
 import { Phone } from "./phone";
 import { tapQuickly } from "./tap-quickly";
 
 test("a tester's configuration holds at once", async () => {
-  const { address, code } = inject("testers");
+  const { address } = await testersGame();
   const page = await new Phone().open(`${address}/settings`);
   await tapQuickly(page.getByText("Version"), 11);
-  await page.getByLabel("Password").fill(code);
+  await page.getByLabel("Password").fill(testersCode);
   await page.getByRole("button", { name: "enter" }).click();
   await page.getByRole("button", { name: "Remote Config" }).click();
 

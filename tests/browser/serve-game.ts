@@ -1,30 +1,41 @@
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
 import { resolve } from "node:path";
+import { text } from "node:stream/consumers";
 import type { TestProject } from "vitest/node";
-import { buildGame, buildInto, serveFolder } from "./build-game";
+import { buildGame, type ServedGame, serveFolder } from "./build-game";
 
 declare module "vitest" {
   interface ProvidedContext {
     address: string;
     /** Where it lies. */
     folder: string;
-    /** The game of a deployment that has the testers' tools, and their code. */
-    testers: { readonly address: string; readonly folder: string; readonly code: string };
+    /** Who builds the games of other deployments. */
+    builder: string;
   }
 }
 
 /** Serves the game to all tests, as it is now. GAME names the folder of one that is built already. */
-export default async function serveGame(project: TestProject): Promise<() => void> {
-  const code = "123456";
-  if (!process.env.GAME) await buildInto("dist");
-  const [game, testersGame] = await Promise.all([
-    serveFolder(process.env.GAME ?? "dist"),
-    buildGame({ VITE_DEBUG_CODE: code }),
-  ]);
+export default async function serveGame(project: TestProject): Promise<() => Promise<void>> {
+  const game = process.env.GAME ? await serveFolder(process.env.GAME) : await buildGame();
+  const others = new Map<string, Promise<ServedGame>>();
+  const builder = createServer(async (request, response) => {
+    const settings = await text(request);
+    const other = others.get(settings) ?? buildGame(JSON.parse(settings));
+    others.set(settings, other);
+    await other.then(
+      (built) => response.end(JSON.stringify(built)),
+      (error) => response.writeHead(500).end(String(error)),
+    );
+  });
+  await new Promise<void>((listens) => void builder.listen(0, listens));
   project.provide("address", game.address);
   project.provide("folder", resolve(game.folder));
-  project.provide("testers", { address: testersGame.address, folder: testersGame.folder, code });
-  return () => {
+  project.provide("builder", `http://localhost:${(builder.address() as AddressInfo).port}`);
+  return async () => {
+    builder.close();
+    const built = await Promise.allSettled(others.values());
+    for (const other of built) if (other.status === "fulfilled") other.value.close();
     game.close();
-    testersGame.close();
   };
 }

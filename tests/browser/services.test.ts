@@ -1,9 +1,9 @@
 import type { Page } from "playwright-core";
-import { beforeAll, expect, inject, test } from "vitest";
-import { buildGame } from "./build-game";
+import { expect, inject, test } from "vitest";
+import { gameWith } from "./deployments";
 import { Phone } from "./phone";
 
-const settings = {
+const { address } = await gameWith({
   VITE_POLICY_SITE: "https://policies.example",
   VITE_REMOTE_CONFIG: "firebase",
   VITE_FIREBASE: JSON.stringify({
@@ -14,7 +14,7 @@ const settings = {
     measurementId: "G-MADEUP",
   }),
   VITE_PUSH_KEY: "bWFkZS11cA",
-};
+});
 
 /** What the services answer, by the end of the address. */
 const answers: Readonly<Record<string, unknown>> = {
@@ -27,14 +27,6 @@ const answers: Readonly<Record<string, unknown>> = {
   registrations: { token: "made-up push token" },
   "firebase:fetch": { state: "UPDATE", templateVersion: "1", entries: { note: "from outside" } },
 };
-
-let address: string;
-
-beforeAll(async () => {
-  const game = await buildGame(settings);
-  address = game.address;
-  return game.close;
-});
 
 /** Opens home for a player who has yet to agree. */
 async function openHome(page: Page): Promise<void> {

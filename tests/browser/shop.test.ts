@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { Phone } from "./phone";
+import { MortalPhone } from "./phone";
 
 const start = 300;
 
@@ -45,7 +45,7 @@ const deals: { act: (page: Page) => Promise<void>; isDone: (state: State) => boo
 ];
 
 test("a phone that dies in the middle of a purchase, a gift or a video costs nothing and pays nothing twice", async () => {
-  const phone = new Phone({ stored: { local_cache: JSON.stringify({ config_coin_balance: start }) } });
+  const phone = new MortalPhone({ stored: { local_cache: JSON.stringify({ config_coin_balance: start }) } });
   let page = await phone.open("/purchase");
   expect((await look(page)).worth).toBe(start);
   for (const { act, isDone } of deals) {

@@ -5,7 +5,7 @@ import { measureBar } from "../../src/puzzle/canvas/bar/bar-measure";
 import { getMatched } from "../../src/puzzle/rules/board-helper";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { Hand, waitForGame } from "./hand";
-import { Phone } from "./phone";
+import { MortalPhone, Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
@@ -16,7 +16,7 @@ test("a page that is killed, reloaded or closed loses nothing that was earned or
     // A round is a task too: the way to its prize would be shown at any moment.
     task_first_complete_guide: "false",
   };
-  const phone = new Phone({ stored });
+  const phone = new MortalPhone({ stored });
   let page = await phone.open("/endless");
   await new Hand(page, size).sitDown();
   await withMenu(page, (sound) => sound.click());
@@ -87,7 +87,7 @@ test("a window that comes back takes up what another one has stored meanwhile", 
 });
 
 test("a browser without room for more keeps every move all the same", async () => {
-  const phone = new Phone();
+  const phone = new MortalPhone();
   const begun = await phone.open("/endless");
   const hand = new Hand(begun, size);
   await hand.sitDown();

@@ -1,14 +1,28 @@
 import { defineConfig } from "vitest/config";
+import { findChromium } from "../../scripts/setup.mjs";
 
-export default defineConfig({
+const inBrowser = (name: string, program: string | undefined, files: string) => ({
   test: {
+    name,
     root: "tests/browser",
-    include: ["*.test.ts"],
-    globalSetup: "./serve-game.ts",
+    include: [`${files}.test.ts`],
+    env: { CHROMIUM: program },
     // On a busy machine, what takes a moment elsewhere takes minutes.
     expect: { poll: { timeout: 300_000 } },
     hookTimeout: 900_000,
     testTimeout: 900_000,
-    maxWorkers: 4,
+  },
+});
+
+const { OLDEST_CHROMIUM: oldest } = process.env;
+
+export default defineConfig({
+  test: {
+    globalSetup: "tests/browser/serve-game.ts",
+    projects: [
+      inBrowser("Chromium", findChromium(), "*"),
+      // What can differ there: how the game starts, keeps what is played and changes its version, and a way through each mode.
+      ...(oldest ? [inBrowser("oldest Chromium", oldest, "{app,modes,new-version,storage}")] : []),
+    ],
   },
 });
