@@ -7,6 +7,7 @@ import { gameServices } from "../classic/game-services";
 import { answerGameBtn } from "../classic/press-game-btn";
 import { MiddleOffer } from "../classic/rewards/middle-offer";
 import { showWipeCoins } from "../classic/rewards/wipe-coins";
+import { tasksInSight } from "../classic/tasks-in-sight";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { playInFront } from "../kit/play-in-front";
 import { LifecycleStore } from "../navigation/lifecycle-store";
@@ -62,7 +63,7 @@ export class OpenedGame {
         },
       },
       classicFurniture(services),
-      services,
+      { ...services, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
   }
 

@@ -8,6 +8,7 @@ import { answerGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
+import { tasksInSight } from "../../classic/tasks-in-sight";
 import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
 import { warmUp } from "../../endless/rehearsal/warm-up";
 import { playInFront } from "../../kit/play-in-front";
@@ -61,7 +62,7 @@ export class OpenedChallenge {
         },
       },
       dailyFurniture(this.store, services),
-      services,
+      { ...services, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
     this.reported = new DragReports(this.game, this.store, services.analytics, "daily");
   }

@@ -1,0 +1,16 @@
+import type { LifecycleStore } from "../navigation/lifecycle-store";
+
+interface Tasks {
+  readonly taskDoneCount: number;
+}
+
+/** The day's tasks, as a game shows them: a prize that is taken on another page goes when the player is back. */
+export function tasksInSight(tasks: Tasks, page: Pick<LifecycleStore, "isTopPage">): Tasks {
+  let { taskDoneCount } = tasks;
+  return {
+    get taskDoneCount() {
+      if (page.isTopPage) ({ taskDoneCount } = tasks);
+      return taskDoneCount;
+    },
+  };
+}
