@@ -28,7 +28,10 @@ export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProp
           alt=""
           className="main-tab-icon"
         />
-        <FitText className="main-tab-label">{tab.label()}</FitText>
+        {/* There is no room for a second line. */}
+        <FitText className="main-tab-label" smallest={7}>
+          {tab.label()}
+        </FitText>
       </TapEffectBtn>
     ))}
   </div>
