@@ -60,8 +60,9 @@ export const rewards = {
   "grand-reward": {
     ...allDone,
     async play(phone) {
-      await phone.press(".grand-reward button");
-      await phone.see(".grand-reward-show");
+      await phone.press(".grand-reward button", 0);
+      // Its items have come out of the box.
+      await phone.see(".grand-reward-show", 2300);
     },
   },
   "sign-in": signIn,
