@@ -17,11 +17,14 @@ export function followBackButtons(routes: RouteStore): void {
   );
 }
 
-/** A dialog keeps the address of the page that it lies on. */
+/**
+ * A dialog keeps the address of the page that it lies on. A page that refuses to close has an entry to spare: a second
+ * press may come before the browser is back from the first one.
+ */
 function addressesOf(routes: RouteStore): string[] {
   let address = "/";
-  return routes.stack.map(({ isDialog, request }) => {
+  return routes.stack.flatMap(({ isDialog, request }) => {
     if (!isDialog) address = request.name;
-    return address;
+    return !isDialog && request.mayPop ? [address, address] : address;
   });
 }

@@ -180,6 +180,37 @@ test.each([
   expect([app.stack, tab.at, tab.entry.url]).toEqual([["/"], 1, "/"]);
 });
 
+test("a page with an entry to spare refuses a second press that comes before the browser is back", () => {
+  const tab = new Tab("/");
+  const { app, change } = start(tab);
+  change(["/", "/lessons", "/lessons"]);
+  app.refuses = true;
+  const { entries } = tab;
+  tab.history.go(-1);
+  tab.history.go(-1);
+  tab.rest();
+  expect([app.asked, tab.at, tab.entries]).toEqual([2, 3, entries]);
+  app.refuses = false;
+  change(["/"]);
+  tab.rest();
+  expect(tab.at).toBe(1);
+});
+
+test("a page with a frame closes at once after a reload, too", () => {
+  const tab = new Tab("/");
+  start(tab).change(["/", "/settings", "/policy"]);
+  expectFrameEntries(tab as unknown as Window);
+  tab.goOnInFrame();
+  coverFrameEntries(tab as unknown as Window);
+  const reloaded = Object.assign(new Tab("/"), { entries: tab.entries, at: tab.at });
+  const { app, change } = start(reloaded);
+  change(["/", "/policy"]);
+  reloaded.rest();
+  change(["/"]);
+  reloaded.rest();
+  expect([app.stack, reloaded.at, reloaded.entry.url]).toEqual([["/"], 1, "/"]);
+});
+
 test("a page that hears late how long the history is goes back no farther for that", () => {
   const tab = new Tab("/");
   tab.untold = 1;

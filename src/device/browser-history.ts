@@ -34,7 +34,9 @@ export class BrowserHistory {
   private depth: number;
   /** The depth that the browser is on its way back to. It gets there later, with a popstate event. */
   private returning: number | undefined;
-  /** Ends that way where the browser doesn't get there. */
+  /** So many steps that were refused are still to be taken forwards again. */
+  private refused = 0;
+  /** Ends either way where the browser doesn't get there. */
   private patience = 0;
   private waiting = 0;
   /** The depth of the lowest route whose frame has added entries. Below it, depths don't tell how far it is. */
@@ -46,8 +48,9 @@ export class BrowserHistory {
     private readonly window: Window,
     private readonly onBack: () => void,
   ) {
-    this.depth = positionIn(window).depth;
-    this.origin = window.history.length - 1 - this.depth;
+    const { depth, ownLength = window.history.length } = positionIn(window);
+    this.depth = depth;
+    this.origin = ownLength - 1 - depth;
     window.addEventListener("popstate", () => this.moved());
   }
 
@@ -82,6 +85,7 @@ export class BrowserHistory {
     this.shown = undefined;
     if (this.returning !== undefined && this.depth > this.returning) return;
     this.window.clearTimeout(this.patience);
+    this.refused = Math.max(0, this.refused - Math.max(0, this.depth - before));
 
     // Until the app has answered to each step, its stack is only noted.
     this.returning = this.depth;
@@ -89,14 +93,16 @@ export class BrowserHistory {
     this.returning = undefined;
 
     // What refuses to close keeps its entry: the back button passes over new ones that nobody has touched.
-    const refused = Math.min(before, this.top) - this.depth;
+    const refused = Math.max(0, Math.min(before, this.top) - this.depth);
     if (refused > 0) this.window.history.go(refused);
+    this.refused += refused;
+    if (this.refused > 0) this.losePatience();
     else this.settle();
   }
 
   private settle(): void {
     const { history } = this.window;
-    while (this.returning === undefined) {
+    while (this.returning === undefined && this.refused === 0) {
       if (this.depth > this.top) this.goBack();
       else if (this.depth < this.top) this.push();
       else if (this.shown !== this.addresses[this.top]) {
@@ -126,16 +132,24 @@ export class BrowserHistory {
       history.pushState(history.state, "", this.shown);
       steps = history.length - 1 - this.origin - this.top;
       this.framed = undefined;
-      this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
+      this.losePatience();
     }
     this.returning = this.top;
     history.go(-steps);
   }
 
-  /** A history that is full forgets its first entries: the app goes on from where the browser is. */
+  private losePatience(): void {
+    this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
+  }
+
+  /**
+   * A history that is full forgets its first entries, and a press of the back button may thwart a way forwards: the app
+   * goes on from where the browser is.
+   */
   private giveUp(): void {
     this.depth = this.returning ?? this.depth;
     this.returning = undefined;
+    this.refused = 0;
     this.shown = undefined;
     this.settle();
   }
