@@ -40,7 +40,8 @@ export function installPackages(folder = ".") {
   const installed = join(folder, "node_modules/.package-lock.json");
   const wanted = packagesOf(join(folder, "package-lock.json"));
   if (existsSync(installed) && packagesOf(installed) === wanted) return;
-  run("npm", "ci", "--prefix", folder, "--no-audit", "--no-fund", "--loglevel=error");
+  // Hosts for Node.js leave out what the build needs, unless they are told to.
+  run("npm", "ci", "--prefix", folder, "--include=dev", "--no-audit", "--no-fund", "--loglevel=error");
 }
 
 /** The versions of the packages that belong on this kind of machine. */

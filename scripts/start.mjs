@@ -2,7 +2,7 @@ import { networkInterfaces } from "node:os";
 import { endWhenTold } from "./end-when-told.mjs";
 import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
-import { giveUp, installPackages, run } from "./setup.mjs";
+import { giveUp, run } from "./setup.mjs";
 
 const wanted = process.env.PORT || "8080";
 // First of all: nobody waits for a game that has no port.
@@ -17,7 +17,6 @@ const watch = setInterval(() => {
   process.kill(process.pid, "SIGTERM");
 }, 200);
 
-installPackages();
 run("npm", "run", "--silent", "build");
 
 const { port } = server.address();
