@@ -1,6 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
+import { showActivityGameOver } from "../activity/game/activity-game-over";
+import { Injector } from "../base/injector";
+import { showChallengeResult } from "../challenge/game/challenge-result-dialog";
+import { showReviveDialog } from "../classic/revive/revive-dialog";
+import { showGameOverDialog } from "../endless/game-over-dialog";
+import { showLoadFailedDialog } from "../kit/load-failed";
+import { showNoMoreMovesDialog } from "../kit/no-more-moves-dialog";
 import { RouteStore } from "../navigation/route-store";
+import { AnalyticsUtil } from "../reporting/analytics-util";
 import { backKey } from "./back-key";
 
 test("the back key closes what is on top, and leaves the app only when it is pressed anew at home", () => {
@@ -17,4 +25,19 @@ test("the back key closes what is on top, and leaves the app only when it is pre
   clock.wind(300);
   press();
   expect(leaveApp).toHaveBeenCalledOnce();
+});
+
+test.each<[string, () => Promise<unknown>]>([
+  ["the offer of a revive", () => showReviveDialog("endless_revive")],
+  ["a game's result", () => showGameOverDialog({} as never, undefined, false)],
+  ["a day's result", () => showChallengeResult({} as never, undefined)],
+  ["an event's lost level", () => showNoMoreMovesDialog(async () => {})],
+  ["an event's result", () => showActivityGameOver({} as never, 1)],
+  ["a level that hasn't come", showLoadFailedDialog],
+])("%s stays from its first moment on", (_, open) => {
+  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  Injector.singleton(AnalyticsUtil, { logEventEx() {} } as never);
+  void routes.push({ name: "/endless", content: "", transition: { name: "none", milliseconds: 0 } });
+  void open();
+  expect([routes.stack.length, routes.popIfAllowed()]).toEqual([2, false]);
 });
