@@ -9,6 +9,8 @@ const alike = 32;
 const apart = 40;
 /** In tiles: less of it is a glint, a piece of confetti or a digit that counts. */
 const smallest = 16;
+/** In tiles: a thinner line is an edge of something that moves. */
+const thinnest = 3;
 /** In tiles: so far, a thing may move from one frame to the next. */
 const reach = 6;
 /** In frames: what stays longer is meant to be seen. */
@@ -28,7 +30,7 @@ export function findFlickers(film) {
     }
   }
   return sights
-    .filter((sight) => sight.first > 1 && sight.tiles >= smallest && !isMoving(sight, sights))
+    .filter((sight) => sight.first > 1 && isLarge(sight) && !isMoving(sight, sights))
     .sort((one, other) => one.first - other.first);
 }
 
@@ -50,6 +52,9 @@ function findOdd(frames, first) {
     box: boxAround(tiles, width),
   }));
 }
+
+const isLarge = ({ tiles, box }) =>
+  tiles >= smallest && Math.min(box.right - box.left, box.bottom - box.top) >= thinnest;
 
 /** Whether something was seen nearby just before, and again just after. */
 function isMoving(sight, sights) {

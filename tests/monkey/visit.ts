@@ -15,9 +15,13 @@ const folder = ".cache/monkey";
 /** In milliseconds. */
 const patience = 120_000;
 
+/** What the game rightly reports in a bad network. */
+const missing = /(does|did)n't come/;
+
 /** One phone on which a monkey plays, and then somebody who means it. */
 export class Visit {
   private readonly faults: string[] = [];
+  private readonly errors: string[] = [];
 
   private constructor(
     readonly name: string,
@@ -58,7 +62,7 @@ export class Visit {
       wallet,
       network,
     );
-    watchErrors(page, visit.faults);
+    watchErrors(page, visit.errors);
     page.on("console", (message) => wallet.hear(message.text()));
     // What lies outside opens in pages of its own.
     context.on("page", (page) => page.close());
@@ -94,6 +98,7 @@ export class Visit {
     } catch (error) {
       faults.push(String(error));
     }
+    faults.push(...this.errors.filter((error) => !this.network || !missing.test(error)));
     // A page that has crashed has none.
     const picture = faults.length > 0 && (await page.screenshot().catch(() => undefined));
     if (picture) await this.save("end", picture);
