@@ -63,7 +63,7 @@ export class OpenedGame {
         },
       },
       classicFurniture(services),
-      { ...services, tasks: tasksInSight(services.tasks, this.lifecycle) },
+      { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
   }
 

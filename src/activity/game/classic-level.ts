@@ -3,6 +3,7 @@ import { pause } from "../../base/clock";
 import type { GameServices } from "../../classic/game-services";
 import { MoveReports } from "../../classic/reports/move-reports";
 import type { CanvasView } from "../../kit/canvas-preview";
+import type { LifecycleStore } from "../../navigation/lifecycle-store";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
 import type { Outcome } from "../../puzzle/engine/game-host";
@@ -28,7 +29,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
 
   constructor(
     private readonly saved: SavedLevel,
-    private readonly services: GameServices,
+    private readonly services: GameServices & { readonly page: LifecycleStore },
     private readonly events: LevelEvents,
   ) {
     const { coins, props, random } = services;

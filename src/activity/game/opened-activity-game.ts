@@ -101,7 +101,7 @@ export class OpenedActivityGame implements LevelEvents {
     this.level =
       levelState.level.type === "jigsaw"
         ? this.jigsaw(saved, levelIndex + 1)
-        : new ClassicLevel(saved, services, this);
+        : new ClassicLevel(saved, { ...services, page: this.lifecycle }, this);
     this.reports = new ActivityReports(activity.id, levelIndex + 1, this.level, services.analytics);
     void this.level.start();
     this.reports.didBegin();

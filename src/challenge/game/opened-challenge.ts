@@ -62,7 +62,7 @@ export class OpenedChallenge {
         },
       },
       dailyFurniture(this.store, services),
-      { ...services, tasks: tasksInSight(services.tasks, this.lifecycle) },
+      { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
     this.reported = new DragReports(this.game, this.store, services.analytics, "daily");
   }

@@ -30,6 +30,7 @@ interface CanvasServices {
   /** Its skin is the player's, or the one that a mode always wears. */
   readonly themes: { readonly gameTheme: GameTheme };
   readonly pictures: Pictures;
+  readonly page?: Scene["page"];
   readonly tasks: Scene["tasks"];
   readonly sounds: SoundUtil;
   readonly vibration: VibrateUtil;
@@ -236,12 +237,12 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
     const { engine, screen, events, furniture } = this;
-    const { tasks, sounds, vibration, random } = this.services;
+    const { page, tasks, sounds, vibration, random } = this.services;
     const layout = measureLayout(size, { insets, hasPropRow: furniture.hasPropRow });
     const sceneOn = (layer: LayerName): Scene => {
       const stage = this.stages[layer];
       const looks = new BlockLooks(stage, theme, screen.itemPictures);
-      return { engine, screen, events, layout, theme, looks, stage, tasks, sounds, vibration, random };
+      return { engine, screen, events, layout, theme, looks, stage, page, tasks, sounds, vibration, random };
     };
     const scene = sceneOn("board");
     const above = sceneOn("above");

@@ -20,6 +20,8 @@ export interface Scene {
   readonly theme: GameTheme;
   readonly looks: BlockLooks;
   readonly stage: Stage;
+  /** Where the game is played. */
+  readonly page?: { readonly isVeiled: boolean } | undefined;
   /** Of the day: the prizes that wait for the player. */
   readonly tasks: { readonly taskDoneCount: number };
   readonly sounds: SoundUtil;

@@ -1,3 +1,4 @@
+import { argbToCss } from "../../../base/colour";
 import { easeOutBack } from "../../../base/easing";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameAnimation } from "../../../canvas/game-animation";
@@ -14,19 +15,22 @@ const opening = 0.4;
 const telling = 1.4;
 const fading = 0.15;
 
+const darkness = 0.6;
+
 /**
- * The dark veil over a lost game. It opens from the board's middle line, tells why the game has ended, and stays for as
- * long as that board does.
+ * The dark veil over a lost game. It opens from the board's middle line, tells why the game has ended, and goes when a
+ * dialog darkens the whole page.
  */
 export class BoardVeil implements GameObj {
   private covered: Scene["engine"]["board"] | undefined;
   private readonly opening: GameAnimation;
   /** Runs until the reason has gone. */
   private end: GameAnimation | undefined;
+  private leaving: GameAnimation | undefined;
   private readonly reason: CustomTextConfig;
 
   constructor(
-    private readonly scene: Pick<Scene, "engine" | "stage" | "layout">,
+    private readonly scene: Pick<Scene, "engine" | "stage" | "layout" | "theme" | "page">,
     private readonly rect: Rect,
   ) {
     this.reason = new CustomTextConfig({
@@ -36,11 +40,12 @@ export class BoardVeil implements GameObj {
       outline: { colour: 0xff1c0538, width: 0.02 * rect.width },
     });
     this.opening = new GameAnimation(scene.stage, opening, { delay: landing });
-    if (scene.engine.isOver) this.covered = scene.engine.board;
+    if (scene.engine.isOver && !scene.page?.isVeiled) this.covered = scene.engine.board;
   }
 
   open(onFinish: () => void): void {
     this.covered = this.scene.engine.board;
+    this.leaving = undefined;
     this.opening.startAnimation();
     const delay = landing + telling - fading;
     this.end = new GameAnimation(this.scene.stage, fading, { delay, onFinish });
@@ -48,16 +53,28 @@ export class BoardVeil implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    if (this.covered !== this.scene.engine.board) return;
+    const { engine, layout, page, theme } = this.scene;
+    if (this.covered !== engine.board) return;
+    if (page?.isVeiled) this.leaving ??= this.leave();
     const { left, top, width, height } = this.rect;
     const progress = this.opening.running ? this.opening.value : 1;
     if (progress === 0) return;
     const shown = height * progress;
-    canvas.fillStyle = "rgb(0 0 0 / 0.5)";
+    canvas.fillStyle = argbToCss(theme.gameBarBtnShadowColor, darkness * (1 - (this.leaving?.value ?? 0)));
     canvas.beginPath();
-    canvas.roundRect(left, top + (height - shown) / 2, width, shown, this.scene.layout.boardPadding);
+    canvas.roundRect(left, top + (height - shown) / 2, width, shown, layout.boardPadding);
     canvas.fill();
     if (this.end?.running) this.renderReason(canvas, easeOutBack(progress), 1 - this.end.value);
+  }
+
+  private leave(): GameAnimation {
+    const leaving = new GameAnimation(this.scene.stage, fading, {
+      onFinish: () => {
+        this.covered = undefined;
+      },
+    });
+    leaving.startAnimation();
+    return leaving;
   }
 
   private renderReason(canvas: CanvasRenderingContext2D, size: number, opacity: number): void {

@@ -45,6 +45,7 @@ function show(...rows: readonly string[]) {
       engine.board = emptyBoard;
     },
   };
+  const page = observable({ isVeiled: false });
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
   const stage = new Stage(pictures as unknown as Pictures);
   const scene = {
@@ -54,6 +55,7 @@ function show(...rows: readonly string[]) {
     theme: colorful,
     looks: new BlockLooks(stage, colorful),
     screen: {},
+    page,
     sounds: { playOnSuccess() {} },
     random: seededRandom(1),
   } as unknown as Scene;
@@ -100,6 +102,7 @@ function show(...rows: readonly string[]) {
   return {
     board,
     engine,
+    page,
     stage,
     hover,
     drop(shape: string, row: number, col: number) {
@@ -178,6 +181,22 @@ test("the veil opens over a lost board when the last piece has landed, stays whi
   wind(1000);
   expect([veil(), opened]).toEqual([1, true]);
   engine.board = [...engine.board];
+  expect(veil()).toBe(0);
+});
+
+test("the veil over a lost board gives way to that of a dialog, and doesn't come back", () => {
+  const { board, page, wind, veil } = show(...checkered);
+  board.startGameOverAnimation(() => {});
+  wind(1500);
+  const veilPage = (isVeiled: boolean) =>
+    runInAction(() => {
+      page.isVeiled = isVeiled;
+    });
+  veilPage(true);
+  expect(veil()).toBe(1);
+  wind(150);
+  expect(veil()).toBe(0);
+  veilPage(false);
   expect(veil()).toBe(0);
 });
 
