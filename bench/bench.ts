@@ -41,9 +41,10 @@ async function withBrowser(
 
 if (isWanted(endless))
   await withBrowser(endless, (browser, slowdown) => measureEndless(browser, slowdown, address));
-for (const [name, { screen, play }] of wanted) {
+for (const [name, { screen, isFresh, play }] of wanted) {
   await withBrowser(name, async (browser, slowdown) => {
     const phone = await Phone.pickUp(browser, address, screen);
+    if (!isFresh) await phone.open();
     await play(phone, new Figures(phone, slowdown, table));
   });
 }

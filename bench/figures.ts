@@ -25,6 +25,18 @@ export class Figures {
     };
   }
 
+  /** The longest time in which nothing is answered by a game that has only just appeared. */
+  async ofStart(name: string, goal: number, play: () => Promise<unknown>): Promise<void> {
+    const frames = await framesWhile(this.phone.page, this.slowdown, async () => {
+      await this.phone.openHastily();
+      await play();
+    });
+    this.table[`${name}: longest stop`] = {
+      measured: `${longestTaskOf(frames).toFixed(0)} ms`,
+      goal: `${goal} ms`,
+    };
+  }
+
   /** The longest time in which nothing is answered after a tap. */
   async ofTap(name: string, selector: string, goal: number): Promise<void> {
     const place = await this.phone.find(selector);

@@ -5,7 +5,7 @@ import { seededRandom } from "../src/base/random";
 import { centreOf, type Point } from "../src/canvas/geometry";
 import { ActivityHand } from "../tests/browser/activity-hand";
 import { Finger } from "../tests/browser/finger";
-import { Hand } from "../tests/browser/hand";
+import { gameInUse, Hand } from "../tests/browser/hand";
 import { JigsawHand } from "../tests/browser/jigsaw-hand";
 
 export const viewport = { width: 390, height: 844 };
@@ -41,6 +41,7 @@ export class Phone {
   private constructor(
     readonly page: Page,
     private readonly session: CDPSession,
+    private readonly address: string,
   ) {
     this.finger = new Finger(session);
     this.hand = new Hand(page, viewport, this.finger);
@@ -61,10 +62,22 @@ export class Phone {
     await preparePhone(context, past);
     if (isOffline) await context.route(pack, (route) => route.abort());
     const page = await context.newPage();
-    const phone = new Phone(page, await context.newCDPSession(page));
-    await page.goto(address + path, { waitUntil: "networkidle" });
-    await phone.rest(5000);
-    return phone;
+    return new Phone(page, await context.newCDPSession(page), address + path);
+  }
+
+  /** Opens the game, and looks at it until all has come to rest. */
+  async open(): Promise<void> {
+    await this.page.goto(this.address, { waitUntil: "networkidle" });
+    await this.rest(5000);
+  }
+
+  /** Opens the game, and is ready to touch it as soon as a player can. */
+  async openHastily(): Promise<void> {
+    await this.page.goto(this.address, { waitUntil: "commit" });
+    await this.page.evaluate(async (game) => {
+      while (!document.querySelector(game)) await new Promise(requestAnimationFrame);
+    }, gameInUse);
+    await this.rest(200);
   }
 
   rest(milliseconds: number): Promise<void> {
@@ -79,6 +92,17 @@ export class Phone {
     await element.tap({ trial: true });
     const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
     return centreOf({ left: x, top: y, width, height });
+  }
+
+  /** Carries what lies at one place to another one and back, again and again until the time is over. */
+  async carry(from: Point, to: Point, milliseconds: number): Promise<void> {
+    const end = performance.now() + milliseconds;
+    await this.finger.move(from.x, from.y);
+    await this.finger.down();
+    while (performance.now() < end) {
+      for (const { x, y } of [to, from]) await this.finger.move(x, y, { steps: 2 });
+    }
+    await this.finger.up();
   }
 
   async tap({ x, y }: Point): Promise<void> {

@@ -9,12 +9,15 @@ import type { Phone, Screen } from "./phone";
 
 interface Scene {
   readonly screen: Screen;
+  /** The browser has just started, and the scene opens the game. */
+  readonly isFresh?: boolean;
   play(phone: Phone, figures: Figures): Promise<void>;
 }
 
-/** Goals in milliseconds: for what opens a page, and for what belongs to a game. */
+/** Goals in milliseconds: for what opens a page, for what belongs to a game, and for the first moves of a hasty player. */
 const page = 50;
 const game = 16;
+const hasty = 33;
 
 /** The first piece fills the gap of the last rows. */
 const fill = ({ hand }: Phone) => hand.lay(centreOf(hand.slots[0]), { rows: 3, cols: 1 }, { row: 7, col: 0 });
@@ -34,6 +37,24 @@ const eventLevel = (name: string, screen: Screen): Scene => ({
 
 /** What is opened and played beside a plain endless game, by words that choose it. */
 export const scenes: Record<string, Scene> = {
+  "start drag": {
+    screen: {},
+    isFresh: true,
+    play: (phone, figures) =>
+      figures.ofStart("first drag", game, () => {
+        const [slot] = phone.hand.slots;
+        return phone.carry(centreOf(slot), centreOf(phone.hand.layout.boardRect), 4000);
+      }),
+  },
+  "start drops": {
+    screen: {},
+    isFresh: true,
+    play: (phone, figures) =>
+      figures.ofStart("first three drops", hasty, async () => {
+        for (let drop = 0; drop < 3; drop++) await phone.hand.playOne();
+        await phone.rest(500);
+      }),
+  },
   "jigsaw squares": {
     screen: jigsawScreens["jigsaw-reward"],
     async play(phone, figures) {

@@ -17,7 +17,7 @@ export interface Frame {
   script: number;
   /** With the browser's work on the script's behalf, the handing over of the canvases above all. */
   whole: number;
-  /** One after the other: no touch is answered before a task's end. */
+  /** One after the other, with long waits: no touch is answered before a task's end. */
   readonly tasks: number[];
   isDrawn: boolean;
   /** The finger is on the glass. */
@@ -28,6 +28,12 @@ export interface Frame {
 
 /** In microseconds. */
 const frameLength = 1e6 / 60;
+
+/**
+ * In milliseconds. A page that waits so long without working waits for another part of the browser, the speaker's for one.
+ * Else others have kept a busy computer from it.
+ */
+const longWait = 30;
 
 /** Milliseconds of script that leave a frame enough time for all else. */
 export const frameGoal = 8.3;
@@ -76,10 +82,19 @@ export async function framesWhile(
   const onSlowPhone = (microseconds: number) => (slowdown * microseconds) / 1000;
   const categories = ["devtools.timeline", "disabled-by-default-devtools.timeline"];
   const traceEvents = await trace(page, categories, act);
-  const touch = traceEvents.find(({ name }) => name === "EventDispatch");
-  const events = traceEvents
-    .filter(({ pid, tid }) => pid === touch?.pid && tid === touch.tid)
-    .sort((a, b) => a.ts - b.ts);
+  const isTouch = ({ name, args }: TraceEvent) =>
+    name === "EventDispatch" && args.data?.type === "pointerdown";
+  const touch = traceEvents.sort((a, b) => a.ts - b.ts).find(isTouch);
+  if (!touch) throw new Error("Nobody has touched the page");
+  // What was before the first touch has held up nobody.
+  const events = traceEvents.filter(
+    ({ pid, tid, ts, dur = 0 }) => pid === touch.pid && tid === touch.tid && ts + dur >= touch.ts,
+  );
+  /** Where a frame is handed over, this computer's processor draws it, and the page may wait for that. */
+  const isDrawnIn = (start: number, end: number) =>
+    events.some(({ name, ts }) => name === "Commit" && ts >= start && ts <= end);
+  const waitIn = ({ ts, dur = 0, tdur = 0 }: TraceEvent) =>
+    dur - tdur > 1000 * longWait && !isDrawnIn(ts, ts + dur) ? (dur - tdur) / 1000 : 0;
   const frames: Frame[] = [];
   let frame: Frame | undefined;
   let end = 0;
@@ -97,7 +112,7 @@ export async function framesWhile(
         frames.push(frame);
       }
       frame.whole += onSlowPhone(tdur);
-      frame.tasks.push(onSlowPhone(tdur));
+      frame.tasks.push(onSlowPhone(tdur) + waitIn(event));
       end = ts + dur;
     }
     if (!frame) continue;

@@ -25,9 +25,10 @@ interface PieceSize {
 const fits = (board: BoardCells, piece: TrayPiece): boolean =>
   !piece.used && getMatched(board, piece.shape, 1).length > 0;
 
-/** Waits until the page in front has come to rest, and its game lies on the table. */
-export const waitForGame = (page: Page): Promise<void> =>
-  page.locator(".route[data-settled]:not([inert]) .game-canvas[aria-busy=false]").waitFor();
+/** The page in front has come to rest, and its game lies on the table. */
+export const gameInUse = ".route[data-settled]:not([inert]) .game-canvas[aria-busy=false]";
+
+export const waitForGame = (page: Page): Promise<void> => page.locator(gameInUse).waitFor();
 
 /**
  * Makes a move until the game has stored it: what comes up in the middle lets it fail. Answers whether the game goes on.
