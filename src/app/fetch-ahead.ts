@@ -1,4 +1,4 @@
-import { systemClock } from "../base/clock";
+import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { untilCalm } from "../kit/until-calm";
 import { fetchNamedPictures } from "../navigation/named-pictures";
@@ -23,18 +23,26 @@ const places = [
   () => preload(routePaths.casualGame.base),
 ];
 
+/** In milliseconds. Whoever has only just come to a game is about to touch it. */
+const firstLook = 3000;
+
 /**
  * It may lie under the first lessons, or under a game that a link has opened. Making it takes longer than a frame, which
  * would come in the middle of a move.
  */
 async function prepareHome(): Promise<void> {
+  await pause(systemClock, firstLook);
   await untilCalm(systemClock);
   Injector.provide(RouteStore).stack[0]?.prepare();
 }
 
-/** Code and pictures come while the player is still busy with the first page. */
+/**
+ * Code and pictures come while the player is still busy with the first page. Each step takes longer than a frame, which no
+ * move should wait for.
+ */
 export async function fetchAhead(): Promise<void> {
   for (const fetchPlace of places) {
+    await untilCalm(systemClock);
     await fetchPlace();
     await fetchNamedPictures();
   }

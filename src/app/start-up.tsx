@@ -1,7 +1,7 @@
 import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
-import { pause, systemClock } from "../base/clock";
+import { systemClock } from "../base/clock";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
@@ -10,6 +10,8 @@ import { prepareToVibrate } from "../device/haptics";
 import { SoundUtil } from "../feedback/sound-util";
 import { playFirst } from "../home/first-play";
 import { ToastView } from "../kit/toast";
+import { untilCalm } from "../kit/until-calm";
+import { nextFrame } from "../navigation/arrival";
 import { NavigatorView } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
@@ -98,14 +100,17 @@ export async function startUp(element: HTMLElement): Promise<void> {
     void Injector.provide(AdsStore).init();
     await (await import("./welcome")).welcome();
   });
-  // What only comes later must not take the network from what the player sees.
-  await pause(systemClock, 1000);
+  // Browsers stand still while they make a speaker. Nobody touches a page in the moment in which it appears, and the first
+  // drop may come soon after.
+  await nextFrame();
+  void step("sounds", () => Injector.provide(SoundUtil).loadAll());
+  void step("vibration", prepareToVibrate);
+  // What only comes later must not take the network from what the player sees, nor a frame from their first moves.
+  await untilCalm(systemClock);
   void step("ahead", fetchAhead).then(() => {
     void step("offline", () => keepOffline(startedAt));
     void step("jigsaw", async () => (await import("../jigsaw/fetch-current-pack")).fetchCurrentPack());
   });
-  void step("sounds", () => Injector.provide(SoundUtil).loadAll());
-  void step("vibration", prepareToVibrate);
   void step("leaderboards", async () => (await import("../ranking/leaderboards")).leaderboards());
 }
 

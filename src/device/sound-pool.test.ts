@@ -7,6 +7,10 @@ import { SoundPool } from "./sound-pool";
 class Speaker {
   static state = "suspended";
   static allow = () => {};
+  static made = 0;
+  constructor() {
+    Speaker.made += 1;
+  }
   decodeAudioData = async () => ({});
   get state() {
     return Speaker.state;
@@ -63,6 +67,19 @@ test.each([
   Speaker.allow();
   await played;
   expect(started.mock.calls).toEqual(plays ? [[1.5]] : []);
+});
+
+test("the speaker, for which browsers stand still, doesn't wait for a slow network: a move may have begun by then", () => {
+  vi.stubGlobal("fetch", () => new Promise(() => {}));
+  const pool = new SoundPool(
+    new EventTarget() as Window,
+    { state: "resumed" } as AppLifecycle,
+    new ManualClock(),
+  );
+  Speaker.made = 0;
+  void pool.load("click.mp3");
+  void pool.load("score.mp3");
+  expect(Speaker.made).toBe(1);
 });
 
 test("where pages may make no noise, a touch troubles nobody and nothing is loaded", async () => {

@@ -34,10 +34,10 @@ export class SoundPool {
 
   async load(address: string): Promise<void> {
     if (!canPlay()) return;
+    // Making it takes long, and the network would bring that into the middle of a move.
+    this.context ??= new AudioContext();
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address} answered with status ${response.status}`);
-    // Making it takes long: too long for a touch to wait for it.
-    this.context ??= new AudioContext();
     this.sounds.set(address, await this.context.decodeAudioData(await response.arrayBuffer()));
   }
 

@@ -42,9 +42,9 @@ const tasks = JSON.stringify({ ...noTasks, taskList: [scoreTask(1)] });
 /**
  * Browsers take several times as long for whatever they do for the first time. So a game plays some moves where nobody
  * sees them, while its player still looks at the board: their own first ones are smooth then. It ends with their first
- * touch, and answers whether there was none.
+ * touch.
  */
-export async function rehearse(seen: GameServices): Promise<boolean> {
+export async function rehearse(seen: GameServices, touched: AbortSignal): Promise<void> {
   const { clock, reportError } = seen;
   const saved = {
     [currentGame.name]: opening,
@@ -64,14 +64,9 @@ export async function rehearse(seen: GameServices): Promise<boolean> {
   const views = game.layers.map(
     (layer) => new LayerView(document.createElement("canvas"), layer, reportError),
   );
-  let goesOn = true;
-  const end = () => {
-    goesOn = false;
-  };
-  window.addEventListener("pointerdown", end, { capture: true, once: true });
   const step = async (act: () => void) => {
-    if (goesOn) await pause(clock, breath);
-    if (goesOn) act();
+    if (!touched.aborted) await pause(clock, breath);
+    if (!touched.aborted) act();
   };
   const nextFrame = async () => {
     await step(() => {
@@ -83,13 +78,11 @@ export async function rehearse(seen: GameServices): Promise<boolean> {
   game.resize(size, { top: 0, bottom: 0 });
   for (const view of views) view.resize(size);
   await when(() => game.objects !== undefined);
-  for (let move = 0; move < moves && goesOn; move++) await playMove(game, store.engine, nextFrame);
-  if (goesOn) await rehearseDialog(clock);
-  window.removeEventListener("pointerdown", end, { capture: true });
+  for (let move = 0; move < moves && !touched.aborted; move++) await playMove(game, store.engine, nextFrame);
+  if (!touched.aborted) await rehearseDialog(clock);
   game.dispose();
   offer.dispose();
   store.dispose();
   page.remove();
   for (const view of views) view.dispose();
-  return goesOn;
 }

@@ -10,9 +10,21 @@ let rehearsal: Promise<boolean> | undefined;
  */
 export async function warmUp(services: GameServices, celebrations: readonly string[]): Promise<void> {
   const isFirst = !rehearsal;
-  rehearsal ??= import("./rehearse").then(({ rehearse }) => rehearse(services));
+  rehearsal ??= rehearseUntilTouched(services);
   const wasCalm = await rehearsal;
   if (!isFirst || !wasCalm) await untilCalm(services.clock);
   await services.pictures.preCacheList(Object.values(recordPictures));
   for (const path of celebrations) await services.animations.preCache(path);
+}
+
+/** The player may be faster than its code. */
+async function rehearseUntilTouched(services: GameServices): Promise<boolean> {
+  const touched = new AbortController();
+  const { signal } = touched;
+  window.addEventListener("pointerdown", () => touched.abort(), { capture: true, signal });
+  const { rehearse } = await import("./rehearse");
+  if (!signal.aborted) await rehearse(services, signal);
+  const wasCalm = !signal.aborted;
+  touched.abort();
+  return wasCalm;
 }
