@@ -32,7 +32,14 @@ await mkdir(target, { recursive: true });
 const studio = await openStudio();
 // Each phone keeps two cores busy: one plays, one draws.
 const cameras = Array.from({ length: Math.ceil(availableParallelism() / 2) }, async () => {
-  for (let take = waiting.shift(); take; take = waiting.shift()) await film(take);
+  for (let take = waiting.shift(); take; take = waiting.shift()) {
+    try {
+      await film(take);
+    } catch (error) {
+      process.exitCode = 1;
+      console.error(`${take.name}-${take.skin}: ${error.message}`);
+    }
+  }
 });
 await Promise.all(cameras);
 await studio.close();

@@ -23,9 +23,7 @@ function picture(blocks: readonly Block[] = [], ground = 100) {
 }
 
 const block = { left: 8, top: 12 };
-const filmOf = <Item>(items: readonly Item[], draw: (item: Item) => ReturnType<typeof picture>) =>
-  items.map(draw);
-const film = (sights: string) => filmOf([...sights], (sight) => picture(sight === "x" ? [block] : []));
+const steps = [0, 1, 2, 3, 4, 5, 6, 7];
 
 describe("flickers", () => {
   /** Of what is gone, only the edge could have moved. */
@@ -39,26 +37,24 @@ describe("flickers", () => {
     ["gone for so long that it is meant", "xxx...xxx", []],
     ["gone for good", "xxxxx....", []],
   ])("knows what is %s", (_, sights, found) => {
-    expect(findFlickers(film(sights))).toMatchObject(found);
+    const film = [...sights].map((sight) => picture(sight === "x" ? [block] : []));
+    expect(findFlickers(film)).toMatchObject(found);
   });
 
   it("finds what is gone on its way", () => {
-    const way = filmOf([0, 1, 2, 3, 4, 5, 6, 7], (left) =>
-      picture(left === 4 ? [] : [{ left, top: 12, size: 8 }]),
-    );
+    const way = steps.map((left) => picture(left === 4 ? [] : [{ left, top: 12, size: 8 }]));
     expect(findFlickers(way)).toMatchObject([{ first: 4, last: 4 }]);
   });
 
   it("leaves out what moves on, what shakes and what glitters", () => {
-    const steps = [0, 1, 2, 3, 4, 5, 6];
-    const moving = filmOf(steps, (step) => picture([{ left: 4 * step, top: 12, size: 5 }]));
-    const shaking = filmOf(steps, (step) =>
+    const moving = steps.map((step) => picture([{ left: 3 * step, top: 12, size: 5 }]));
+    const shaking = steps.map((step) =>
       picture([
         { ...block, left: 8 + (step % 2) },
         { left: 20, top: 4 + (step % 2) },
       ]),
     );
-    const glittering = filmOf(steps, (step) => picture(step === 3 ? [{ ...block, size: 3 }] : []));
+    const glittering = steps.map((step) => picture(step === 3 ? [{ ...block, size: 3 }] : []));
     for (const quiet of [moving, shaking, glittering]) expect(findFlickers(quiet)).toEqual([]);
   });
 });
@@ -78,6 +74,6 @@ describe("flashes of the ground", () => {
     ["gets dark and stays so", [...fade(90, 30), ...fade(30, 30)], []],
     ["comes back much later", [...fade(90, 30), ...Array(50).fill(30), ...fade(30, 90)], []],
   ])("tells where it %s", (_, levels, found) => {
-    expect(findFlashes(filmOf(levels, (level) => picture([], level)))).toEqual(found);
+    expect(findFlashes(levels.map((level) => picture([], level)))).toEqual(found);
   });
 });
