@@ -45,18 +45,6 @@ async function holdBack(page: Page, file: RegExp): Promise<() => void> {
   return bring;
 }
 
-test("two fingertips on a page's way out leave home standing", async () => {
-  const page = await new Phone({ stored: known }).open("/settings");
-  const [first, second] = await fingersOn(page);
-  const back = page.getByRole("button", { name: "Back" });
-  await putOn(first, back);
-  await putOn(second, back);
-  await first.up();
-  await second.up();
-  await page.locator(".settings").waitFor({ state: "detached" });
-  await page.locator(".route:not([data-leaving]) .main-tabs").waitFor();
-});
-
 test.each([
   {
     name: "the offer of a revive",
@@ -160,7 +148,7 @@ test("a finger on a button causes no error while another one rolls a list", asyn
   await page.waitForTimeout(500);
 });
 
-test("a button stays pressed while the page behind it is on its way", async () => {
+test("a button stays pressed while its page is on its way, and two fingertips on the way back leave home standing", async () => {
   const page = await new Phone({ stored: known }).open("/settings");
   const bring = await holdBack(page, /theme-page.*js$/);
   const pressed = page.locator(".settings [data-pressed]");
@@ -170,6 +158,16 @@ test("a button stays pressed while the page behind it is on its way", async () =
   bring();
   await inFront(page, ".theme-page").waitFor();
   expect(await pressed.count()).toBe(0);
+  await page.goBack();
+
+  const [first, second] = await fingersOn(page);
+  const back = inFront(page, ".settings").getByRole("button", { name: "Back" });
+  await putOn(first, back);
+  await putOn(second, back);
+  await first.up();
+  await second.up();
+  await page.locator(".settings").waitFor({ state: "detached" });
+  await page.locator(".route:not([data-leaving]) .main-tabs").waitFor();
 });
 
 test("the choice of a first game doesn't follow an impatient player into a game", async () => {

@@ -21,19 +21,21 @@ test("a new player comes through the guide into a first game, and then home, but
   await classic.waitFor();
 });
 
-test.each([
-  { width: 412, height: 915, pill: { width: 334.4, height: 63.1 } },
-  { width: 360, height: 640, pill: { width: 265, height: 50 } },
-])("home fits a phone of $width × $height", async ({ pill, ...viewport }) => {
-  const phone = new Phone({ viewport });
-  const page = await phone.open("/settings");
+test("home fits large phones and small ones", async () => {
+  const page = await new Phone().open("/settings");
   await page.locator(".settings").waitFor();
   await page.goBack();
   const button = page.locator(".classic > .orange-pill");
-  await expect.poll(async () => (await button.boundingBox())?.width).toBeCloseTo(pill.width, 0);
-  expect((await button.boundingBox())?.height).toBeCloseTo(pill.height, 0);
   const panel = page.locator(".home-panel");
-  expect(await panel.evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
+  for (const { pill, ...viewport } of [
+    { width: 412, height: 915, pill: { width: 334.4, height: 63.1 } },
+    { width: 360, height: 640, pill: { width: 265, height: 50 } },
+  ]) {
+    await page.setViewportSize(viewport);
+    await expect.poll(async () => (await button.boundingBox())?.width).toBeCloseTo(pill.width, 0);
+    expect((await button.boundingBox())?.height).toBeCloseTo(pill.height, 0);
+    expect(await panel.evaluate((element) => element.scrollHeight - element.clientHeight)).toBe(0);
+  }
 });
 
 test("the jigsaw has its place on home from the first picture on, also beside an event that comes later", async () => {

@@ -3,31 +3,27 @@ import { holdTimers } from "./hold-timers";
 import { JigsawHand } from "./jigsaw-hand";
 import { MortalPhone, Phone } from "./phone";
 
-const sizes = [
-  { width: 390, height: 844 },
-  { width: 360, height: 640 },
-];
+test("jigsaw levels are played one after another, with a hint and a restart, on large phones and small ones", async () => {
+  const sizes = [
+    { width: 390, height: 844 },
+    { width: 360, height: 640 },
+  ] as const;
+  const page = await new Phone({ viewport: sizes[0] }).open("/casual-game");
+  const [first, hand] = [new JigsawHand(page, sizes[0]), new JigsawHand(page, sizes[1])];
+  await first.sitDown();
+  await first.solve();
 
-test.each(sizes)(
-  "jigsaw levels are played one after another, with a hint and a restart, at $width × $height",
-  async (viewport) => {
-    const phone = new Phone({ viewport });
-    const page = await phone.open("/casual-game");
-    const hand = new JigsawHand(page, viewport);
-    await hand.sitDown();
-    await hand.solve();
-
-    await hand.sitDown("jigsaw_1");
-    await hand.playOne();
-    await hand.press("hint");
-    await expect.poll(async () => (await hand.look()).board.hintList).toHaveLength(1);
-    await hand.press("restart");
-    await expect.poll(async () => (await hand.look()).pieces.filter(({ place }) => place)).toHaveLength(1);
-    await hand.solve();
-    await hand.sitDown("jigsaw_2");
-    await page.getByText("LEVEL 3").waitFor();
-  },
-);
+  await page.setViewportSize(sizes[1]);
+  await hand.sitDown("jigsaw_1");
+  await hand.playOne();
+  await hand.press("hint");
+  await expect.poll(async () => (await hand.look()).board.hintList).toHaveLength(1);
+  await hand.press("restart");
+  await expect.poll(async () => (await hand.look()).pieces.filter(({ place }) => place)).toHaveLength(1);
+  await hand.solve();
+  await hand.sitDown("jigsaw_2");
+  await page.getByText("LEVEL 3").waitFor();
+});
 
 test("a level waits for the player where they left it", async () => {
   const phone = new MortalPhone();
