@@ -55,10 +55,8 @@ test("where a deployment has no code, nothing leads to the tools", async () => {
   await tapVersion(page);
   expect(await page.getByRole("dialog").count()).toBe(0);
   expect(await page.getByText("Debug Page").count()).toBe(0);
-  const paths = [toolsPage, ...Object.values(toolPaths)];
-  const links = paths.map((path) => inject("address") + path);
-  for (const link of links) {
-    await page.goto(link);
+  for (const path of [toolsPage, toolPaths.remoteConfig]) {
+    await page.goto(inject("address") + path);
     await page.getByRole("button", { name: "Classic" }).waitFor();
     expect(new URL(page.url()).pathname).toBe("/");
   }

@@ -16,24 +16,24 @@ async function open(path: string, options?: ConstructorParameters<typeof Phone>[
 const readStored = (page: Page, name: string): Promise<string> =>
   page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? "", name);
 
-test.each([
-  { width: 390, height: 844 },
-  { width: 360, height: 512 },
-])("a new player learns to play from what the hand shows, at $width × $height", async (viewport) => {
-  const page = await open("/guide", { viewport });
-  for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
-    await page.getByText(lesson).waitFor();
-    // The picture stays until the next board has taken its place.
-    await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
-    await waitForGame(page);
-    await followHand(page);
-  }
-  await page.getByText("to help you").waitFor();
-  // To turn on turning, to turn the piece, and to place it.
-  for (let move = 0; move < 3; move++) await followHand(page);
-  await page.locator(".lesson").waitFor({ state: "detached" });
-  const { currentCandidateList } = JSON.parse(await readStored(page, "current_game_v1"));
-  expect(currentCandidateList).toEqual(["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"]);
+test("a new player learns to play from what the hand shows, on large phones and small ones", async () => {
+  const learn = async (viewport: { width: number; height: number }) => {
+    const page = await open("/guide", { viewport });
+    for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
+      await page.getByText(lesson).waitFor();
+      // The picture stays until the next board has taken its place.
+      await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
+      await waitForGame(page);
+      await followHand(page);
+    }
+    await page.getByText("to help you").waitFor();
+    // To turn on turning, to turn the piece, and to place it.
+    for (let move = 0; move < 3; move++) await followHand(page);
+    await page.locator(".lesson").waitFor({ state: "detached" });
+    const { currentCandidateList } = JSON.parse(await readStored(page, "current_game_v1"));
+    expect(currentCandidateList).toEqual(["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"]);
+  };
+  await Promise.all([learn({ width: 390, height: 844 }), learn({ width: 360, height: 512 })]);
 });
 
 test.each([
