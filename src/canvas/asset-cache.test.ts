@@ -8,10 +8,12 @@ class Texts extends AssetCache<string> {
 
 afterEach(() => void vi.useRealTimers());
 
-test("nobody waits for ever for a file, and whatever shows without it is drawn anew when it comes", async () => {
+test("nobody waits for ever for a file, and whatever shows without it is drawn anew when it comes, and no other", async () => {
   vi.useFakeTimers();
   let answer = (_: Response) => {};
-  vi.stubGlobal("fetch", () => new Promise<Response>((resolve) => (answer = resolve)));
+  vi.stubGlobal("fetch", async (address: string) =>
+    address.endsWith("a") ? new Promise<Response>((resolve) => (answer = resolve)) : new Response("other"),
+  );
   const texts = new Texts(vi.fn());
   const drawn: (string | undefined)[] = [];
   autorun(() => drawn.push(texts.get("a")));
@@ -19,6 +21,7 @@ test("nobody waits for ever for a file, and whatever shows without it is drawn a
   const waiting = texts.preCacheList(["a"]);
   await vi.advanceTimersByTimeAsync(10_000);
   await waiting;
+  expect(await texts.preCache("b")).toBe("other");
   answer(new Response("late"));
   await vi.waitFor(() => expect(drawn).toEqual([undefined, "late"]));
 });

@@ -1,4 +1,4 @@
-import { createAtom } from "mobx";
+import { createAtom, type IAtom } from "mobx";
 import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
 import { inTime, nextTry } from "../base/in-time";
@@ -11,7 +11,8 @@ const timeout = 60_000;
 export abstract class AssetCache<Asset> {
   private readonly loads = new Map<string, Promise<Asset | undefined>>();
   private readonly loaded = new Map<string, Asset>();
-  private readonly arrivals = createAtom("assets");
+  /** One for each that somebody shows without: the others' arrivals change nothing there. */
+  private readonly arrivals = new Map<string, IAtom>();
 
   constructor(private readonly reportError: ReportError) {}
 
@@ -20,7 +21,9 @@ export abstract class AssetCache<Asset> {
     const asset = this.loaded.get(path);
     if (!asset) {
       void this.load(path);
-      this.arrivals.reportObserved();
+      const arrival = this.arrivals.get(path) ?? createAtom(path);
+      this.arrivals.set(path, arrival);
+      arrival.reportObserved();
     }
     return asset;
   }
@@ -44,7 +47,7 @@ export abstract class AssetCache<Asset> {
         this.reportError(error, `Could not load ${path}`);
         systemClock.after(nextTry, () => {
           this.loads.delete(path);
-          this.arrivals.reportChanged();
+          this.arrivals.get(path)?.reportChanged();
         });
         return undefined;
       });
@@ -58,7 +61,7 @@ export abstract class AssetCache<Asset> {
     if (!file.ok) throw new Error(`${file.status} ${file.statusText}`);
     const asset = await this.read(file);
     this.loaded.set(path, asset);
-    this.arrivals.reportChanged();
+    this.arrivals.get(path)?.reportChanged();
     return asset;
   }
 }
