@@ -3,7 +3,6 @@ import {
   installOldestChromium,
   installPackages,
   installSystemPackages,
-  run,
   runTogether,
 } from "./setup.mjs";
 
@@ -14,7 +13,8 @@ installPackages();
 await system;
 process.env.CHROMIUM = findChromium();
 const oldest = installOldestChromium();
-await runTogether(npm("check"), npm("unit", "--reporter=minimal"), npm("build"));
+await runTogether(npm("check"), npm("build"));
 process.env.GAME = "dist";
 if (oldest) process.env.OLDEST_CHROMIUM = oldest;
-run(...npm("browser-tests", "--reporter=minimal"));
+// Both wait now and then, for a network or for what moves.
+await runTogether(npm("unit", "--reporter=minimal"), npm("browser-tests", "--reporter=minimal"));
