@@ -114,7 +114,8 @@ test("the weekly event takes another day for today until that is cleared", async
     activity_first_show_at: "1",
   });
   await page.getByText("Debug (false)").click();
-  const title = page.locator(".activity-btn .home-box-title");
+  // Until its pack is there, the event has a general name.
+  const title = page.locator(".activity-btn .home-box-title", { hasNotText: "Garden Activity" });
   const openAgain = async () => {
     await page.getByRole("button", { name: "Setting" }).click();
     await page.getByText("Debug Page").click();
