@@ -98,7 +98,10 @@ test("pictures of later levels are loaded in packs, for which a player without a
   await hand.solve();
   await page.getByText("Loading failed").waitFor();
   await page.context().setOffline(false);
-  await page.getByRole("button", { name: "Retry" }).click();
+  // The pack may be on its way again by itself.
+  await page
+    .getByRole("button", { name: "Retry" })
+    .evaluateAll(([button]) => (button as HTMLElement | undefined)?.click());
   await hand.sitDown("jigsaw_50");
   expect(await hand.playOne()).toBe(true);
 });
