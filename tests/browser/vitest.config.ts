@@ -21,8 +21,8 @@ export default defineConfig({
     globalSetup: "tests/browser/serve-game.ts",
     projects: [
       // What can differ there: how the game starts, keeps what is played and changes its version, and a way through each mode.
-      ...(oldest ? [inBrowser("oldest Chromium", oldest, "{app,modes,new-version,storage}")] : []),
-      inBrowser("Chromium", findChromium(), "*"),
+      ...(oldest ? [inBrowser("Chromium 110", oldest, "{app,modes,new-version,storage}")] : []),
+      inBrowser("today's Chromium", findChromium(), "*"),
     ],
   },
 });
