@@ -1,5 +1,5 @@
 import type { Locator } from "playwright-core";
-import { afterAll, beforeAll, test } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { groups } from "../../art/screens/groups.mjs";
 import { deployment, openStudio } from "../../art/studio.mjs";
 import { gameWith } from "./deployments";
@@ -21,7 +21,7 @@ async function reach(name: string): Promise<StillPhone> {
   const screen = Object.values(groups)
     .flatMap(Object.entries)
     .find(([known]) => known === name)?.[1];
-  const phone = await studio.open("colorful", { language: "de_DE", density: 1, ...screen });
+  const phone = await studio.open("colorful", { language: "de_DE", ...screen });
   await screen.play(phone);
   return phone;
 }
@@ -68,7 +68,7 @@ const lowWindows = [
   { width: 277, height: 492 },
 ];
 
-test.concurrent.for([
+test.for([
   { screen: "home" },
   { screen: "first-choice", end: ".dialog-close-place" },
   { screen: "consent", end: ".privacy button" },
@@ -90,28 +90,25 @@ test.concurrent.for([
   { screen: "chests", end: ".dialog-close-place" },
   { screen: "gifts", end: ".dialog-close-place" },
   { screen: "profile", end: ".dialog-close-place" },
-])(
-  "in low windows, all of $screen can be tapped, and its texts find room",
-  async ({ screen, end }, { expect }) => {
-    const phone = await reach(screen);
-    for (const window of lowWindows) {
-      await phone.page.setViewportSize(window);
-      const message = `${window.width} × ${window.height}`;
-      const seen = async () => {
-        await phone.wait(300);
-        return [...(await phone.page.evaluate(findLost)), ...(await phone.page.evaluate(findTooLong))];
-      };
-      // On a busy machine, texts may find their size later.
-      await expect.poll(seen, { message }).toEqual([]);
-    }
-    if (end) {
-      const button = phone.page.locator(end).last();
-      await button.tap();
-      await seeOff(phone, button);
-    }
-    await phone.page.context().close();
-  },
-);
+])("in low windows, all of $screen can be tapped, and its texts find room", async ({ screen, end }) => {
+  const phone = await reach(screen);
+  for (const window of lowWindows) {
+    await phone.page.setViewportSize(window);
+    const message = `${window.width} × ${window.height}`;
+    const seen = async () => {
+      await phone.wait(300);
+      return [...(await phone.page.evaluate(findLost)), ...(await phone.page.evaluate(findTooLong))];
+    };
+    // On a busy machine, texts may find their size later.
+    await expect.poll(seen, { message }).toEqual([]);
+  }
+  if (end) {
+    const button = phone.page.locator(end).last();
+    await button.tap();
+    await seeOff(phone, button);
+  }
+  await phone.page.context().close();
+});
 
 /** How phones tell that their keyboard covers the window's lower part. */
 const keyboards = {
@@ -123,10 +120,10 @@ const keyboards = {
     }),
 };
 
-test.concurrent.for([
+test.for([
   { screen: "rating-comment", field: ".rating textarea", button: ".rating-button" },
   { screen: "profile", field: ".profile-name input", button: ".profile-confirm" },
-])("whoever writes in $screen sees it, and can send it", async ({ screen, field, button }, { expect }) => {
+])("whoever writes in $screen sees it, and can send it", async ({ screen, field, button }) => {
   for (const [way, open] of Object.entries(keyboards)) {
     const phone = await reach(screen);
     const dialog = phone.page.locator(".theme-dialog").last();
