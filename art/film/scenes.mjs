@@ -79,34 +79,13 @@ export const scenes = {
       await press(phone, ".revive .dialog-close-place", roll, change);
     },
   },
-  climbToResult: {
-    game: "lastMoveBest",
-    async play(phone, roll) {
-      await endless["over-climb"].play(phone);
-      await press(phone, ".climb-continue", roll, change);
-    },
-  },
-  roundToBanner: {
-    ...endless["round-reward"],
-    async play(phone, roll) {
-      await endless["round-reward"].play(phone);
-      await press(phone, ".round-reward-continue", roll, change, 2);
-    },
-  },
+  climbToResult: leave(endless["over-climb"], ".climb-continue"),
+  roundToBanner: leave(endless["round-reward"], ".round-reward-continue", 2),
   dayToMedal: {
-    ...daily["month-picture"],
-    async play(phone, roll) {
-      await daily["daily-won"].play(phone);
-      await press(phone, ".challenge-result-other", roll, change, 3);
-    },
+    ...leave(daily["daily-won"], ".challenge-result-other", 3),
+    cache: daily["month-picture"].cache,
   },
-  wheel: {
-    ...rewards["task-prize"],
-    async play(phone, roll) {
-      await rewards["task-prize"].play(phone);
-      await press(phone, ".task-prize-claim", roll, change, 2);
-    },
-  },
+  wheel: leave(rewards["task-prize"], ".task-prize-claim", 2),
   jigsaw: {
     ...jigsawScreens["jigsaw-reward"],
     async play(phone, roll) {
@@ -114,13 +93,7 @@ export const scenes = {
       await roll(40, 6);
     },
   },
-  rewardToLevel: {
-    ...jigsawScreens["jigsaw-reward"],
-    async play(phone, roll) {
-      await jigsawScreens["jigsaw-reward"].play(phone);
-      await press(phone, ".level-finished button >> nth=-1", roll, change, 3);
-    },
-  },
+  rewardToLevel: leave(jigsawScreens["jigsaw-reward"], ".level-finished button >> nth=-1", 3),
   squaresToPicture: {
     ...jigsawScreens["jigsaw-square"],
     async play(phone, roll) {
@@ -142,6 +115,17 @@ async function press(phone, selector, roll, ...film) {
   await roll(1);
   await button.tap();
   await roll(...film);
+}
+
+/** What comes after a screen whose button leads on. */
+function leave(screen, button, framesApart = 1) {
+  return {
+    ...screen,
+    async play(phone, roll) {
+      await screen.play(phone);
+      await press(phone, button, roll, change, framesApart);
+    },
+  };
 }
 
 function fill(...film) {
