@@ -8,6 +8,11 @@ import { RouteUtils } from "../navigation/route-utils";
 
 const preload = (address: string) => Injector.provide(RouteUtils).preload(address);
 
+/** Browsers stand still while they draw on a page's first canvas, which would be a game that opens. */
+function drawOnFirstCanvas(): void {
+  document.createElement("canvas").getContext("2d")?.fillRect(0, 0, 1, 1);
+}
+
 /** Where players go first, in that order. */
 const places = [
   async () => {
@@ -41,6 +46,8 @@ async function prepareHome(): Promise<void> {
  * move should wait for.
  */
 export async function fetchAhead(): Promise<void> {
+  await untilCalm(systemClock);
+  drawOnFirstCanvas();
   for (const fetchPlace of places) {
     await untilCalm(systemClock);
     await fetchPlace();

@@ -4,6 +4,7 @@ import { expect, test } from "vitest";
 import type { BAActivity } from "../../src/activity/rules/activity";
 import { activityListPath } from "../../src/activity/rules/activity-list";
 import { ActivityHand } from "./activity-hand";
+import { whenStored } from "./database";
 import { waitForGame } from "./hand";
 import { MortalPhone, Phone } from "./phone";
 
@@ -93,6 +94,7 @@ test("a level that was won counts, also when the browser is killed while it cele
   const hand = new ActivityHand(page, size);
   await hand.sitDown();
   await hand.win();
+  await whenStored(page);
   await phone.kill();
   const later = await phone.open("/activity-progress");
   await later.getByRole("button", { name: `PLAY LEVEL ${jigsaw + 2}` }).waitFor();

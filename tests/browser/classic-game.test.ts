@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { BlockData } from "../../src/puzzle/rules/block-data";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { lostGame } from "../support/lost-game";
+import { whenStored } from "./database";
 import { Hand } from "./hand";
 import { MortalPhone, Phone } from "./phone";
 
@@ -59,10 +60,12 @@ test("what a completed round offers takes no taps before it can be seen", async 
 
 test("a killed browser takes the game up where the last move left it", async () => {
   const phone = new MortalPhone();
-  const hand = new Hand(await phone.open("/endless"), size);
+  const page = await phone.open("/endless");
+  const hand = new Hand(page, size);
   await hand.sitDown();
   await hand.playOne();
   const before = await hand.playOne();
+  await whenStored(page);
   await phone.kill();
 
   const later = new Hand(await phone.open("/endless"), size);

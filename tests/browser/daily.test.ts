@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { afterPoints, generalDailyTask, taskDoneCount } from "../../src/daily/tasks/daily-task";
 import { turnTime } from "../../src/daily/tasks/luck-wheel";
+import { whenStored } from "./database";
 import { Hand, waitForGame } from "./hand";
 import { holdTimers } from "./hold-timers";
 import { MortalPhone, Phone } from "./phone";
@@ -37,7 +38,10 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
     await page.getByRole("button", { name: "Go" }).click();
     await page.locator(".luck-wheel-light").waitFor();
     if (moment !== "it turns") await wheel.release();
-    if (moment === "the prize flies") await page.locator(".task-done").waitFor();
+    if (moment === "the prize flies") {
+      await page.locator(".task-done").waitFor();
+      await whenStored(page);
+    }
     await phone.kill();
 
     page = await phone.open("/task");

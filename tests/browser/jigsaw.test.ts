@@ -1,4 +1,5 @@
 import { expect, inject, test } from "vitest";
+import { whenStored } from "./database";
 import { holdTimers } from "./hold-timers";
 import { JigsawHand } from "./jigsaw-hand";
 import { MortalPhone, Phone } from "./phone";
@@ -28,10 +29,12 @@ test("jigsaw levels are played one after another, with a hint and a restart, on 
 test("a level waits for the player where they left it", async () => {
   const phone = new MortalPhone();
   const size = { width: 390, height: 844 };
-  const hand = new JigsawHand(await phone.open("/casual-game"), size);
+  const page = await phone.open("/casual-game");
+  const hand = new JigsawHand(page, size);
   await hand.sitDown();
   await hand.playOne();
   const before = await hand.look();
+  await whenStored(page);
   await phone.kill();
 
   const later = new JigsawHand(await phone.open("/casual-game"), size);

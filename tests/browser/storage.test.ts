@@ -4,6 +4,7 @@ import { centreOf } from "../../src/canvas/geometry";
 import { measureBar } from "../../src/puzzle/canvas/bar/bar-measure";
 import { getMatched } from "../../src/puzzle/rules/board-helper";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
+import { request, whenStored } from "./database";
 import { Hand, waitForGame } from "./hand";
 import { MortalPhone, Phone } from "./phone";
 
@@ -23,6 +24,7 @@ test("a page that is killed, reloaded or closed loses nothing that was earned or
 
   const ends = [
     async () => {
+      await whenStored(page);
       await phone.kill();
       return phone.open("/endless");
     },
@@ -137,21 +139,6 @@ test("moves come into the day's log, for which an older one makes room", async (
   await expect.poll(logged).toContain("hideList:true");
   expect(await logged()).not.toContain("26_12_31");
 });
-
-/** Makes a request in the browser's database. */
-const request = (page: Page, store: string, name: "put" | "getAll", ...parameters: unknown[]) =>
-  page.evaluate(
-    ([store, name, values]) =>
-      new Promise((resolve) => {
-        const opening = indexedDB.open("storage");
-        opening.onsuccess = () => {
-          const texts = opening.result.transaction(store, "readwrite").objectStore(store);
-          const asked = name === "put" ? texts.put(values[0], values[1] as IDBValidKey) : texts.getAll();
-          asked.onsuccess = () => resolve(asked.result);
-        };
-      }),
-    [store, name, parameters] as const,
-  );
 
 /** To the last letter. */
 function fillStorage(): void {

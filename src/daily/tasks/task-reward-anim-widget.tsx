@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type TransitionEvent, useState } from "react";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { VideoIcon } from "../../kit/icons";
@@ -19,8 +19,12 @@ export function TaskRewardAnimWidget({ offer, onChoose }: TaskRewardAnimWidgetPr
   if (offer && offer !== shown) show(offer);
   if (!shown) return null;
   const { reward, canRetry } = shown;
+  // The pressed button has a transition of its own.
+  const hide = ({ target, currentTarget }: TransitionEvent<HTMLElement>) => {
+    if (!offer && target === currentTarget) show(undefined);
+  };
   return (
-    <div className="task-prize" inert={!offer} onTransitionEnd={() => offer || show(undefined)}>
+    <div className="task-prize" inert={!offer} onTransitionEnd={hide}>
       <RewardRow reward={reward} />
       <div className="reward-buttons">
         <TapEffectBtn onTap={() => onChoose(canRetry ? "retry" : "double")}>
