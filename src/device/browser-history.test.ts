@@ -15,7 +15,7 @@ class Tab extends EventTarget {
   /** So many entries the browser hasn't told the page of yet. */
   untold = 0;
   private readonly moves: number[] = [];
-  private readonly timers = new Map<number, () => void>();
+  private readonly timers = new Map<number, { act: () => void; milliseconds: number }>();
   private lastTimer = 0;
   readonly history;
 
@@ -50,20 +50,20 @@ class Tab extends EventTarget {
     this.add(this.entry);
   }
 
-  /** Lets everything happen that is under way. */
-  rest(): void {
+  /** Lets everything happen that is under way. Where all moves arrive, nobody loses patience. */
+  rest(patience = 1000): void {
     this.move();
-    for (const [timer, act] of this.timers) {
+    for (const [timer, { act, milliseconds }] of this.timers) {
+      if (milliseconds >= patience) continue;
       this.clearTimeout(timer);
       act();
     }
     this.move();
   }
 
-  /** All moves arrive, so nobody loses patience. */
   setTimeout(act: () => void, milliseconds: number): number {
     this.lastTimer += 1;
-    if (milliseconds < 1000) this.timers.set(this.lastTimer, act);
+    this.timers.set(this.lastTimer, { act, milliseconds });
     return this.lastTimer;
   }
 
@@ -220,6 +220,20 @@ test("a page that hears late how long the history is goes back no farther for th
   change(["/"]);
   tab.rest();
   expect([app.stack, tab.at]).toEqual([["/"], 1]);
+});
+
+test("a page that hears late how far its frame has gone closes with it all the same", () => {
+  const tab = new Tab("/");
+  const { change } = start(tab);
+  change(["/", "/policy"]);
+  expectFrameEntries(tab as unknown as Window);
+  for (let link = 0; link < 3; link++) tab.goOnInFrame();
+  tab.untold = 2;
+  change(["/"]);
+  tab.move();
+  tab.untold = 0;
+  tab.rest(Number.POSITIVE_INFINITY);
+  expect([tab.at, tab.entry.url]).toEqual([1, "/"]);
 });
 
 test("a reload with dialogs open goes on from its page", () => {

@@ -135,6 +135,7 @@ export class BrowserHistory {
       this.losePatience();
     }
     this.returning = this.top;
+    this.depth = this.top;
     history.go(-steps);
   }
 
@@ -143,11 +144,10 @@ export class BrowserHistory {
   }
 
   /**
-   * A history that is full forgets its first entries, and a press of the back button may thwart a way forwards: the app
-   * goes on from where the browser is.
+   * A history that is full forgets its first entries, a press of the back button may thwart a way forwards, and what a
+   * frame has added may be told too late to count: the app goes on from where the browser is.
    */
   private giveUp(): void {
-    this.depth = this.returning ?? this.depth;
     this.returning = undefined;
     this.refused = 0;
     this.shown = undefined;

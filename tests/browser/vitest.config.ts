@@ -20,9 +20,10 @@ export default defineConfig({
   test: {
     globalSetup: "tests/browser/serve-game.ts",
     projects: [
-      inBrowser("Chromium", findChromium(), "*"),
       // What can differ there: how the game starts, keeps what is played and changes its version, and a way through each mode.
-      ...(oldest ? [inBrowser("oldest Chromium", oldest, "{app,modes,new-version,storage}")] : []),
+      // These tests take long, so they begin first: projects run in the order of their names.
+      ...(oldest ? [inBrowser("Chromium 110", oldest, "{app,modes,new-version,storage}")] : []),
+      inBrowser("today's Chromium", findChromium(), "*"),
     ],
   },
 });
