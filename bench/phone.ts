@@ -73,6 +73,10 @@ export class Phone {
 
   /** Opens the game, and is ready to touch it as soon as a player can. */
   async openHastily(): Promise<void> {
+    // A browser holds up a page when it clears away the one before, a second later: another site has a process of its own.
+    await this.page.goto(
+      new URL("/icons/apple-touch-icon.png", this.address.replace("localhost", "127.0.0.1")).href,
+    );
     await this.page.goto(this.address, { waitUntil: "commit" });
     await this.page.evaluate(async (game) => {
       while (!document.querySelector(game)) await new Promise(requestAnimationFrame);
