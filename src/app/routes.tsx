@@ -54,7 +54,7 @@ export const routes: readonly Route[] = [
     path: routePaths.purchase,
     ...lazyPage(async () => {
       const { PurchasePage } = await import("../shop/purchase-page");
-      return () => <PurchasePage needBack />;
+      return ({ parameters }) => <PurchasePage needBack from={parameters.get("from")} />;
     }),
   },
   {

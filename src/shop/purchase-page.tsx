@@ -19,8 +19,13 @@ import { PurchaseItemContainer } from "./purchase-item-container";
 import { CoinCounter, WalletCounter } from "./wallet-counter";
 import "./purchase-page.css";
 
+interface PurchasePageProps {
+  needBack?: boolean;
+  from?: string | undefined;
+}
+
 /** The shop, as a page of its own or as one of home's tabs. */
-export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean }) => {
+export const PurchasePage = observer(({ needBack = false, from }: PurchasePageProps) => {
   const coins = Injector.provide(CoinStore);
   const props = Injector.provide(PropertyStore);
   const page = useRef<HTMLDivElement>(null);
@@ -56,7 +61,7 @@ export const PurchasePage = observer(({ needBack = false }: { needBack?: boolean
           </div>
         }
       />
-      <div className="shop-items">
+      <div className={`shop-items ${from === "fromBJ" ? "shop-hints-first" : ""}`}>
         <DailyGiftWidget />
         <h2>
           <FitText>{S.coins}</FitText>

@@ -2,12 +2,15 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect } from "react";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
+import { argbToCss, gradientToCss } from "../../base/colour";
+import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
-import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
 import { useHasArrived } from "../../navigation/navigator-view";
+import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
+import "../../kit/gradient-box.css";
 import "./daily-begin-dialog.css";
 
 /** In milliseconds. */
@@ -31,15 +34,22 @@ interface DailyBeginDialogProps {
 const DailyBeginDialog = observer(({ picture, count, board, close }: DailyBeginDialogProps) => {
   const isSeen = useHasArrived();
   useEffect(() => (isSeen ? systemClock.after(shownFor, close) : undefined), [isSeen, close]);
-  const middle = board.top + board.height / 2;
+  const skin = Injector.provide(ThemeStore).gameTheme;
+  const ground = argbToCss(skin.dailyBeginToastBgColor, 1);
+  const style = {
+    "--middle": `${board.top + board.height / 2}px`,
+    "--fill": `linear-gradient(${ground}, ${ground})`,
+    "--edge": gradientToCss(skin.gameOverBgBorderGradientColors),
+    color: argbToCss(skin.scoreFontColor),
+  } as CSSProperties;
   return (
-    <div className="daily-begin" style={{ "--middle": `${middle}px` } as CSSProperties}>
-      <ThemeDialogContainer className="daily-begin-band">
+    <div className="daily-begin" style={style}>
+      <div className="gradient-box daily-begin-band">
         <FitText>{S.daily_challenge_start_hint}</FitText>
         <p>
           <img src={addressOf(picture)} alt="" />x {count}
         </p>
-      </ThemeDialogContainer>
+      </div>
     </div>
   );
 });
