@@ -18,6 +18,7 @@ import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { SoundUtil } from "../feedback/sound-util";
 import { VibrateUtil } from "../feedback/vibrate-util";
+import { showCommonToast } from "../kit/toast";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -30,6 +31,7 @@ import { LocalCache } from "../storage/local-cache";
 import { LocalStorage } from "../storage/local-storage";
 import { platformStorage } from "../storage/platform-storage";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { S } from "../texts/s";
 import { routes } from "./routes";
 
 /**
@@ -59,7 +61,9 @@ export function configureInjection(cloud: ConnectedServices, crashlytics: Crashl
     SharedPreferenceHelper.create(texts, protectedTexts, clock, reportError),
   );
 
-  const routeStore = singleton(RouteStore, new RouteStore(clock, (name) => analytics.logScreen(name)));
+  const logScreen = (name: string) => analytics.logScreen(name);
+  const tellMissing = () => showCommonToast(S.load_failed_network);
+  const routeStore = singleton(RouteStore, new RouteStore(clock, logScreen, tellMissing));
   const pages = singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
   singleton(CloudMessagingStore, new CloudMessagingStore({ push: cloud.push, pages, analytics }));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));

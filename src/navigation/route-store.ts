@@ -1,6 +1,6 @@
 import { action, computed, observable, observableRef, reaction, when } from "mobx";
 import type { ReactNode } from "react";
-import { type Cancel, type Clock, pause } from "../base/clock";
+import type { Cancel, Clock } from "../base/clock";
 import type { Colour } from "../base/colour";
 
 /** How a route enters and leaves: the name of a style in navigator-view.css, and its length. Dialogs leave quickly. */
@@ -92,6 +92,8 @@ export class RouteStore {
   constructor(
     private readonly clock: Clock,
     private readonly logScreen: (name: string) => void,
+    /** What the player has asked for doesn't come, and they are still where they asked for it. */
+    private readonly tellMissing = () => {},
   ) {}
 
   @computed get stack(): readonly RouteEntry[] {
@@ -117,18 +119,22 @@ export class RouteStore {
       this.awaited += change;
     });
     count(1);
+    const { top } = this;
+    let stopWaiting: Cancel = () => {};
+    const giveUp = new Promise<never>((_, reject) => {
+      stopWaiting = this.clock.after(patience, () => {
+        if (this.top === top) this.tellMissing();
+        reject(new Error("What the player has asked for doesn't come"));
+      });
+    });
     let closed: unknown;
     try {
-      closed = open(await Promise.race([coming, this.giveUp()]));
+      closed = open(await Promise.race([coming, giveUp]));
     } finally {
+      stopWaiting();
       count(-1);
     }
     await closed;
-  }
-
-  private async giveUp(): Promise<never> {
-    await pause(this.clock, patience);
-    throw new Error("What the player has asked for doesn't come");
   }
 
   /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */

@@ -11,8 +11,9 @@ import { RouteUtils } from "./route-utils";
 function setUp() {
   const screens: string[] = [];
   const reportError = vi.fn();
+  const tellMissing = vi.fn();
   const clock = new ManualClock();
-  const store = new RouteStore(clock, (name) => screens.push(name));
+  const store = new RouteStore(clock, (name) => screens.push(name), tellMissing);
   const pages = new RouteUtils(
     [
       { path: new RoutePath("/"), page: () => "home" },
@@ -30,7 +31,7 @@ function setUp() {
   );
   const opened = () => store.stack.map(({ request }) => request.content);
   void pages.push("/");
-  return { clock, store, pages, screens, reportError, opened };
+  return { clock, store, pages, screens, reportError, tellMissing, opened };
 }
 
 const dialog = {
@@ -168,9 +169,12 @@ test("a dialog whose code comes late opens only where it was asked for", async (
 });
 
 test("nobody waits for ever for what they have asked for, nor meets it when it comes after all", async () => {
-  const { clock, store } = setUp();
+  const { clock, store, tellMissing } = setUp();
   store.top?.arrive();
   const open = vi.fn();
+  await store.openWhenReady(Promise.resolve(), () => {});
+  clock.wind(20_000);
+  expect(tellMissing).not.toHaveBeenCalled();
   let finish = () => {};
   const coming = new Promise<void>((resolve) => {
     finish = resolve;
@@ -180,6 +184,7 @@ test("nobody waits for ever for what they have asked for, nor meets it when it c
   expect(store.isComing).toBe(true);
   clock.wind(1);
   await expect(opened).rejects.toThrow();
+  expect(tellMissing).toHaveBeenCalledOnce();
   finish();
   await coming;
   expect([store.isComing, open.mock.calls]).toEqual([false, []]);
