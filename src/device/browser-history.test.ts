@@ -14,6 +14,8 @@ class Tab extends EventTarget {
   at = 1;
   /** So many entries the browser hasn't told the page of yet. */
   untold = 0;
+  /** Browsers drop a page's moves in its first moment, now and then. */
+  dropsMoves = false;
   private readonly moves: number[] = [];
   private readonly timers = new Map<number, { act: () => void; milliseconds: number }>();
   private lastTimer = 0;
@@ -73,9 +75,10 @@ class Tab extends EventTarget {
 
   move(): void {
     for (let steps = this.moves.shift(); steps !== undefined; steps = this.moves.shift()) {
-      if (!this.entries[this.at + steps]) continue;
+      if (this.dropsMoves || !this.entries[this.at + steps]) continue;
       const before = this.entry;
       this.at += steps;
+      this.untold = 0;
       if (this.entry !== before) this.dispatchEvent(new Event("popstate"));
     }
   }
@@ -230,10 +233,23 @@ test("a page that hears late how far its frame has gone closes with it all the s
   for (let link = 0; link < 3; link++) tab.goOnInFrame();
   tab.untold = 2;
   change(["/"]);
-  tab.move();
-  tab.untold = 0;
   tab.rest(Number.POSITIVE_INFINITY);
   expect([tab.at, tab.entry.url]).toEqual([1, "/"]);
+});
+
+test("the back button works after a reload with a dialog open, also where the browser drops the way back", () => {
+  const tab = new Tab("/");
+  start(tab).change(["/", "/"]);
+  tab.dropsMoves = true;
+  const { app, change } = start(tab);
+  change(["/"]);
+  tab.rest(Number.POSITIVE_INFINITY);
+  tab.dropsMoves = false;
+  change(["/", "/game"]);
+  expect(tab.entry.url).toBe("/game");
+  tab.history.go(-1);
+  tab.rest();
+  expect([app.stack, tab.entry.url]).toEqual([["/"], "/"]);
 });
 
 test("a reload with dialogs open goes on from its page", () => {

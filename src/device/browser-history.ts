@@ -132,22 +132,26 @@ export class BrowserHistory {
       history.pushState(history.state, "", this.shown);
       steps = history.length - 1 - this.origin - this.top;
       this.framed = undefined;
-      this.losePatience();
     }
     this.returning = this.top;
-    this.depth = this.top;
+    this.losePatience();
     history.go(-steps);
   }
 
   private losePatience(): void {
+    this.window.clearTimeout(this.patience);
     this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
   }
 
   /**
-   * A history that is full forgets its first entries, a press of the back button may thwart a way forwards, and what a
-   * frame has added may be told too late to count: the app goes on from where the browser is.
+   * A history that is full forgets its first entries, a press of the back button may thwart a way forwards, what a frame has
+   * added may be told too late to count, and browsers drop a move of a page that has only just started: the app goes on from
+   * where the browser is.
    */
   private giveUp(): void {
+    // It has come no farther than the frame's first entries.
+    const isShort = this.returning !== undefined && this.framed !== undefined;
+    if (!isShort) this.depth = this.returning ?? this.depth;
     this.returning = undefined;
     this.refused = 0;
     this.shown = undefined;
