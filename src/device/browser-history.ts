@@ -149,9 +149,8 @@ export class BrowserHistory {
    * where the browser is.
    */
   private giveUp(): void {
-    // It has come no farther than the frame's first entries.
-    const isShort = this.returning !== undefined && this.framed !== undefined;
-    if (!isShort) this.depth = this.returning ?? this.depth;
+    // A way back that has ended among a frame's entries goes on from there.
+    if (this.framed === undefined) this.depth = this.returning ?? this.depth;
     this.returning = undefined;
     this.refused = 0;
     this.shown = undefined;
