@@ -39,6 +39,14 @@ const withRows = (board, rows) => [...board.slice(0, -rows.length), ...rows];
 
 const games = {
   running: { board: BOARD, tray: TRAY, score: 520, coins: 1280 },
+  /** The longest pieces beside the largest. */
+  sizes: {
+    board: BOARD,
+    tray: ["44444", "1|1|1|1|1", "222|222|222"],
+    held: "33333",
+    score: 123_450,
+    coins: 1280,
+  },
   /** The first piece fills one line, or four. */
   oneLine: {
     board: withRows(BOARD, ["..3455...1", ".5566.1144", ".113333455"]),

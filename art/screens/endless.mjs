@@ -47,6 +47,7 @@ async function loseGame(phone) {
 
 export const endless = {
   game: {},
+  tray: { game: "sizes" },
   preview: { play: (phone) => phone.hold() },
   wipe: { play: fillAndWait(260) },
   praise: { play: fillAndWait(520) },

@@ -1,3 +1,4 @@
+import { compareStructural } from "mobx";
 import { ease, easeIn, easeOut } from "../base/easing";
 import { clamp, lerp } from "../base/numbers";
 import { GameAnimation } from "./game-animation";
@@ -30,11 +31,12 @@ export class GlidingHand implements GameObj {
     this.hand = new PointingHand(stage);
   }
 
-  /** Another start begins another round. Without a way there is no hand. */
+  /** Another way begins another round. Without one there is no hand. */
   show(from?: Point, to?: Point, burden?: Burden): void {
     this.burden = burden;
-    if (from?.x === this.way?.from.x && from?.y === this.way?.from.y) return;
-    this.way = from && to && { from, to };
+    const way = from && to && { from, to };
+    if (compareStructural(way, this.way)) return;
+    this.way = way;
     this.round.cancel();
   }
 

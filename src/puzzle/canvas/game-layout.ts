@@ -14,7 +14,7 @@ export interface GameLayout {
   readonly propRow: Rect | undefined;
   readonly trayCenter: Point;
   readonly trayHeight: number;
-  /** The size of a piece in the tray, next to its size on the board. Long ones are smaller. */
+  /** The size of all pieces in the tray, next to their size on the board: the longest one fits its slot. */
   readonly trayScale: number;
 }
 
@@ -78,7 +78,8 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
     propRow,
     trayCenter: centreOf(tray),
     trayHeight: tray.height,
-    trayScale: 0.66,
+    // Without props there is no holder slot either, and more room for each piece.
+    trayScale: hasPropRow ? 0.44 : 0.6,
   };
 }
 

@@ -62,6 +62,15 @@ test("no tray holds three equal pieces or more big ones than allowed", () => {
   }
 });
 
+test("pieces that come in place of others keep to the limit of big ones, too", () => {
+  const cells = boardWithHoles(0, 1, 2, 10, 11, 12, 20, 21, 22);
+  const list = new CandidateDataList(seededRandom(8));
+  list.resetDifficulty(new Map(Object.entries({ "11111": 1, "111|111|111": 1 })));
+  for (const change of [{ forceCanFill: true }, { randomFillLimit: 3 }])
+    for (const tray of trays(list, 100, { ...change, cells }))
+      expect(tray.filter((shape) => `${shape}` === square).length).toBeLessThanOrEqual(1);
+});
+
 test.each([
   ["a level with one shape", { "11|11": 1 }, {}, ["1", "1,1|1,1", "1,1|1,1"]],
   ["a level of big pieces alone", { "111|111|111": 1 }, {}, ["1", "1", square]],

@@ -91,8 +91,8 @@ export class CandidateDataList {
     { cells, maxBigCandidate, randomFillLimit, forceCanFill }: TrayRequest,
   ): CandidateData[] {
     const fits = (shape: CandidateData) => getMatched(cells, shape, 1).length > 0;
-    const suits = (shape: CandidateData) => fits(shape) && !isOneTooBig(shape, tray, maxBigCandidate);
-    const replace = (misfit: CandidateData) => {
+    const replace = (misfit: CandidateData, others: readonly CandidateData[]) => {
+      const suits = (shape: CandidateData) => fits(shape) && !isOneTooBig(shape, others, maxBigCandidate);
       const shape =
         (randomFillLimit !== undefined && this.drawFromBoard(misfit, suits)) || this.drawFitting(suits);
       if (shape !== misfit) this.replaced = [...this.replaced, `${misfit}->${shape}`];
@@ -101,10 +101,11 @@ export class CandidateDataList {
 
     let missing = (randomFillLimit ?? (forceCanFill ? 2 : 1)) - tray.filter(fits).length;
     if (missing <= 0) return tray;
-    return shuffled(
-      this.random,
-      tray.map((piece) => (fits(piece) || missing-- <= 0 ? piece : replace(piece))),
-    );
+    for (const [place, piece] of tray.entries()) {
+      if (fits(piece) || missing-- <= 0) continue;
+      tray[place] = replace(piece, tray.toSpliced(place, 1));
+    }
+    return shuffled(this.random, tray);
   }
 
   /** Draws among the families that the board has room for. A piece that only needs a turn stays. */

@@ -21,8 +21,6 @@ const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toSlot: Way = { seconds: 0.24, curve: easeOutQuad };
 /** So much larger is a piece with a finger on it, which may turn it yet or take it. */
 const touchedScale = 1.15;
-/** Kept free around a piece in its slot. */
-const slotMargin = 5;
 const middle: Point = { x: 0, y: 0 };
 const newTag = "assets/images/game/candidate_new.webp";
 
@@ -167,7 +165,8 @@ export class Candidate implements GameObj {
   /** Where it belongs. */
   private get goal(): Pose {
     if (this.isDragging) return { centre: this.held, scale: 1 };
-    return { centre: centreOf(this.slot), scale: this.slotScale * (this.isTouched ? touchedScale : 1) };
+    const { trayScale } = this.scene.layout;
+    return { centre: centreOf(this.slot), scale: trayScale * (this.isTouched ? touchedScale : 1) };
   }
 
   /** Where it is shown: there, or on its way. */
@@ -184,14 +183,6 @@ export class Candidate implements GameObj {
       // It has its new shape from the tap on, and swings into it.
       angle: rotateAnimation.running ? ((rotateAnimation.value - 1) * Math.PI) / 2 : 0,
     };
-  }
-
-  /** Long pieces are smaller, so that each keeps to its slot however it is turned. */
-  private get slotScale(): number {
-    const { cellWidth, trayScale } = this.scene.layout;
-    const { cols, rows } = this.piece.shape;
-    const room = (length: number, cells: number) => (length - 2 * slotMargin) / (cells * (cellWidth + 1));
-    return Math.min(trayScale, room(this.slot.width, cols), room(this.slot.height, rows));
   }
 
   /** From where it is shown, wherever the change sends it. */

@@ -8,10 +8,10 @@ interface TraySlots {
   readonly slots: readonly [Rect, Rect, Rect, Rect];
 }
 
-const margin = 8;
-const slotGap = 3;
-const holderGap = 12;
-/** Next to its height. */
+/** Next to the tray's height. */
+const margin = 0.07;
+const slotGap = 0.026;
+const holderGap = 0.104;
 const holderWidth = 0.79;
 
 type TrayLayout = Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">;
@@ -25,10 +25,11 @@ export function traySlots(
   const top = trayCenter.y - height / 2;
   const wholeWidth = boardRect.width + 2 * boardPadding;
   const holder = { left: left + wholeWidth - holderWidth * height, top, width: holderWidth * height, height };
-  const tray = { left, top, width: wholeWidth - (hasHolder ? holder.width + holderGap : 0), height };
-  const width = (tray.width - 2 * margin - 2 * slotGap) / 3;
+  const besideTray = hasHolder ? (holderWidth + holderGap) * height : 0;
+  const tray = { left, top, width: wholeWidth - besideTray, height };
+  const width = (tray.width - 2 * (margin + slotGap) * height) / 3;
   const slot = (place: number): Rect => ({
-    left: left + margin + place * (width + slotGap),
+    left: left + margin * height + place * (width + slotGap * height),
     top,
     width,
     height,
