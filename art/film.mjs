@@ -1,12 +1,14 @@
 /**
  * Films what moves in the game, frame by frame, in a light and in a dark skin: `npm run film` writes
  * .cache/film/SCENE-SKIN.png with the frames in rows, or only the scenes that are named behind it. It tells, and marks
- * there, what flickers, and where the ground flashes. GAME names the folder of another build, to compare with.
+ * there, what flickers, and where the ground flashes. `-- --skin=dark,wood` chooses other skins, and GAME names the folder
+ * of another build, to compare with.
  */
 import { mkdir } from "node:fs/promises";
 import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { parseArgs } from "node:util";
 import sharp from "sharp";
 import { findFlashes } from "./film/find-flashes.mjs";
 import { findFlickers } from "./film/find-flickers.mjs";
@@ -15,13 +17,16 @@ import { writeStrip } from "./film/strip.mjs";
 import { frame, openStudio, size } from "./studio.mjs";
 
 const target = join(dirname(fileURLToPath(import.meta.url)), "..", ".cache", "film");
-const skins = ["normal", "colorful"];
 
 /** In the game's pixels. */
 const tile = 6;
 const tiles = { width: Math.round(size.width / tile), height: Math.round(size.height / tile) };
 
-const wanted = process.argv.slice(2);
+const { values: options, positionals: wanted } = parseArgs({
+  allowPositionals: true,
+  options: { skin: { type: "string", default: "normal,colorful" } },
+});
+const skins = options.skin.split(",");
 const unknown = wanted.filter((name) => !scenes[name]);
 if (unknown.length > 0)
   throw new Error(`There is no ${unknown.join(", ")}. There are ${Object.keys(scenes).join(" ")}`);

@@ -1,7 +1,9 @@
-import { daily } from "../screens/daily.mjs";
+import { daily, sitDown, winningMoves } from "../screens/daily.mjs";
 import { endless } from "../screens/endless.mjs";
+import { event } from "../screens/event.mjs";
 import { jigsawScreens } from "../screens/jigsaw.mjs";
 import { rewards } from "../screens/rewards.mjs";
+import { start } from "../screens/start.mjs";
 
 /** In frames: what a dialog takes to give way to the next one. */
 const change = 60;
@@ -63,8 +65,56 @@ export const scenes = {
   },
   oneLine: { game: "oneLine", play: fill(32, 3) },
   fourLines: { game: "fourLines", play: fill(32, 3) },
+  refresh: {
+    async play(phone, roll) {
+      const { left, top, width, height } = phone.layout.propRow;
+      await roll(1);
+      await phone.page.touchscreen.tap(left + width - height, top + height / 2);
+      await roll(39);
+    },
+  },
+  offerRunsOut: {
+    game: "fourLines",
+    async play(phone, roll) {
+      await phone.fill();
+      await phone.wait(6500);
+      await roll(50, 2);
+    },
+  },
+  offerTaken: {
+    async play(phone, roll) {
+      await endless["video-question"].play(phone);
+      await phone.press(".coin-hint .green-button", 0);
+      await seeVideo(phone);
+      await roll(change, 2);
+    },
+  },
+  collect: {
+    ...daily["daily-won"],
+    async play(phone, roll) {
+      await sitDown(phone);
+      const [first, second] = winningMoves;
+      await lay(phone, first);
+      await phone.wait(300);
+      await lay(phone, second);
+      await roll(change, 2);
+    },
+  },
+  collectFlowers: {
+    ...event["event-won"],
+    texts: withMissing(event["event-won"].texts, { 6: 20, 8: 3 }),
+    async play(phone, roll) {
+      await phone.press(".activity-play", 0);
+      await phone.see(".game-canvas");
+      await phone.wait(1500);
+      await phone.live(() => new phone.hands.ActivityHand(phone.page, phone.size).playOne());
+      await roll(change, 2);
+    },
+  },
   best: { game: "best", play: fill(32, 6) },
   bestEver: { game: "bestEver", play: fill(32, 6) },
+  bestFourLines: { game: "fourLines", texts: withBest(831), play: fill(40) },
+  bestRound: { game: "roundEnd", texts: withBest(791), play: fill(80, 5) },
   over: { game: "lastMove", play: fill(32, 6) },
   overToResult: {
     game: "lost",
@@ -81,11 +131,45 @@ export const scenes = {
   },
   climbToResult: leave(endless["over-climb"], ".climb-continue"),
   roundToBanner: leave(endless["round-reward"], ".round-reward-continue", 2),
+  roundMultiplied: {
+    ...endless["round-reward"],
+    async play(phone, roll) {
+      await endless["round-reward"].play(phone);
+      await phone.press(".round-reward-watch", 0);
+      await seeVideo(phone);
+      await roll(change, 3);
+    },
+  },
   dayToMedal: {
     ...leave(daily["daily-won"], ".challenge-result-other", 3),
     cache: daily["month-picture"].cache,
   },
   wheel: leave(rewards["task-prize"], ".task-prize-claim", 2),
+  gift: {
+    ...rewards.chests,
+    async play(phone, roll) {
+      await rewards.chests.play(phone);
+      await press(phone, ".chest >> nth=0", roll, change, 2);
+    },
+  },
+  grandReward: {
+    ...rewards["grand-reward"],
+    play: (phone, roll) => press(phone, ".grand-reward button", roll, 80, 4),
+  },
+  grandRewardShown: {
+    ...rewards["grand-reward-shown"],
+    async play(phone, roll) {
+      await phone.page.touchscreen.tap(...middleOf(phone.layout.task));
+      await roll(change, 4);
+    },
+  },
+  turnLesson: {
+    ...start["lesson-turn"],
+    async play(phone, roll) {
+      await start["lesson-turn"].play(phone);
+      await roll(40, 2);
+    },
+  },
   jigsaw: {
     ...jigsawScreens["jigsaw-reward"],
     async play(phone, roll) {
@@ -102,6 +186,32 @@ export const scenes = {
     },
   },
 };
+
+const middleOf = ({ left, top, width, height }) => [left + width / 2, top + height / 2];
+
+/** The first frame after a video is the next one. */
+async function seeVideo(phone) {
+  const card = phone.page.locator(".stand-in");
+  await phone.see(".stand-in", 0);
+  while (await card.isVisible()) await phone.step();
+}
+
+function lay(phone, [slot, rows, cols, row, col]) {
+  const [x, y] = middleOf(phone.layout.slots[slot]);
+  const hand = new phone.hands.Hand(phone.page, phone.size);
+  return phone.live(() => hand.lay({ x, y }, { rows, cols }, { row, col }));
+}
+
+/** All bests of the player are this one. */
+function withBest(score) {
+  const best = { startTime: "2027-01-14", score };
+  return { local_firestore_user_v1: { history: { week: best, month: best, highest: best } } };
+}
+
+/** A level of the event that still misses so many of its items. */
+function withMissing({ current_activity_game: level, ...texts }, missing) {
+  return { ...texts, current_activity_game: { ...level, c_m: missing } };
+}
 
 /** Runs in the page. */
 const untilReleased = () =>

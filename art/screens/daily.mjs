@@ -33,7 +33,7 @@ async function begin(phone) {
   await phone.see(".daily-begin", 400);
 }
 
-async function sitDown(phone) {
+export async function sitDown(phone) {
   await begin(phone);
   await phone.wait(2500);
 }

@@ -7,13 +7,7 @@ import { ClassicDebugWidget } from "./classic-debug-widget";
 
 /** A way to the day's items. Whoever has them all has won. */
 export const ChallengeDebugWidget = ({ store, game }: ChallengeDebugProps) => (
-  <ClassicDebugWidget
-    game={game}
-    onLeft={() => {
-      collectItems(store);
-      game.objects?.parts.bar.land();
-    }}
-  />
+  <ClassicDebugWidget game={game} onLeft={() => collectItems(store)} />
 );
 
 /** 10 to 13 of them. */

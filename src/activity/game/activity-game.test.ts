@@ -65,19 +65,24 @@ test("a score level is won when its points reach the goal, and its bar tells the
   expect([game.engine.score, events.didEnd.mock.calls]).toEqual([300, [["won"]]]);
 });
 
-test("a collection level counts what is missing from its first moment on, and items when they have arrived", () => {
-  const collections = [{ id: 2, total: 12 }];
+test("a collection level counts what is missing from its first moment on, and each item when it lands", () => {
+  const collections = [{ id: 2, total: 8 }];
   const { game, drop } = open({ type: "collection", collections, board: nearlyFull(0, "1:1:2") });
   const goal = new CollectionGoal(new Stage(pictures), { left: 0, top: 0, width: 250, height: 60 }, game);
   const shown = () => writtenTexts((canvas) => [goal.render(canvas)]);
-  expect(shown()).toEqual(["x12"]);
+  expect(shown()).toEqual(["x8"]);
+  const counter = goal.counterOf(2);
   drop(0, 9);
-  goal.takeOff();
-  expect(shown()).toEqual(["x12"]);
-  goal.land();
-  expect(shown()).toEqual(["x3"]);
+  // One more than the level asks for.
+  for (let item = 0; item < 9; item++) counter?.takeOff();
+  expect(shown()).toEqual(["x8"]);
+  const counts = Array.from({ length: 9 }, () => {
+    counter?.land();
+    return shown()[0];
+  });
+  expect(counts).toEqual(["x7", "x6", "x5", "x4", "x3", "x2", "x1", undefined, undefined]);
   game.start();
-  expect(shown()).toEqual(["x12"]);
+  expect(shown()).toEqual(["x8"]);
 });
 
 test("a collection level is won once, with the drop that wipes the last items", () => {

@@ -77,7 +77,7 @@ class Collecting {
     private readonly scene: Scene,
     goal: LevelGoal,
   ) {
-    this.flights = new ItemFlights(scene, goal);
+    this.flights = new ItemFlights(scene, (item) => goal.counterOf?.(item));
   }
 
   showDrop(drop: Drop): void {

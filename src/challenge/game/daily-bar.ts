@@ -1,7 +1,6 @@
 import { renderContainer } from "../../canvas/bar-container";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../canvas/custom-text-config";
-import { GameAnimation } from "../../canvas/game-animation";
 import { GameButtons } from "../../canvas/game-button";
 import { centreOf, inflated, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
@@ -11,17 +10,15 @@ import { measureBar } from "../../puzzle/canvas/bar/bar-measure";
 import { ProgressFill } from "../../puzzle/canvas/bar/progress-fill";
 import { TaskBtn } from "../../puzzle/canvas/bar/task-btn";
 import type { CanvasPart, GamePlaces } from "../../puzzle/canvas/furniture";
+import { ItemCounter } from "../../puzzle/canvas/praise/item-counter";
 import type { Scene } from "../../puzzle/canvas/scene";
 import { monthItem } from "../rules/challenge-pictures";
 import { type ChallengeGameStore, target } from "./challenge-game-store";
 
-/** In seconds: the item beats when another one has arrived. */
-const beat = 0.25;
-
 /** The bar of the daily challenge: how many of the day's items the player has collected. */
 export class DailyBar implements CanvasPart {
   readonly places: Omit<GamePlaces, "board" | "propRow">;
-  private readonly itemRect: Rect;
+  readonly items: ItemCounter;
   private readonly picture: CanvoSprite;
   private readonly text: CustomTextConfig;
   private readonly count: Still;
@@ -30,27 +27,19 @@ export class DailyBar implements CanvasPart {
   private readonly buttons: GameButtons;
   /** All that doesn't move. */
   private readonly ground: Still;
-  private readonly arriving: GameAnimation;
-  /** Those that are still on their way don't count yet. */
-  private arrived: number;
 
-  constructor(
-    scene: Scene,
-    private readonly game: ChallengeGameStore,
-  ) {
+  constructor(scene: Scene, game: ChallengeGameStore) {
     const { stage, theme, layout } = scene;
     const { coin, task, menu, score, progress } = measureBar(layout.barRect);
     const middle = centreOf(score);
-    this.itemRect = rectAround({ x: middle.x - 0.5 * score.height, y: middle.y }, 0.62 * score.height);
+    const item = rectAround({ x: middle.x - 0.5 * score.height, y: middle.y }, 0.62 * score.height);
+    this.items = new ItemCounter(stage, item, () => target - game.collected);
     this.picture = new CanvoSprite(stage, monthItem(game.day));
     this.text = new CustomTextConfig({ colour: theme.gameBarScoreColor, fontSize: 0.42 * score.height });
-    const { left, width } = this.itemRect;
-    const counter = { ...score, left: left + width + 8, width: score.width / 2 };
+    const counter = { ...score, left: item.left + item.width + 8, width: score.width / 2 };
     this.count = new Still(counter, (canvas) => this.writeCount(canvas, counter));
     const track = { ...progress, left: progress.left + 4, width: progress.width - 8 };
     this.progress = new ProgressFill(scene, rectAround(centreOf(track), track.width, 0.5 * track.height), 10);
-    this.arriving = new GameAnimation(stage, beat);
-    this.arrived = game.collected;
     const purse = new CoinBtn(scene, coin);
     const back = 0.56 * score.height;
     this.places = { coin: purse.coinRect, task, score };
@@ -67,34 +56,25 @@ export class DailyBar implements CanvasPart {
     });
   }
 
-  /** Where the items fly to. */
-  placeOf(): Rect {
-    return this.itemRect;
-  }
-
-  /** What was collected has reached the bar. */
-  land(): void {
-    this.arrived = this.game.collected;
-    this.arriving.startAnimation();
-  }
-
   tap(point: Point): void {
     this.buttons.tap(point);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    // Another game has begun.
-    if (this.game.collected < this.arrived) this.arrived = this.game.collected;
+    const { place, beat } = this.items;
     this.ground.render(canvas);
-    const size = 1 + 0.25 * Math.sin(Math.PI * this.arriving.value);
-    this.picture.render(canvas, rectAround(centreOf(this.itemRect), size * this.itemRect.width));
-    this.count.render(canvas, `${this.arrived}`);
-    this.progress.render(canvas, Math.min(1, this.arrived / target));
+    this.picture.render(canvas, rectAround(centreOf(place), (1 + 0.25 * beat) * place.width));
+    this.count.render(canvas, `${this.landed}`);
+    this.progress.render(canvas, this.landed / target);
     this.task.render(canvas);
   }
 
+  private get landed(): number {
+    return target - Math.max(0, this.items.follow());
+  }
+
   private writeCount(canvas: CanvasRenderingContext2D, place: Rect): void {
-    const text = `${Math.min(this.arrived, target)}/${target}`;
+    const text = `${this.landed}/${target}`;
     this.text.render(canvas, text, { x: place.left, y: centreOf(place).y }, { x: 0, y: 0.5 });
   }
 }

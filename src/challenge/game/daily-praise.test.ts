@@ -4,6 +4,7 @@ import { phoneLayout } from "../../../tests/support/phone-layout";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
 import { VibrateUtil } from "../../feedback/vibrate-util";
+import { ItemCounter } from "../../puzzle/canvas/praise/item-counter";
 import type { Scene } from "../../puzzle/canvas/scene";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { emptyBoard } from "../../puzzle/rules/board-cells";
@@ -28,7 +29,7 @@ test.each([
     vibration: new VibrateUtil({ isEnabledVibrationEffects: true }, vibrate, () => {}),
   } as unknown as Scene;
   const animations = { preCacheList: async () => {}, get: () => undefined };
-  const bar = { placeOf: () => phoneLayout.barRect, land() {} };
+  const bar = { items: new ItemCounter(scene.stage, phoneLayout.barRect, () => 0) };
   new DailyPraise(scene, { animations, clock }, () => false, bar).showDrop({
     before: emptyBoard.map((cell, index) => (index < items ? BlockData.collection(1, 1) : cell)),
     matched: new MatchedData(CandidateData.fromString("1"), 0, 9, true),

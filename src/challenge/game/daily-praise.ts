@@ -19,10 +19,10 @@ export class DailyPraise implements GameObj {
     private readonly scene: Scene,
     private readonly services: PraiseServices,
     isAiming: () => boolean,
-    bar: Pick<DailyBar, "placeOf" | "land">,
+    { items }: Pick<DailyBar, "items">,
   ) {
     this.praise = new Praise(scene, services, isAiming);
-    this.flights = new ItemFlights(scene, bar);
+    this.flights = new ItemFlights(scene, () => items);
   }
 
   showDrop(drop: Drop): void {

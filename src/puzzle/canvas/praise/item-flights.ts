@@ -1,18 +1,12 @@
 import type { GameObj } from "../../../canvas/game-obj";
 import { GameToasts } from "../../../canvas/game-toast";
-import type { Rect } from "../../../canvas/geometry";
 import type { CollectedItem } from "../../rules/items";
 import type { Scene } from "../scene";
+import type { ItemCounter } from "./item-counter";
 import { ItemFlight } from "./item-flight";
 
-interface ItemCounter {
-  /** Where an item is counted. */
-  placeOf?(item: number): Rect | undefined;
-  /** What was collected is on its way there. */
-  takeOff?(): void;
-  /** It has arrived. */
-  land?(): void;
-}
+/** In seconds. */
+const rhythm = 0.06;
 
 /** Lets what was collected fly to where it is counted. */
 export class ItemFlights implements GameObj {
@@ -20,25 +14,21 @@ export class ItemFlights implements GameObj {
 
   constructor(
     private readonly scene: Scene,
-    private readonly counter: ItemCounter,
+    private readonly counterOf: (item: number) => ItemCounter | undefined,
   ) {
     this.flights = new GameToasts(scene.stage, () => false);
   }
 
   /** One after the other, unless they have a time of their own, in seconds. */
   show(items: readonly CollectedItem[], startOf?: (item: CollectedItem) => number): void {
-    if (items.length === 0) return;
-    const { scene, counter } = this;
-    counter.takeOff?.();
-    this.flights.show(
-      new ItemFlight(
-        scene,
-        items,
-        (item) => counter.placeOf?.(item),
-        () => counter.land?.(),
-        startOf,
-      ),
-    );
+    const { cellRects } = this.scene.layout;
+    items.forEach((item, place) => {
+      const cell = cellRects[item.index];
+      const counter = this.counterOf(item.id);
+      if (!cell || !counter) return;
+      const flight = new ItemFlight(this.scene, item.id, cell, counter);
+      this.flights.show(flight, startOf?.(item) ?? place * rhythm);
+    });
   }
 
   render(canvas: CanvasRenderingContext2D): void {
