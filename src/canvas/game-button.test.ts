@@ -1,32 +1,35 @@
 import { expect, test } from "vitest";
-import { GameButton, GameButtons } from "./game-button";
+import { fakeCanvas } from "../../tests/support/fake-canvas";
+import { GameButton } from "./game-button";
 import type { Pictures } from "./pictures";
 import { Stage } from "./stage";
 
 class PlainButton extends GameButton {
+  readonly name = "Plain";
+
   protected draw(): void {}
 }
 
-test("a button stays pressed for a moment, and until what it opens is there", async () => {
+test("a button is smaller from the first frame under the finger, and swings back to its size", () => {
   const stage = new Stage({} as Pictures);
-  let come = () => {};
-  const answers = [
-    undefined,
-    new Promise<void>((resolve) => {
-      come = resolve;
-    }),
-  ];
-  const button = new PlainButton({ left: 0, top: 0, width: 50, height: 50 }, () => answers.shift());
-  const buttons = new GameButtons(stage, [button]);
-  const pressedAfter = async (seconds: number) => {
+  const button = new PlainButton(stage, { left: 0, top: 0, width: 50, height: 50 }, () => {});
+  const sizeAfter = (seconds: number) => {
+    let size = 0;
     stage.update(seconds);
-    await new Promise((resolve) => setTimeout(resolve));
-    return button.pressed;
+    button.render(
+      fakeCanvas({
+        scale: (scale: number) => {
+          size = scale;
+        },
+      }),
+    );
+    return size;
   };
-  buttons.tap({ x: 25, y: 25 });
-  expect([await pressedAfter(0.05), await pressedAfter(0.06)]).toEqual([true, false]);
-  buttons.tap({ x: 25, y: 25 });
-  expect(await pressedAfter(1)).toBe(true);
-  come();
-  expect(await pressedAfter(0)).toBe(false);
+  button.press(true);
+  expect(sizeAfter(1 / 60)).toBeLessThan(0.96);
+  expect(sizeAfter(1)).toBe(0.9);
+  button.press(false);
+  expect(sizeAfter(0.05)).toBeGreaterThan(1);
+  expect(sizeAfter(1)).toBe(1);
+  expect(stage.resting).toBe(true);
 });

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import type { ReportError } from "../base/report-error";
 import { FrameLoop } from "./frame-loop";
+import type { GameButton } from "./game-button";
 import type { Point, Size } from "./geometry";
 import { guard } from "./guard";
 import { type Layer, LayerView } from "./layer-view";
@@ -20,8 +21,12 @@ export interface CanvasGame extends PanTarget {
   readonly layers: readonly Layer[];
   /** All that the first frame needs is on them. Observable. */
   readonly isShown: boolean;
+  /** Those that it shows, in the order in which a keyboard comes to them. Observable. */
+  readonly buttons: readonly GameButton[];
   /** Called before the first frame and whenever the canvases have another size. */
   resize(size: Size, insets: ScreenInsets): void;
+  /** May answer when what the button opens is closed again. */
+  tapButton(button: GameButton): unknown;
 }
 
 interface GameCanvasProps {
@@ -74,7 +79,7 @@ export const GameCanvas = observer(({ game, paused, bannerHeight = 0, reportErro
   return (
     <div ref={element} className="game-canvas" aria-busy={!game.isShown}>
       {game.layers.map((_, index) => (
-        <canvas key={index} />
+        <canvas key={index} aria-hidden />
       ))}
     </div>
   );

@@ -6,7 +6,7 @@ export interface PanTarget {
   onPanUpdate(point: Point): void;
   onPanEnd(): void;
   onPanCancel(): void;
-  onTap(point: Point): void;
+  onTap?(point: Point): void;
 }
 
 /** In pixels. A touch that ends closer to where it began is a tap. */
@@ -40,7 +40,7 @@ export class PanGesture {
     if (pointer !== this.followed) return;
     this.followed = undefined;
     try {
-      if (distance(this.last, this.start) < tapTravel) this.target.onTap(this.start);
+      if (distance(this.last, this.start) < tapTravel) this.target.onTap?.(this.start);
     } finally {
       this.target.onPanEnd();
     }

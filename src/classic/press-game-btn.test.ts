@@ -3,7 +3,6 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import type { AppLifecycle } from "../device/app-lifecycle";
-import { SoundUtil } from "../feedback/sound-util";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { RouteStore } from "../navigation/route-store";
 import { pressGameBtn } from "./press-game-btn";
@@ -11,7 +10,6 @@ import { pressGameBtn } from "./press-game-btn";
 test("an impatient player meets the offer for a prop once, and not after they have gone elsewhere", async () => {
   const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
   Injector.singleton(AdsStore, { isRewardVideoLoaded: async () => true } as AdsStore);
-  Injector.singleton(SoundUtil, { playOnClick() {} } as SoundUtil);
   const open = (name: string) =>
     void routes.push({ name, content: undefined, transition: { name: "none", milliseconds: 0 } });
   open("/endless");

@@ -1,11 +1,9 @@
 import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { type GameProp, gamePropNames } from "../economy/reward-kinds";
-import { SoundUtil } from "../feedback/sound-util";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { openLate } from "../navigation/open-late";
 import { routePaths } from "../navigation/route-paths";
-import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
 import { openShop } from "../shop/open-shop";
@@ -23,7 +21,6 @@ interface PlayedGame {
 export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: LifecycleStore): Promise<void> {
   // A page that is on its way out takes no second tap.
   if (!page.isInFront) return;
-  Injector.provide(SoundUtil).playOnClick();
   if (type === "back") leave(game, "exit");
   // A game that is over is about to show its own dialog.
   if (game.engine.isOver) return;
@@ -35,12 +32,6 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
   const result = await showGameMenuDialog();
   if (result === "restart") game.restart();
   if (result === "home") leave(game, "home");
-}
-
-/** The same, and resolves when what the button opens is there. */
-export function answerGameBtn(...tap: Parameters<typeof pressGameBtn>): Promise<void> {
-  void pressGameBtn(...tap);
-  return Injector.provide(RouteStore).whenShown();
 }
 
 /** For a player who has run out of a prop and of the coins for it: a video gives one, and the shop has more. */

@@ -4,7 +4,7 @@ import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
 import { freeMoment } from "../classic/free-moment";
 import { gameServices } from "../classic/game-services";
-import { answerGameBtn } from "../classic/press-game-btn";
+import { pressGameBtn } from "../classic/press-game-btn";
 import { MiddleOffer } from "../classic/rewards/middle-offer";
 import { showWipeCoins } from "../classic/rewards/wipe-coins";
 import { tasksInSight } from "../classic/tasks-in-sight";
@@ -52,7 +52,7 @@ export class OpenedGame {
       store.engine,
       store,
       {
-        onClickGameBtn: (type) => answerGameBtn(type, store, this.lifecycle),
+        onClickGameBtn: (type) => pressGameBtn(type, store, this.lifecycle),
         onHolderLocked: () => this.lifecycle.isInFront && openShop(),
         onMultiLineWipe: (lines) => shakePage(page(), lines),
         onGameOver: () => {

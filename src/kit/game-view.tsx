@@ -5,6 +5,7 @@ import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { Ground } from "../skins/game-theme";
+import { GameButtons } from "./game-buttons";
 import { GameOnItsWay } from "./game-on-its-way";
 import { ImageContainer } from "./image-container";
 import { useBrowserBar } from "./use-browser-bar";
@@ -37,6 +38,7 @@ export const GameView = observer(
             paused={lifecycle.appState === "paused"}
             reportError={Injector.provide(CrashlyticsUtils).recordError}
           />
+          <GameButtons game={game} />
           {shown.current !== game && <GameOnItsWay />}
           {children}
         </div>

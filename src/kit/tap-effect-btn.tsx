@@ -1,4 +1,11 @@
-import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from "react";
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type ReactNode,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
@@ -13,16 +20,19 @@ interface TapEffectBtnProps
   onTap?: () => unknown;
   /** For what lasts as long as the finger stays down, wherever it goes. */
   onHold?: (held: boolean) => void;
+  /** For what looks pressed together with it. */
+  onPress?: (pressed: boolean) => void;
   /** How far it shrinks. */
   scale?: number;
   className?: string;
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** What every button is made of: it clicks, shrinks under the finger and springs back when what it opens is there. */
 export function TapEffectBtn({
   onTap,
   onHold,
+  onPress,
   scale = 0.9,
   className = "",
   children,
@@ -31,6 +41,11 @@ export function TapEffectBtn({
   const [pressed, setPressed] = useState(false);
   const [press] = useState(() => new PressCycle(systemClock, setPressed));
   const busy = useRef(false);
+  useLayoutEffect(() => {
+    if (!pressed || !onPress) return;
+    onPress(true);
+    return () => onPress(false);
+  }, [pressed]);
 
   const tap = async () => {
     if (!onTap || busy.current) return;

@@ -1,5 +1,6 @@
+import type { GameButton } from "../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../canvas/game-canvas";
-import type { Point, Size } from "../canvas/geometry";
+import { centreOf, type Point, type Size } from "../canvas/geometry";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { GuideStore } from "./guide-store";
 
@@ -32,6 +33,10 @@ export class DragReports implements CanvasGame {
     return this.game.isShown;
   }
 
+  get buttons(): readonly GameButton[] {
+    return this.game.buttons;
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.game.resize(size, insets);
   }
@@ -60,7 +65,16 @@ export class DragReports implements CanvasGame {
 
   onTap(point: Point): void {
     this.tapped = point;
-    this.game.onTap(point);
+    this.game.onTap?.(point);
+  }
+
+  tapButton(button: GameButton): unknown {
+    const answer = this.game.tapButton(button);
+    this.start = centreOf(button.area);
+    this.tapped = this.start;
+    if (this.mode === "endless") this.report();
+    this.forget();
+    return answer;
   }
 
   private report(): void {

@@ -4,6 +4,7 @@ import { Injector } from "../base/injector";
 import { GameCanvas } from "../canvas/game-canvas";
 import { gameServices } from "../classic/game-services";
 import { casualServices } from "../jigsaw/casual-game-services";
+import { GameButtons } from "../kit/game-buttons";
 import { ImageContainer } from "../kit/image-container";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
@@ -50,6 +51,7 @@ export const GuidePage = observer(() => {
       {jigsaw.isDone && (
         <div className="guide-board" data-arriving={!classicBoard || undefined}>
           <GameCanvas game={opened.reported} {...canvas} />
+          <GameButtons game={opened.reported} />
         </div>
       )}
       {board && <LessonPanel guide={guide} isAboutJigsaw={!classicBoard} board={board} />}

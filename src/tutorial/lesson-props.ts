@@ -1,4 +1,4 @@
-import type { Point } from "../canvas/geometry";
+import type { GameButton } from "../canvas/game-button";
 import type { CanvasPart } from "../puzzle/canvas/furniture";
 
 /** The props, which come only when the player has a use for them. */
@@ -8,8 +8,8 @@ export class LessonProps implements CanvasPart {
     private readonly areOut: () => boolean,
   ) {}
 
-  tap(point: Point): void {
-    if (this.areOut()) this.props.tap(point);
+  get buttons(): readonly GameButton[] {
+    return this.areOut() ? this.props.buttons : [];
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -25,6 +25,18 @@ async function putOn(finger: Finger, button: Locator): Promise<void> {
   await finger.down();
 }
 
+/** Tabs on to a button, and presses it. Answers what a screen reader says on the way. */
+async function pressByKeyboard(page: Page, name: string): Promise<string[]> {
+  const heard: string[] = [];
+  while (!heard.at(-1)?.includes(`"${name}"`)) {
+    await page.keyboard.press("Tab");
+    const [first = ""] = (await page.locator(":focus").ariaSnapshot()).split("\n");
+    heard.push(first.replace("- ", ""));
+  }
+  await page.keyboard.press("Enter");
+  return heard;
+}
+
 /** The list goes on rolling when the finger has left it. */
 async function roll(finger: Finger): Promise<void> {
   await finger.move(100, 450);
@@ -79,6 +91,38 @@ test.each([
   await page.waitForTimeout(500);
   expect(await page.locator(".stand-in").count()).toBe(0);
   expect(page.url()).toBe(path);
+});
+
+test("a keyboard leads from home to a game, its menu and back, where each button also answers a finger at once", async () => {
+  const page = await new Phone({ stored: known }).open("/");
+  await page.locator(".route:not([inert])[role=dialog]").waitFor();
+  await page.keyboard.press("Escape");
+  await inFront(page, ".main-tabs").waitFor();
+  await pressByKeyboard(page, "Classic");
+  await waitForGame(page);
+
+  const [finger] = await fingersOn(page);
+  const buttons = await inFront(page, ".game-buttons button").all();
+  expect(buttons).toHaveLength(6);
+  for (const button of buttons) {
+    const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    const look = async () => {
+      const picture = await page.screenshot({ clip: { x, y, width, height } });
+      return picture.toString("base64");
+    };
+    const atRest = await look();
+    await finger.move(x + width / 2, y + height / 2);
+    await finger.down();
+    expect(await look()).not.toBe(atRest);
+    await finger.move(x + width / 2, y + height / 2 + 60);
+    await expect.poll(look).toBe(atRest);
+    await finger.up();
+  }
+
+  expect(await pressByKeyboard(page, "Menu")).toEqual(['button "BACK"', 'button "Menu"']);
+  await page.getByRole("heading", { name: "Menu" }).waitFor();
+  await pressByKeyboard(page, "Home");
+  await inFront(page, ".main-tabs").waitFor();
 });
 
 test("a touch that outlives the game under it uses up no hint", async () => {

@@ -1,4 +1,5 @@
 import { computed } from "mobx";
+import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { centreOf, type Point, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
@@ -41,6 +42,10 @@ export class JigsawWithBar implements CanvasGame {
     return this.jigsaw.isShown;
   }
 
+  get buttons(): readonly GameButton[] {
+    return this.bar.get()?.buttons ?? [];
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.jigsaw.resize(size, insets);
   }
@@ -61,8 +66,8 @@ export class JigsawWithBar implements CanvasGame {
     this.jigsaw.onPanCancel();
   }
 
-  onTap(point: Point): void {
-    this.bar.get()?.tap(point);
+  tapButton(button: GameButton): unknown {
+    return this.jigsaw.tapButton(button);
   }
 
   interruptDragging(): void {

@@ -1,20 +1,26 @@
 import { renderContainer } from "../../canvas/bar-container";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
-import { GameButton, GameButtons } from "../../canvas/game-button";
+import { GameButton } from "../../canvas/game-button";
 import type { GameObj } from "../../canvas/game-obj";
-import { centreOf, inflated, type Point, type Rect, rectAround } from "../../canvas/geometry";
+import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
 import { Still } from "../../canvas/still";
 import { colorful } from "../../skins/themes/colorful";
+import { S } from "../../texts/s";
 import type { LevelEvents } from "./played-level";
 
 const gap = 12;
+
+const pictures = {
+  back: "assets/images/main/back.webp",
+  menu: "assets/images/activity/settings.webp",
+};
 
 /** What stands over every level: the way out, the menu, and room between them. */
 export class LevelBar implements GameObj {
   /** Between the buttons. */
   readonly inner: Rect;
-  private readonly buttons: GameButtons;
+  readonly buttons: readonly GameButton[];
   private readonly ground: Still;
 
   constructor(stage: Stage, bar: Rect, events: Pick<LevelEvents, "onTapBar">) {
@@ -22,34 +28,33 @@ export class LevelBar implements GameObj {
     const side = Math.min(0.42 * bar.height, 44);
     const container = rectAround(middle, bar.width - 2 * (side + gap), 0.72 * bar.height);
     this.inner = inflated(container, -6);
-    const button = (x: number, picture: string, type: "back" | "menu") =>
-      new PictureBtn(stage, rectAround({ x, y: middle.y }, side), picture, () => events.onTapBar(type));
-    const buttons = [
-      button(bar.left + side / 2, "assets/images/main/back.webp", "back"),
-      button(bar.left + bar.width - side / 2, "assets/images/activity/settings.webp", "menu"),
-    ];
-    this.buttons = new GameButtons(stage, buttons);
-    this.ground = new Still(inflated(bar, 1), (canvas) => {
-      renderContainer(canvas, container, colorful);
-      this.buttons.render(canvas);
-    });
-  }
-
-  tap(point: Point): void {
-    this.buttons.tap(point);
+    const button = (x: number, type: keyof typeof pictures) =>
+      new LevelBtn(stage, rectAround({ x, y: middle.y }, side), type, () => events.onTapBar(type));
+    this.buttons = [button(bar.left + side / 2, "back"), button(bar.left + bar.width - side / 2, "menu")];
+    this.ground = new Still(inflated(bar, 1), (canvas) => renderContainer(canvas, container, colorful));
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     this.ground.render(canvas);
+    for (const button of this.buttons) button.render(canvas);
   }
 }
 
-class PictureBtn extends GameButton {
+class LevelBtn extends GameButton {
   private readonly picture: CanvoSprite;
 
-  constructor(stage: Stage, area: Rect, path: string, onTap: () => void) {
-    super(area, onTap);
-    this.picture = new CanvoSprite(stage, path);
+  constructor(
+    stage: Stage,
+    area: Rect,
+    private readonly type: keyof typeof pictures,
+    onTap: () => unknown,
+  ) {
+    super(stage, area, onTap);
+    this.picture = new CanvoSprite(stage, pictures[type]);
+  }
+
+  get name(): string {
+    return this.type === "back" ? S.load_failed_back : S.game_menu;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {

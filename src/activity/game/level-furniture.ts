@@ -1,4 +1,4 @@
-import type { Point } from "../../canvas/geometry";
+import type { GameButton } from "../../canvas/game-button";
 import type { CanvasPart, Furniture, GameParts } from "../../puzzle/canvas/furniture";
 import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
 import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
@@ -44,8 +44,8 @@ class GoalBar implements CanvasPart {
     readonly goal: LevelGoal,
   ) {}
 
-  tap(point: Point): void {
-    this.bar.tap(point);
+  get buttons(): readonly GameButton[] {
+    return this.bar.buttons;
   }
 
   render(canvas: CanvasRenderingContext2D): void {

@@ -67,13 +67,12 @@ export class OpenedActivityGame implements LevelEvents {
     };
   }
 
-  onTapBar(button: "back" | "menu"): void {
+  onTapBar(button: "back" | "menu"): unknown {
     const { level } = this;
     // A level that is over is about to show its own dialog.
     if (!this.lifecycle.isInFront || !level || level.isOver) return;
-    this.services.sounds.playOnClick();
-    if (button === "back") this.leave("exit");
-    else void this.openMenu(level);
+    if (button === "menu") return this.openMenu(level);
+    this.leave("exit");
   }
 
   didEnd(isWon: boolean): void {

@@ -29,7 +29,7 @@ export interface PlayedLevel {
 
 /** What a level tells its page. */
 export interface LevelEvents {
-  onTapBar(button: "back" | "menu"): void;
+  onTapBar(button: "back" | "menu"): unknown;
   /** That counts from now on, whatever becomes of the page. */
   didEnd(isWon: boolean): void;
   /** Time for confetti. */

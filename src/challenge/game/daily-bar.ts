@@ -1,8 +1,8 @@
 import { renderContainer } from "../../canvas/bar-container";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../canvas/custom-text-config";
-import { GameButtons } from "../../canvas/game-button";
-import { centreOf, inflated, type Point, type Rect, rectAround } from "../../canvas/geometry";
+import type { GameButton } from "../../canvas/game-button";
+import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
 import { Still } from "../../canvas/still";
 import { BackBtn, CoinBtn, MenuBtn } from "../../puzzle/canvas/bar/bar-buttons";
@@ -19,12 +19,11 @@ import { type ChallengeGameStore, target } from "./challenge-game-store";
 export class DailyBar implements CanvasPart {
   readonly places: Omit<GamePlaces, "board" | "propRow">;
   readonly items: ItemCounter;
+  readonly buttons: readonly GameButton[];
   private readonly picture: CanvoSprite;
   private readonly text: CustomTextConfig;
   private readonly count: Still;
   private readonly progress: ProgressFill;
-  private readonly task: TaskBtn;
-  private readonly buttons: GameButtons;
   /** All that doesn't move. */
   private readonly ground: Still;
 
@@ -43,21 +42,20 @@ export class DailyBar implements CanvasPart {
     const purse = new CoinBtn(scene, coin);
     const back = 0.56 * score.height;
     this.places = { coin: purse.coinRect, task, score };
-    this.task = new TaskBtn(scene, task);
     const backRect = rectAround({ x: score.left + 0.8 * back, y: middle.y }, back);
-    const still = [purse, new MenuBtn(scene, menu), new BackBtn(scene, backRect)];
-    this.buttons = new GameButtons(stage, [this.task, ...still]);
+    this.buttons = [
+      new BackBtn(scene, backRect),
+      new MenuBtn(scene, menu),
+      purse,
+      // It whirls over the others.
+      new TaskBtn(scene, task),
+    ];
     this.ground = new Still(inflated(layout.barRect, 1), (canvas) => {
       renderContainer(canvas, layout.barRect, theme);
       fillRounded(canvas, score, 5, theme.gameBarScoreBgColor);
       outlineRounded(canvas, score, 5, theme.gameBarScoreBorderColor, 0.5);
       this.progress.renderGround(canvas);
-      for (const button of still) button.render(canvas);
     });
-  }
-
-  tap(point: Point): void {
-    this.buttons.tap(point);
   }
 
   render(canvas: CanvasRenderingContext2D): void {
@@ -66,7 +64,7 @@ export class DailyBar implements CanvasPart {
     this.picture.render(canvas, rectAround(centreOf(place), (1 + 0.25 * beat) * place.width));
     this.count.render(canvas, `${this.landed}`);
     this.progress.render(canvas, this.landed / target);
-    this.task.render(canvas);
+    for (const button of this.buttons) button.render(canvas);
   }
 
   private get landed(): number {

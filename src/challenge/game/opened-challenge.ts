@@ -4,7 +4,7 @@ import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
 import { freeMoment } from "../../classic/free-moment";
 import { gameServices } from "../../classic/game-services";
-import { answerGameBtn } from "../../classic/press-game-btn";
+import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
@@ -55,7 +55,7 @@ export class OpenedChallenge {
       this.store.engine,
       this.store,
       {
-        onClickGameBtn: (type) => answerGameBtn(type, this.store, this.lifecycle),
+        onClickGameBtn: (type) => pressGameBtn(type, this.store, this.lifecycle),
         onGameOver: () => {
           this.store.play.onGameOver();
           this.reportEnd();

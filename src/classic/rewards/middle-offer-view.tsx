@@ -11,6 +11,7 @@ import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { openLate } from "../../navigation/open-late";
 import type { GamePlaces } from "../../puzzle/canvas/furniture";
 import type { GameTheme } from "../../skins/game-theme";
+import { S } from "../../texts/s";
 import { freeVideoCoins, type MiddleOffer } from "./middle-offer";
 import "./middle-offer.css";
 
@@ -59,7 +60,10 @@ interface OfferProps {
 
 const WipeOffer = observer(({ offer, take }: OfferProps) => (
   <div hidden={offer.wipeCoins === 0}>
-    <TapEffectBtn onTap={() => take(() => offer.watchForWipe())}>
+    <TapEffectBtn
+      aria-label={S.free_coin_hint_title(offer.wipeCoins)}
+      onTap={() => take(() => offer.watchForWipe())}
+    >
       <span className="middle-offer-face">
         <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
         <b>{offer.wipeCoins}</b>
@@ -87,7 +91,10 @@ function TimeLeft({ offer }: { offer: MiddleOffer }) {
 
 const FreeVideo = observer(({ offer, take }: OfferProps) => (
   <div hidden={!offer.offersFreeVideo}>
-    <TapEffectBtn onTap={() => take(() => watchForFree(offer))}>
+    <TapEffectBtn
+      aria-label={S.free_coin_hint_title(freeVideoCoins)}
+      onTap={() => take(() => watchForFree(offer))}
+    >
       <HeartBeat pulses={offer.offersFreeVideo}>
         <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
       </HeartBeat>

@@ -128,6 +128,12 @@ export class CasualDragging implements Mover {
     this.land();
   }
 
+  /** Whoever has a piece in hand touches a button by accident. What has just been let go lands first. */
+  endsForTap(): boolean {
+    this.land();
+    return !this.isHolding;
+  }
+
   private letGo(): void {
     const { held, place } = this;
     this.start = undefined;

@@ -2,6 +2,7 @@ import { observableRef, reaction, runInAction } from "mobx";
 import { type Clock, pause } from "../../base/clock";
 import { Carrier } from "../../canvas/carrier";
 import { follow } from "../../canvas/follow";
+import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { GameObj } from "../../canvas/game-obj";
 import type { Point, Rect, Size } from "../../canvas/geometry";
@@ -156,6 +157,10 @@ export class CasualGame implements CanvasGame {
     return this.objects?.board.boardRect ?? noRect;
   }
 
+  get buttons(): readonly GameButton[] {
+    return this.seen?.props?.buttons ?? [];
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
     // The level may still be on its way.
@@ -179,8 +184,8 @@ export class CasualGame implements CanvasGame {
     this.interruptDragging();
   }
 
-  onTap(point: Point): void {
-    if (this.isShown) this.objects?.props?.tap(point);
+  tapButton(button: GameButton): unknown {
+    return this.isShown && this.objects?.dragging.endsForTap() && button.onTap();
   }
 
   /** Something takes over: a held piece lands where it is, or goes back to the tray. */

@@ -2,17 +2,19 @@ import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { GameButton } from "../../canvas/game-button";
 import { centreOf, type Rect } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
+import type { Stage } from "../../canvas/stage";
 
 /** A round button with a letter of the icon font. */
-export class CasualPropertyBtn extends GameButton {
+export abstract class CasualPropertyBtn extends GameButton {
   private readonly icon: CustomTextConfig;
 
   constructor(
+    stage: Stage,
     area: Rect,
     private readonly letter: string,
-    onTap: () => void,
+    onTap: () => unknown,
   ) {
-    super(area, onTap);
+    super(stage, area, onTap);
     this.icon = new CustomTextConfig({
       fontFamily: "FontIcons",
       colour: 0xffe4c0ff,

@@ -1,6 +1,8 @@
-import { GameButtons } from "../../canvas/game-button";
+import type { GameButton } from "../../canvas/game-button";
 import type { GameObj } from "../../canvas/game-obj";
-import { centreOf, type Point, type Rect, rectAround } from "../../canvas/geometry";
+import { centreOf, type Rect, rectAround } from "../../canvas/geometry";
+import type { Stage } from "../../canvas/stage";
+import { S } from "../../texts/s";
 import { CasualPropertyBtn } from "./casual-property-btn";
 import { HintBtn, type HintStock } from "./hint-btn";
 import type { Scene } from "./scene";
@@ -11,39 +13,39 @@ export interface CasualProperties extends HintStock {
   reStartGame(): void;
 }
 
-/** The buttons between the board and the tray: the level anew, and a hint. */
-export class CasualPropertyList implements GameObj {
-  private readonly buttons: GameButtons;
-
-  constructor(
-    private readonly scene: Scene,
-    row: Rect,
-    actions: CasualProperties,
-  ) {
-    const { stage, layout } = scene;
-    const side = 0.9 * row.height;
-    // As far from the screen's edge as a cell of a 10 × 10 board is wide.
-    const x = (layout.cellWidth * Math.max(scene.level.board.rows, 10)) / 10 + side / 2;
-    const y = centreOf(row).y - 0.05 * row.height;
-    const press = (act: () => void) => () => {
-      scene.sounds.playOnClick();
-      act();
-    };
-    const restart = press(() => actions.reStartGame());
-    const hint = press(() => {
-      if (actions.props.hint > 0 || actions.offersVideo) actions.useHintProperty();
-    });
-    this.buttons = new GameButtons(stage, [
-      new CasualPropertyBtn(rectAround({ x, y }, side), "\ue80a", restart),
-      new HintBtn(rectAround({ x: row.width - x, y }, side), actions, hint),
-    ]);
+class RestartBtn extends CasualPropertyBtn {
+  constructor(stage: Stage, area: Rect, onTap: () => unknown) {
+    super(stage, area, "\ue80a", onTap);
   }
 
-  tap(point: Point): void {
-    if (!this.scene.engine.isOver) this.buttons.tap(point);
+  get name(): string {
+    return S.game_over_restart;
+  }
+}
+
+/** The buttons between the board and the tray: the level anew, and a hint. */
+export class CasualPropertyList implements GameObj {
+  readonly buttons: readonly GameButton[];
+
+  constructor({ engine, layout, level, stage }: Scene, row: Rect, actions: CasualProperties) {
+    const side = 0.9 * row.height;
+    // As far from the screen's edge as a cell of a 10 × 10 board is wide.
+    const x = (layout.cellWidth * Math.max(level.board.rows, 10)) / 10 + side / 2;
+    const y = centreOf(row).y - 0.05 * row.height;
+    const unlessOver = (act: () => void) => () => {
+      if (!engine.isOver) act();
+    };
+    const restart = unlessOver(() => actions.reStartGame());
+    const hint = unlessOver(() => {
+      if (actions.props.hint > 0 || actions.offersVideo) actions.useHintProperty();
+    });
+    this.buttons = [
+      new RestartBtn(stage, rectAround({ x, y }, side), restart),
+      new HintBtn(stage, rectAround({ x: row.width - x, y }, side), actions, hint),
+    ];
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.buttons.render(canvas);
+    for (const button of this.buttons) button.render(canvas);
   }
 }

@@ -1,6 +1,8 @@
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 import { centreOf, type Point, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
+import type { Stage } from "../../canvas/stage";
+import { S } from "../../texts/s";
 import { CasualPropertyBtn } from "./casual-property-btn";
 
 export interface HintStock {
@@ -16,16 +18,21 @@ export class HintBtn extends CasualPropertyBtn {
   private readonly videoIcon: CustomTextConfig;
 
   constructor(
+    stage: Stage,
     area: Rect,
     private readonly stock: HintStock,
-    onTap: () => void,
+    onTap: () => unknown,
   ) {
-    super(area, "\ue828", onTap);
+    super(stage, area, "\ue828", onTap);
     this.text = new CustomTextConfig({
       colour: 0xffffffff,
       fontSize: Math.max(Math.max(0.8 * area.width, 34) / 3, 10),
     });
     this.videoIcon = this.text.with({ fontFamily: "FontIcons" });
+  }
+
+  get name(): string {
+    return `${S.hint}: ${this.stock.props.hint}`;
   }
 
   protected override draw(canvas: CanvasRenderingContext2D): void {

@@ -1,5 +1,6 @@
+import type { GameButton } from "../../canvas/game-button";
 import type { GameObj } from "../../canvas/game-obj";
-import type { Point, Rect } from "../../canvas/geometry";
+import type { Rect } from "../../canvas/geometry";
 import type { Drop } from "../engine/game-host";
 import type { CollectedItem } from "../rules/items";
 import type { Scene } from "./scene";
@@ -17,7 +18,7 @@ export interface GamePlaces {
 }
 
 export interface CanvasPart extends GameObj {
-  tap(point: Point): void;
+  readonly buttons: readonly GameButton[];
 }
 
 /** What a mode puts around board and tray. */

@@ -29,7 +29,7 @@ export interface GameScreen {
 
 /** What the canvas tells its page. */
 export interface GameEvents {
-  /** A button was tapped that isn't the canvas's own business. Resolves when what it opens is there. */
+  /** A button was tapped that isn't the canvas's own business. Resolves when what it opens is closed again. */
   onClickGameBtn?(type: GameBtnType): Promise<void>;
   /** A piece was dropped on the locked holder slot, or the slot was tapped. */
   onHolderLocked?(): void;

@@ -2,6 +2,7 @@ import { observable, observableRef, reaction, runInAction } from "mobx";
 import type { Random } from "../../base/random";
 import { Carrier } from "../../canvas/carrier";
 import { follow } from "../../canvas/follow";
+import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
@@ -137,6 +138,11 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     return { board: board.boardRect, propRow: scene.layout.propRow, ...parts.bar?.places };
   }
 
+  get buttons(): readonly GameButton[] {
+    const { bar, props } = this.objects?.parts ?? {};
+    return [...(bar?.buttons ?? []), ...(props?.buttons ?? [])];
+  }
+
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
     void this.show();
@@ -158,13 +164,12 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     this.interruptDragging();
   }
 
-  /** Whatever lies under the finger gets the tap, also when the game is over. */
   onTap(point: Point): void {
-    if (!this.objects) return;
-    const { parts, tray } = this.objects;
-    parts.bar?.tap(point);
-    parts.props?.tap(point);
-    tray.tap(point);
+    this.objects?.tray.tap(point);
+  }
+
+  tapButton(button: GameButton): unknown {
+    return this.objects?.dragging.endsForTap() && button.onTap();
   }
 
   /** Something takes over, a dialog for one: a held piece goes back to its slot. */

@@ -5,8 +5,10 @@ import { GameButton } from "../../../canvas/game-button";
 import { GameThemeItem } from "../../../canvas/game-theme-item";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
+import { Still } from "../../../canvas/still";
 import { SvgObj } from "../../../canvas/svg-obj";
 import { CurrencyUtils } from "../../../economy/currency-utils";
+import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 import menuIcon from "./menu-icon.svg?raw";
 
@@ -28,6 +30,7 @@ export class CoinBtn extends GameButton {
   private readonly coin: CanvoSprite;
   private readonly plus: CanvoSprite;
   private readonly text: CustomTextConfig;
+  private readonly face: Still;
   /** Coins that are on their way here leave it as it is. */
   private readonly balance = computed(() => {
     const { engine, screen } = this.scene;
@@ -38,7 +41,7 @@ export class CoinBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn?.("coin"));
+    super(scene.stage, area, () => scene.events.onClickGameBtn?.("coin"));
     const { left, top, width, height } = area;
     const side = 0.58 * height;
     this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
@@ -61,9 +64,18 @@ export class CoinBtn extends GameButton {
       fontSize: 0.45 * height,
       maxWidth: this.textRect.width,
     });
+    this.face = new Still(area, (canvas) => this.drawFace(canvas));
+  }
+
+  get name(): string {
+    return `${S.coins}: ${this.balance.get()}`;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
+    this.face.render(canvas);
+  }
+
+  private drawFace(canvas: CanvasRenderingContext2D): void {
     renderPlate(canvas, this.area, this.scene);
     this.coin.render(canvas, this.coinRect);
     this.plus.render(canvas, this.plusRect);
@@ -78,7 +90,11 @@ export class MenuBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn?.("menu"));
+    super(scene.stage, area, () => scene.events.onClickGameBtn?.("menu"));
+  }
+
+  get name(): string {
+    return S.game_menu;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
@@ -92,8 +108,12 @@ export class BackBtn extends GameButton {
   private readonly picture: GameThemeItem;
 
   constructor({ events, stage, theme }: BarScene, area: Rect) {
-    super(area, () => events.onClickGameBtn?.("back"));
+    super(stage, area, () => events.onClickGameBtn?.("back"));
     this.picture = new GameThemeItem(stage, theme.backBtn);
+  }
+
+  get name(): string {
+    return S.load_failed_back;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {

@@ -1,7 +1,7 @@
 import { action, observable } from "mobx";
 import { renderContainer } from "../../../canvas/bar-container";
-import { GameButtons } from "../../../canvas/game-button";
-import { inflated, type Point } from "../../../canvas/geometry";
+import type { GameButton } from "../../../canvas/game-button";
+import { inflated } from "../../../canvas/geometry";
 import { Still } from "../../../canvas/still";
 import type { CanvasPart, GamePlaces } from "../furniture";
 import type { Scene } from "../scene";
@@ -17,8 +17,7 @@ export class GameBar implements CanvasPart, RoundUp {
   readonly places: Omit<GamePlaces, "board" | "propRow">;
   @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
-  private readonly task: TaskBtn;
-  private readonly buttons: GameButtons;
+  readonly buttons: readonly GameButton[];
   /** All that doesn't move. */
   private readonly ground: Still;
 
@@ -34,14 +33,17 @@ export class GameBar implements CanvasPart, RoundUp {
       task: places.task,
       rewardBox: this.progress.boxRect,
     };
-    const still = [coin, new MenuBtn(scene, places.menu), new BackBtn(scene, this.score.backRect)];
-    this.task = new TaskBtn(scene, places.task);
-    this.buttons = new GameButtons(scene.stage, [this.task, ...still]);
+    this.buttons = [
+      new BackBtn(scene, this.score.backRect),
+      new MenuBtn(scene, places.menu),
+      coin,
+      // It whirls over the others.
+      new TaskBtn(scene, places.task),
+    ];
     this.ground = new Still(inflated(barRect, 1), (canvas) => {
       renderContainer(canvas, barRect, scene.theme);
       this.score.renderGround(canvas);
       this.progress.renderGround(canvas);
-      for (const button of still) button.render(canvas);
     });
   }
 
@@ -66,14 +68,10 @@ export class GameBar implements CanvasPart, RoundUp {
     this.progress.showRewardBox(show);
   }
 
-  tap(point: Point): void {
-    this.buttons.tap(point);
-  }
-
   render(canvas: CanvasRenderingContext2D): void {
     this.ground.render(canvas);
     this.score.renderScore(canvas);
     this.progress.renderProgress(canvas);
-    this.task.render(canvas);
+    for (const button of this.buttons) button.render(canvas);
   }
 }

@@ -7,6 +7,7 @@ import { GameButton } from "../../../canvas/game-button";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
 import { Still } from "../../../canvas/still";
+import { S } from "../../../texts/s";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
 /** In frames. Those of the drop that has earned a prize have enough to do. */
@@ -26,13 +27,17 @@ export class TaskBtn extends GameButton {
     private readonly scene: BarScene,
     area: Rect,
   ) {
-    super(area, () => scene.events.onClickGameBtn?.("task"));
+    super(scene.stage, area, () => scene.events.onClickGameBtn?.("task"));
     this.picture = new CanvoSprite(scene.stage, "assets/images/game/task.webp");
     const badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
     this.badge = new Still(badge, (canvas) => this.drawBadge(canvas, badge));
     this.whirl = new GameAnimation(scene.stage, 1.5);
     this.shown = this.waiting;
     this.known = this.shown;
+  }
+
+  get name(): string {
+    return this.waiting > 0 ? `${S.daily_task_title}: ${this.waiting}` : S.daily_task_title;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {

@@ -4,6 +4,7 @@ import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameButton } from "../../../canvas/game-button";
 import { type Rect, rectAround } from "../../../canvas/geometry";
 import { type GameProp, gameProps } from "../../../economy/reward-kinds";
+import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 
 /** What a prop's button shows and does. Its values are observable. */
@@ -37,7 +38,7 @@ export class PropertyBtn extends GameButton {
     area: Rect,
     private readonly property: Property,
   ) {
-    super(area, () => this.tap());
+    super(scene.stage, area, () => this.tap());
     const [plain, focused, disabled] = scene.theme.propertyBgList;
     const [colour, focusedColour, disabledColour = colour] = scene.theme.propertyTextColors;
     this.plain = this.lookOf(plain, colour);
@@ -45,6 +46,13 @@ export class PropertyBtn extends GameButton {
     this.disabled = this.lookOf(disabled ?? plain, disabledColour);
     this.disabledOpacity = disabled ? 1 : 0.5;
     this.coin = new CanvoSprite(scene.stage, "assets/images/game_over/coin.webp");
+  }
+
+  get name(): string {
+    const { prop, price } = this.property;
+    const count = this.scene.engine.purse.props[prop];
+    const name = prop === "rotate" ? S.purchase_exchange_rotate : S.purchase_exchange_refresh;
+    return `${name}: ${count || `${price} ${S.coins}`}`;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
@@ -88,13 +96,10 @@ export class PropertyBtn extends GameButton {
   }
 
   /** Who can't pay is offered a way to more. */
-  private tap(): void {
+  private tap(): unknown {
+    const { engine, events } = this.scene;
     const { canPay, prop } = this.property;
-    if (!canPay) {
-      this.scene.events.onClickGameBtn?.(`${prop}Property`);
-      return;
-    }
-    this.scene.sounds.playOnClick();
-    this.property.use();
+    if (engine.isOver) return;
+    return canPay ? this.property.use() : events.onClickGameBtn?.(`${prop}Property`);
   }
 }

@@ -5,8 +5,6 @@ import type { Scene } from "../scene";
 import { PropertyList } from "./property-list";
 
 const row = { left: 0, top: 0, width: 390, height: 40 };
-const rotate = { x: 20, y: 20 };
-const refresh = { x: 370, y: 20 };
 
 function show({ coins = 0, props = { rotate: 0, refresh: 0 }, isOver = false }) {
   const did: string[] = [];
@@ -25,10 +23,11 @@ function show({ coins = 0, props = { rotate: 0, refresh: 0 }, isOver = false }) 
     layout: { cellWidth: 35 },
     theme: colorful,
     events: { onClickGameBtn: (type: string) => did.push(`ask ${type}`) },
-    sounds: { playOnClick: () => did.push("click") },
     stage: { pictures: { get: () => ({}) }, start: () => {} },
   };
-  return { list: new PropertyList(scene as unknown as Scene, row), did, engine };
+  const list = new PropertyList(scene as unknown as Scene, row);
+  const [rotate, refresh] = list.buttons.map((button) => () => button.onTap());
+  return { list, rotate, refresh, did, engine };
 }
 
 test("a prop's button shows how many there are, or the price of one", () => {
@@ -38,20 +37,20 @@ test("a prop's button shows how many there are, or the price of one", () => {
 });
 
 test("a prop is used where it can be paid for, else the player is offered a way to it", () => {
-  const { list, did, engine } = show({ coins: 59 });
-  list.tap(rotate);
-  list.tap(refresh);
+  const { rotate, refresh, did, engine } = show({ coins: 59 });
+  rotate?.();
+  refresh?.();
   expect(engine.wantsRotate).toBe(true);
-  expect(did).toEqual(["click", "ask refreshProperty"]);
+  expect(did).toEqual(["ask refreshProperty"]);
 
   const rich = show({ props: { rotate: 0, refresh: 1 } });
-  rich.list.tap(refresh);
-  rich.list.tap(refresh);
-  expect(rich.did).toEqual(["click", "refresh", "click"]);
+  rich.refresh?.();
+  rich.refresh?.();
+  expect(rich.did).toEqual(["refresh"]);
 });
 
 test("nothing is paid for a game that is over", () => {
-  const { list, did } = show({ coins: 100, isOver: true });
-  list.tap(refresh);
+  const { refresh, did } = show({ coins: 100, isOver: true });
+  refresh?.();
   expect(did).toEqual([]);
 });

@@ -1,8 +1,8 @@
 import { runInAction } from "mobx";
 import { GameAnimation } from "../../../canvas/game-animation";
-import { GameButtons } from "../../../canvas/game-button";
+import type { GameButton } from "../../../canvas/game-button";
 import type { GameObj } from "../../../canvas/game-obj";
-import type { Point, Rect } from "../../../canvas/geometry";
+import type { Rect } from "../../../canvas/geometry";
 import type { GameEngine } from "../../engine/game-engine";
 import type { Scene } from "../scene";
 import { type Property, PropertyBtn } from "./property-btn";
@@ -10,31 +10,21 @@ import { type Property, PropertyBtn } from "./property-btn";
 /** The prop buttons under the board: one at each end. */
 export class PropertyList implements GameObj {
   readonly rotateRect: Rect;
-  private readonly buttons: GameButtons;
+  readonly buttons: readonly GameButton[];
 
-  constructor(
-    private readonly scene: Scene,
-    row: Rect,
-    { onlyRotate = false } = {},
-  ) {
-    const { engine, stage } = scene;
+  constructor(scene: Scene, row: Rect, { onlyRotate = false } = {}) {
     const width = 2.32 * row.height;
     const atLeft = { ...row, width };
     const atRight = { ...atLeft, left: row.left + row.width - width };
-    const rotate = new PropertyBtn(scene, atLeft, new RotateProperty(engine));
+    const rotate = new PropertyBtn(scene, atLeft, new RotateProperty(scene.engine));
     this.rotateRect = atLeft;
-    this.buttons = new GameButtons(
-      stage,
-      onlyRotate ? [rotate] : [rotate, new PropertyBtn(scene, atRight, new RefreshProperty(scene))],
-    );
-  }
-
-  tap(point: Point): void {
-    if (!this.scene.engine.isOver) this.buttons.tap(point);
+    this.buttons = onlyRotate
+      ? [rotate]
+      : [rotate, new PropertyBtn(scene, atRight, new RefreshProperty(scene))];
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.buttons.render(canvas);
+    for (const button of this.buttons) button.render(canvas);
   }
 }
 

@@ -98,6 +98,12 @@ export class Dragging implements Mover {
     this.letGo()?.release();
   }
 
+  /** Whoever has a piece in hand touches a button by accident. What has just been let go lands first. */
+  endsForTap(): boolean {
+    this.land();
+    return !this.isHolding;
+  }
+
   private settleOn(candidate: Candidate, matched: MatchedData): void {
     this.nextAim = this.aim;
     candidate.moveTo(this.board.centreAt(matched));

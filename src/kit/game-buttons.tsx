@@ -1,0 +1,20 @@
+import { observer } from "mobx-react-lite";
+import type { GameButton } from "../canvas/game-button";
+import type { CanvasGame } from "../canvas/game-canvas";
+import { TapEffectBtn } from "./tap-effect-btn";
+import "./game-buttons.css";
+
+/** What answers fingers, keyboards and screen readers where a game's canvas shows its buttons. */
+export const GameButtons = observer(({ game }: { game: CanvasGame }) => (
+  <div className="game-buttons">
+    {game.buttons.map((button, index) => (
+      <UnseenBtn key={index} button={button} onTap={() => game.tapButton(button)} />
+    ))}
+  </div>
+));
+
+const UnseenBtn = observer(({ button, onTap }: { button: GameButton; onTap: () => unknown }) => (
+  <div style={{ ...button.area }}>
+    <TapEffectBtn aria-label={button.name} onTap={onTap} onPress={(pressed) => button.press(pressed)} />
+  </div>
+));
