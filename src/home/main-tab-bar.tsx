@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { addressOf } from "../base/address-of";
 import { FitText } from "../kit/fit-text";
+import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import type { HomeTab } from "./home-parts";
 import "./main-tab-bar.css";
@@ -13,7 +14,7 @@ interface MainTabBarProps {
 
 /** The chosen tab's picture rises above the bar. */
 export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProps) => (
-  <div className="main-tab-bar" role="tablist">
+  <div className="main-tab-bar" role="tablist" onKeyDown={leadByArrow}>
     {tabs.map((tab) => (
       <TapEffectBtn
         key={tab.icon}

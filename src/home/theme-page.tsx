@@ -7,6 +7,7 @@ import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
+import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { LevelInfo } from "../player/level-info";
 import { RankingStore } from "../player/ranking-store";
@@ -26,7 +27,7 @@ export const ThemePage = observer(() => {
   return (
     <main className="theme-page">
       <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
-      <div className="theme-page-skins">
+      <div className="theme-page-skins" role="radiogroup" aria-label={S.choose_theme} onKeyDown={leadByArrow}>
         {skins.map((skin) => (
           <Skin key={skin.name} skin={skin} />
         ))}

@@ -21,6 +21,7 @@ export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarP
   const { store, game, services } = opened;
   // The next level may have begun, and wait for its picture.
   const index = game.seen?.scene.level.index ?? 0;
+  const coins = services.coins.balance - store.unseenReward;
   const config = store.catalogue?.config;
   return (
     <header className="casual-bar" data-grouped={config?.needGroup || undefined}>
@@ -32,12 +33,12 @@ export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarP
       )}
       <TapEffectBtn
         className="casual-bar-coins"
-        aria-label={S.main_tab_shop}
+        aria-label={`${S.coins}: ${coins}`}
         onTap={() => openShop({ from: "fromBJ" })}
       >
         <span className="casual-bar-coin-box">
           <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
-          {CurrencyUtils.toW(services.coins.balance - store.unseenReward)}
+          {CurrencyUtils.toW(coins)}
         </span>
       </TapEffectBtn>
     </header>

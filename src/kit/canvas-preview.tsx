@@ -24,10 +24,14 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     const { left, top, width, height } = view.rect;
     canvas.style.aspectRatio = `${width} / ${height}`;
     let cancel = () => {};
+    let drawnWidth = 0;
     // Called when the page has been laid out: whoever asks earlier has that done once more. That frame has done enough.
     const resizing = new ResizeObserver(() => {
-      resizing.disconnect();
-      const scale = (canvas.clientWidth * pixelRatio()) / width;
+      // On a phone that was held sideways it was small, and would blur.
+      if (canvas.clientWidth <= drawnWidth) return;
+      drawnWidth = canvas.clientWidth;
+      const scale = (drawnWidth * pixelRatio()) / width;
+      cancel();
       cancel = afterFrames(1, () => {
         const context = canvas.getContext("2d");
         if (!context) return;

@@ -41,7 +41,8 @@ export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: H
     let cancel: Cancel;
     const wait = (pause: number) => {
       cancel = systemClock.after(pause, () => {
-        element.current?.animate(beats, rhythm.pulse);
+        if (!matchMedia("(prefers-reduced-motion: reduce)").matches)
+          element.current?.animate(beats, rhythm.pulse);
         wait(rhythm.pulse + rhythm.nextPause);
       });
     };

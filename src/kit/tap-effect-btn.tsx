@@ -65,6 +65,7 @@ export function TapEffectBtn({
     <button
       {...attributes}
       type="button"
+      tabIndex={isOtherOption(attributes) ? -1 : undefined}
       className={`tap-effect ${className}`}
       style={{ "--pressed-scale": scale } as CSSProperties}
       data-pressed={pressed || undefined}
@@ -97,6 +98,13 @@ export function TapEffectBtn({
     </button>
   );
 }
+
+/** Of tabs and options, a keyboard comes to the chosen one. Arrows lead on from there. */
+const isOtherOption = ({
+  role,
+  ...state
+}: Pick<TapEffectBtnProps, "role" | "aria-checked" | "aria-selected">) =>
+  (role === "tab" && !state["aria-selected"]) || (role === "radio" && !state["aria-checked"]);
 
 /** A touch may outlive its button, or the page that it lies on. */
 const isToBeHad = (button: Element): boolean =>

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { ChevronIcon } from "../kit/icons";
+import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { S } from "../texts/s";
 import { avatarKeys } from "./avatars";
 import { UserAvatarWidget } from "./user-avatar-widget";
 import "./avatar-picker.css";
@@ -17,6 +19,8 @@ interface AvatarPickerProps {
 /** All faces in three rows, which scroll sideways. The arrows jump to their ends. */
 export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
   const grid = useRef<HTMLDivElement>(null);
+  // Whose face is gone has the first one.
+  const chosenIndex = Math.max(0, avatarKeys.indexOf(chosen));
   const [isBehind, setBehind] = useState({ start: false, end: true });
   const update = () => {
     if (!grid.current) return;
@@ -31,18 +35,31 @@ export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
   };
   // It opens at the chosen face, and then stays where the player leaves it.
   useLayoutEffect(() => {
-    scrollTo(Math.floor(avatarKeys.indexOf(chosen) / rows) * pitch, "instant");
+    scrollTo(Math.floor(chosenIndex / rows) * pitch, "instant");
     update();
   }, []);
   return (
     <div className="avatar-picker">
-      <Arrow isOn={isBehind.start} className="avatar-picker-back" onTap={() => scrollTo(0, "smooth")} />
-      <div ref={grid} className="avatar-grid" role="radiogroup" onScroll={update}>
-        {avatarKeys.map((avatar) => (
+      <Arrow
+        name={S.load_failed_back}
+        isOn={isBehind.start}
+        className="avatar-picker-back"
+        onTap={() => scrollTo(0, "smooth")}
+      />
+      <div
+        ref={grid}
+        className="avatar-grid"
+        role="radiogroup"
+        aria-label={S.avatar}
+        onKeyDown={leadByArrow}
+        onScroll={update}
+      >
+        {avatarKeys.map((avatar, index) => (
           <TapEffectBtn
             key={avatar}
             role="radio"
-            aria-checked={avatar === chosen}
+            aria-label={`${S.avatar} ${index + 1}`}
+            aria-checked={index === chosenIndex}
             className="avatar-cell"
             onTap={() => onChoose(avatar)}
           >
@@ -50,19 +67,24 @@ export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
           </TapEffectBtn>
         ))}
       </div>
-      <Arrow isOn={isBehind.end} onTap={() => scrollTo(grid.current?.scrollWidth ?? 0, "smooth")} />
+      <Arrow
+        name={S.game_over_next}
+        isOn={isBehind.end}
+        onTap={() => scrollTo(grid.current?.scrollWidth ?? 0, "smooth")}
+      />
     </div>
   );
 }
 
 interface ArrowProps {
+  name: string;
   isOn: boolean;
   className?: string;
   onTap: () => void;
 }
 
-const Arrow = ({ isOn, className = "", onTap }: ArrowProps) => (
-  <TapEffectBtn onTap={isOn ? onTap : undefined}>
+const Arrow = ({ name, isOn, className = "", onTap }: ArrowProps) => (
+  <TapEffectBtn aria-label={name} onTap={isOn ? onTap : undefined}>
     <span className={`avatar-picker-arrow ${className}`} data-off={!isOn || undefined}>
       <ChevronIcon />
     </span>

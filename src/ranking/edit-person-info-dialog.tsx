@@ -47,6 +47,7 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
           ref={field}
           defaultValue={ranking.user?.userName}
           placeholder={S.personal_profile_nickname}
+          aria-label={S.personal_profile_nickname}
           autoComplete="off"
           enterKeyHint="done"
           dir="auto"

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { FitText } from "../kit/fit-text";
+import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { S } from "../texts/s";
 import type { RankingCategory, RankingType } from "./leaderboard-service";
@@ -21,7 +22,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
   const periods = { week: S.ranking_week, month: S.ranking_month, all: S.ranking_all };
   return (
     <div className="ranking-head">
-      <div className="ranking-tabs" role="tablist">
+      <div className="ranking-tabs" role="tablist" onKeyDown={leadByArrow}>
         {types.map((type) => {
           const isSelected = type === boards.rankingType;
           return (
@@ -38,7 +39,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
           );
         })}
       </div>
-      <div className="ranking-panel" data-type={boards.rankingType} role="radiogroup">
+      <div className="ranking-panel" data-type={boards.rankingType} role="radiogroup" onKeyDown={leadByArrow}>
         {categories.map((category) => (
           <TapEffectBtn
             key={category}

@@ -94,7 +94,7 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
     <div ref={page} className="gifts">
       <div className="gifts-counter">
         {flight?.gift.reward.rotate ? (
-          <WalletCounter picture={propPictures.rotate} pictureRef={counter}>
+          <WalletCounter name={S.purchase_exchange_rotate} picture={propPictures.rotate} pictureRef={counter}>
             {CurrencyUtils.toW(props.rotate)}
           </WalletCounter>
         ) : (

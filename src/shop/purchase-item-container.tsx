@@ -8,6 +8,8 @@ interface PurchaseItemContainerProps {
   picture: string;
   pictureRef?: Ref<HTMLImageElement>;
   text: string;
+  /** What the picture shows, where the text doesn't say it. */
+  name?: string;
   /** The button, or what stands in its place. */
   children: ReactNode;
 }
@@ -17,10 +19,11 @@ export const PurchaseItemContainer = ({
   picture,
   pictureRef,
   text,
+  name = "",
   children,
 }: PurchaseItemContainerProps) => (
   <div className="gradient-box shop-item">
-    <img ref={pictureRef} src={addressOf(picture)} alt="" className="shop-item-picture" />
+    <img ref={pictureRef} src={addressOf(picture)} alt={name} className="shop-item-picture" />
     <FitText className="shop-item-text">
       <bdi>{text}</bdi>
     </FitText>

@@ -52,9 +52,13 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
         leading={needBack && <BackBtnV2 />}
         actions={
           <div className="shop-counters">
-            <WalletCounter picture={propPictures.refresh}>{CurrencyUtils.toW(props.refresh)}</WalletCounter>
-            <WalletCounter picture={propPictures.rotate}>{CurrencyUtils.toW(props.rotate)}</WalletCounter>
-            <WalletCounter picture={propPictures.hint} pictureRef={hintCounter}>
+            <WalletCounter name={S.purchase_exchange_refresh} picture={propPictures.refresh}>
+              {CurrencyUtils.toW(props.refresh)}
+            </WalletCounter>
+            <WalletCounter name={S.purchase_exchange_rotate} picture={propPictures.rotate}>
+              {CurrencyUtils.toW(props.rotate)}
+            </WalletCounter>
+            <WalletCounter name={S.hint} picture={propPictures.hint} pictureRef={hintCounter}>
               {CurrencyUtils.toW(props.hint - hintsUnderWay)}
             </WalletCounter>
             <CoinCounter balance={coins.balance} />
@@ -66,9 +70,9 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
         <h2>
           <FitText>{S.coins}</FitText>
         </h2>
-        <PurchaseItemContainer picture={propPictures.hint} pictureRef={hintForSale} text="+1">
+        <PurchaseItemContainer picture={propPictures.hint} pictureRef={hintForSale} text="+1" name={S.hint}>
           <PurchaseBuyButton onTap={exchange}>
-            <img src={addressOf("assets/images/game_over/coin.webp")} alt="" width="22" />
+            <img src={addressOf("assets/images/game_over/coin.webp")} alt={S.coins} width="22" />
             {hintPrice}
           </PurchaseBuyButton>
         </PurchaseItemContainer>

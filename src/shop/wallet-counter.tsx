@@ -4,9 +4,12 @@ import { CurrencyUtils } from "../economy/currency-utils";
 import { FitText } from "../kit/fit-text";
 import { InnerShadow } from "../kit/inner-shadow";
 import { NumAnimWidget } from "../kit/num-anim-widget";
+import { S } from "../texts/s";
 import "./wallet-counter.css";
 
 interface WalletCounterProps {
+  /** What is counted. */
+  name: string;
   picture: string;
   /** What flies to the counter lands there. */
   pictureRef?: Ref<HTMLImageElement>;
@@ -15,9 +18,15 @@ interface WalletCounterProps {
 }
 
 /** What the player has of something, in a pill that fits into the bar on top of a page. */
-export const WalletCounter = ({ picture, pictureRef, className = "", children }: WalletCounterProps) => (
+export const WalletCounter = ({
+  name,
+  picture,
+  pictureRef,
+  className = "",
+  children,
+}: WalletCounterProps) => (
   <InnerShadow className={`wallet-counter ${className}`}>
-    <img ref={pictureRef} src={addressOf(picture)} alt="" />
+    <img ref={pictureRef} src={addressOf(picture)} alt={name} />
     <FitText>{children}</FitText>
   </InnerShadow>
 );
@@ -33,6 +42,7 @@ export const CoinCounter = ({ balance, start = balance, pictureRef }: CoinCounte
   <NumAnimWidget start={start} target={balance}>
     {(value) => (
       <WalletCounter
+        name={S.coins}
         picture="assets/images/game_over/coin.webp"
         pictureRef={pictureRef}
         className="wallet-counter-coins"

@@ -123,6 +123,10 @@ test("a keyboard leads from home to a game, its menu and back, where each button
   await page.getByRole("heading", { name: "Menu" }).waitFor();
   await pressByKeyboard(page, "Home");
   await inFront(page, ".main-tabs").waitFor();
+
+  await pressByKeyboard(page, "Game");
+  await page.keyboard.press("ArrowLeft");
+  await page.getByRole("tab", { name: "Shop", selected: true }).and(page.locator(":focus")).waitFor();
 });
 
 test("a touch that outlives the game under it uses up no hint", async () => {

@@ -84,7 +84,7 @@ const Chest = observer(({ store, index, picture }: ChestProps) => {
   return (
     <TapEffectBtn
       className="chest"
-      aria-label={isOpened ? S.claimed : S.claim}
+      aria-label={`${S.daily_reward} ${index + 1}: ${isOpened ? S.claimed : S.claim}`}
       onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
     >
       <HeartBeat pulses={!needsVideo && !isOpened}>

@@ -86,15 +86,9 @@ const Card = ({ close, children }: { close: () => void; children: ReactNode }) =
 const pictureOf = (look: "full" | "empty"): string => addressOf(`assets/images/rating/rating_${look}.webp`);
 
 const Stars = ({ stars, onRate }: { stars: number; onRate: (stars: number) => void }) => (
-  <div className="rating-stars" role="radiogroup">
+  <div className="rating-stars">
     {[1, 2, 3, 4, 5].map((star) => (
-      <TapEffectBtn
-        key={star}
-        role="radio"
-        aria-checked={star === stars}
-        aria-label={`${star}`}
-        onTap={() => onRate(star)}
-      >
+      <TapEffectBtn key={star} aria-label={`${star}`} onTap={() => onRate(star)}>
         <img src={pictureOf(star <= stars ? "full" : "empty")} alt="" />
       </TapEffectBtn>
     ))}

@@ -51,8 +51,7 @@ export class PropertyBtn extends GameButton {
   get name(): string {
     const { prop, price } = this.property;
     const count = this.scene.engine.purse.props[prop];
-    const name = prop === "rotate" ? S.purchase_exchange_rotate : S.purchase_exchange_refresh;
-    return `${name}: ${count || `${price} ${S.coins}`}`;
+    return `${gameProps[prop].offer()}: ${count || `${price} ${S.coins}`}`;
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
