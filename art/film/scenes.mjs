@@ -77,8 +77,8 @@ export const scenes = {
     game: "fourLines",
     async play(phone, roll) {
       await phone.fill();
-      await phone.wait(6500);
-      await roll(50, 2);
+      await phone.wait(6200);
+      await roll(40);
     },
   },
   offerTaken: {

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
 import { Injector } from "../base/injector";
+import type { Shade } from "../canvas/shade";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
 import { After } from "../kit/after";
@@ -15,6 +16,7 @@ import "./best-score-animation.css";
 interface BestScoreAnimationProps {
   bests: BestScores;
   places: GamePlaces | undefined;
+  shade: Shade;
   onEnd: () => void;
 }
 
@@ -25,10 +27,12 @@ const afterDrop = 10;
  * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is
  * due, frames have enough to do.
  */
-export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreAnimationProps) => {
+export const BestScoreAnimation = observer(({ bests, places, shade, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   const [due, setDue] = useState<BestScoreType>();
   useEffect(() => best && afterFrames(afterDrop, () => setDue(best)), [best]);
+  const isDue = best !== undefined && best === due;
+  useEffect(() => (isDue ? shade.darken(0.26) : undefined), [isDue, shade]);
   if (!places?.score) return null;
   const { board, score: panel } = places;
   const style = {
@@ -40,17 +44,13 @@ export const BestScoreAnimation = observer(({ bests, places, onEnd }: BestScoreA
     bests.didShow();
     onEnd();
   };
-  const isDue = best !== undefined && best === due;
   const shown = best ?? "total";
   return (
-    <div
-      className="best-score"
-      hidden={!isDue}
-      data-best={shown}
-      style={style}
-      onAnimationEnd={(event) => event.target === event.currentTarget && finish()}
-    >
-      <div className="best-score-badge">
+    <div className="best-score" hidden={!isDue} data-best={shown} style={style}>
+      <div
+        className="best-score-badge"
+        onAnimationEnd={({ animationName }) => animationName === "best-score-show" && finish()}
+      >
         <FitText smallest={12}>{bestScoreTitles[shown]}</FitText>
       </div>
       {isDue && <Fireworks key={best} best={best} />}

@@ -29,7 +29,12 @@ export const GamePage = observer(({ loadDebug }: { loadDebug: LoadWidget<Endless
         places={game.places}
         page={opened.page}
       />
-      <BestScoreAnimation bests={store.bests} places={game.places} onEnd={() => opened.askForRating()} />
+      <BestScoreAnimation
+        bests={store.bests}
+        places={game.places}
+        shade={game.shade}
+        onEnd={() => opened.askForRating()}
+      />
       {DebugWidget && <DebugWidget store={store} game={game} />}
     </GameView>
   );

@@ -1,4 +1,3 @@
-import { centreOf } from "../canvas/geometry";
 import type { Furniture } from "../puzzle/canvas/furniture";
 import { Praise, type PraiseServices } from "../puzzle/canvas/praise/praise";
 import { PropertyList } from "../puzzle/canvas/props/property-list";
@@ -15,7 +14,7 @@ export const lessonFurniture = (guide: GuideStore, services: PraiseServices): Fu
     return {
       props: props && new LessonProps(props, () => guide.teachesTurning),
       praise: new Praise(above, services, isAiming),
-      overlay: new LessonHand(guide, above, props && centreOf(props.rotateRect), isAiming),
+      overlay: new LessonHand(guide, above, props?.rotateRect, isAiming),
     };
   },
 });

@@ -1,8 +1,10 @@
 import { lerp } from "../base/numbers";
 import type { GameObj } from "../canvas/game-obj";
-import { centreOf, type Point } from "../canvas/geometry";
+import { centreOf, inflated, type Point, type Rect } from "../canvas/geometry";
 import { GlidingHand } from "../canvas/gliding-hand";
 import { PressingHand } from "../canvas/pressing-hand";
+import { fillRounded } from "../canvas/rounded";
+import { Still } from "../canvas/still";
 import { cellsAround } from "../puzzle/canvas/block-looks";
 import { centreOnBoard } from "../puzzle/canvas/game-layout";
 import type { Scene } from "../puzzle/canvas/scene";
@@ -17,17 +19,22 @@ interface TaughtMove {
   readonly nextMove: "turnOn" | "turn" | "place" | undefined;
 }
 
+const glowReach = 24;
+
 /** Shows the next thing to do: to turn on turning, to turn the piece, to lay it into the gap. */
 export class LessonHand implements GameObj {
   private readonly gliding: GlidingHand;
   private readonly pressing: PressingHand;
+  private readonly glow: Still | undefined;
 
   constructor(
     private readonly lesson: TaughtMove,
     private readonly scene: Scene,
-    private readonly rotateButton: Point | undefined,
+    private readonly rotateButton: Rect | undefined,
     private readonly isAiming: () => boolean,
   ) {
+    if (rotateButton)
+      this.glow = new Still(inflated(rotateButton, glowReach), (canvas) => renderGlow(canvas, rotateButton));
     this.gliding = new GlidingHand(scene.stage);
     this.pressing = new PressingHand(scene.stage);
   }
@@ -46,8 +53,10 @@ export class LessonHand implements GameObj {
       piece && this.fingerFor(piece.shape),
       piece && ((canvas, finger, risen) => this.renderPiece(canvas, piece.shape, finger, risen)),
     );
-    if (nextMove === "turnOn") this.pressing.show(this.rotateButton);
-    else this.pressing.show(nextMove === "turn" ? place : undefined);
+    if (nextMove === "turnOn") {
+      this.glow?.render(canvas);
+      this.pressing.show(this.rotateButton && centreOf(this.rotateButton));
+    } else this.pressing.show(nextMove === "turn" ? place : undefined);
     this.gliding.render(canvas);
     this.pressing.render(canvas);
   }
@@ -75,4 +84,17 @@ export class LessonHand implements GameObj {
     for (const { cell, rect } of cellsAround(shape, pitch, heldCellWidth(layout)))
       looks.render(canvas, cell, rect);
   }
+}
+
+/** Around a button, whose face stays as it is. */
+function renderGlow(canvas: CanvasRenderingContext2D, button: Rect): void {
+  const { left, top, width, height } = button;
+  const all = inflated(button, glowReach);
+  canvas.beginPath();
+  canvas.rect(all.left, all.top, all.width, all.height);
+  canvas.roundRect(left, top, width, height, (2 / 7) * height);
+  canvas.clip("evenodd");
+  canvas.shadowColor = "#fe97ff";
+  canvas.shadowBlur = 16 * canvas.getTransform().a;
+  fillRounded(canvas, button, (2 / 7) * height, 0xfffe97ff);
 }

@@ -1,6 +1,6 @@
 import { autorun } from "mobx";
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useLayoutEffect, useRef } from "react";
+import { type CSSProperties, type ReactNode, useLayoutEffect, useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { argbToCss, gradientToCss } from "../../base/colour";
 import { centreOf } from "../../canvas/geometry";
@@ -58,23 +58,48 @@ interface OfferProps {
   take: (watch: () => Promise<number>) => Promise<void>;
 }
 
-const WipeOffer = observer(({ offer, take }: OfferProps) => (
-  <div hidden={offer.wipeCoins === 0}>
-    <TapEffectBtn
-      aria-label={S.free_coin_hint_title(offer.wipeCoins)}
-      onTap={() => take(() => offer.watchForWipe())}
-    >
-      <span className="middle-offer-face">
-        <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
-        <b>{offer.wipeCoins}</b>
-        <TimeLeft offer={offer} />
-        <span className="middle-offer-badge">
-          <img src={addressOf("assets/images/game/ad.webp")} alt="" />
+const WipeOffer = observer(({ offer, take }: OfferProps) => {
+  const { wipeCoins, offersWipeCoins } = offer;
+  // It shows them until it is gone, also when they are paid.
+  const shownCoins = useRef(0);
+  if (wipeCoins > 0) shownCoins.current = wipeCoins;
+  return (
+    <ComingAndGoing className="middle-offer-wipe" isHere={offersWipeCoins}>
+      <TapEffectBtn
+        aria-label={S.free_coin_hint_title(shownCoins.current)}
+        onTap={wipeCoins > 0 ? () => take(() => offer.watchForWipe()) : undefined}
+      >
+        <span className="middle-offer-face">
+          <img className="middle-offer-coin" src={addressOf("assets/images/game_over/coin.webp")} alt="" />
+          <b>{shownCoins.current}</b>
+          <TimeLeft offer={offer} />
+          <span className="middle-offer-badge">
+            <img src={addressOf("assets/images/game/ad.webp")} alt="" />
+          </span>
         </span>
-      </span>
-    </TapEffectBtn>
-  </div>
-));
+      </TapEffectBtn>
+    </ComingAndGoing>
+  );
+});
+
+interface ComingAndGoingProps {
+  className: string;
+  isHere: boolean;
+  /** Something else takes its place: it goes at once. */
+  isReplaced?: boolean;
+  children: ReactNode;
+}
+
+function ComingAndGoing({ className, isHere, isReplaced = false, children }: ComingAndGoingProps) {
+  const wasHere = useRef(false);
+  wasHere.current = isHere || (wasHere.current && !isReplaced);
+  const state = isHere ? "here" : wasHere.current ? "leaving" : "away";
+  return (
+    <div className={className} data-state={state}>
+      {children}
+    </div>
+  );
+}
 
 /** It changes ten times a second, in the middle of a game: more often than a view should be made anew. */
 function TimeLeft({ offer }: { offer: MiddleOffer }) {
@@ -89,18 +114,21 @@ function TimeLeft({ offer }: { offer: MiddleOffer }) {
   return <i ref={element} />;
 }
 
-const FreeVideo = observer(({ offer, take }: OfferProps) => (
-  <div hidden={!offer.offersFreeVideo}>
-    <TapEffectBtn
-      aria-label={S.free_coin_hint_title(freeVideoCoins)}
-      onTap={() => take(() => watchForFree(offer))}
-    >
-      <HeartBeat pulses={offer.offersFreeVideo}>
-        <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
-      </HeartBeat>
-    </TapEffectBtn>
-  </div>
-));
+const FreeVideo = observer(({ offer, take }: OfferProps) => {
+  const { offersFreeVideo, wipeCoins } = offer;
+  return (
+    <ComingAndGoing className="middle-offer-video" isHere={offersFreeVideo} isReplaced={wipeCoins > 0}>
+      <TapEffectBtn
+        aria-label={S.free_coin_hint_title(freeVideoCoins)}
+        onTap={offersFreeVideo ? () => take(() => watchForFree(offer)) : undefined}
+      >
+        <HeartBeat pulses={offersFreeVideo}>
+          <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
+        </HeartBeat>
+      </TapEffectBtn>
+    </ComingAndGoing>
+  );
+});
 
 async function watchForFree(offer: MiddleOffer): Promise<number> {
   let isWanted = false;

@@ -75,20 +75,37 @@ test.each([
   clock.wind(2 * second);
   expect(await offer.watchForWipe()).toBe(0);
   expect([offer.wipeCoins, vi.mocked(showCommonToast).mock.calls.length]).toEqual([15, toasts]);
-  clock.wind(5 * second);
+  clock.wind(6 * second);
   expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 0]);
 });
 
-test("an offer goes with the game that has brought it", () => {
-  const { offer, play, clock } = open();
+test("an offer can be taken as long as it is seen, also while it shrinks, and only once", async () => {
+  const { offer, clock, rewarded } = open();
   offer.addWipe(3);
-  runInAction(() => {
-    play.gameCount += 1;
-  });
+  clock.wind(1400 + 5000);
+  expect(offer.offersWipeCoins).toBe(false);
+  expect(await offer.watchForWipe()).toBe(15);
+  clock.wind(second);
+  expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 1]);
+});
+
+test("a game begins without the offers of the last one, and for half a minute without any", () => {
+  const { offer, play, clock, load } = open();
+  const beginAnother = () =>
+    runInAction(() => {
+      play.gameCount += 1;
+    });
+  offer.addWipe(3);
+  beginAnother();
   expect(offer.wipeCoins).toBe(0);
-  clock.wind(1400);
-  offer.addWipe(4);
-  expect([offer.wipeCoins, offer.leftMilliseconds]).toEqual([20, 5000]);
+  load();
+  clock.wind(30 * second);
+  expect(offer.offersFreeVideo).toBe(true);
+  beginAnother();
+  clock.wind(29 * second);
+  expect(offer.offersFreeVideo).toBe(false);
+  clock.wind(second);
+  expect(offer.offersFreeVideo).toBe(true);
 });
 
 test("a free video is offered after half a minute, a minute after the last one, and never beside a wipe's coins", async () => {
@@ -105,7 +122,7 @@ test("a free video is offered after half a minute, a minute after the last one, 
 
   offer.addWipe(3);
   expect(offer.offersFreeVideo).toBe(false);
-  clock.wind(1400 + 5000);
+  clock.wind(1400 + 5000 + 300);
   expect([offer.wipeCoins, offer.offersFreeVideo]).toEqual([0, false]);
   clock.wind(30 * second);
   expect(offer.offersFreeVideo).toBe(true);

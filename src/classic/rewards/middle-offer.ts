@@ -22,6 +22,8 @@ const freeVideoAfter = { start: 30 * second, video: 60 * second, offer: 30 * sec
 /** The coins of a wipe are on their way to the offer for so long. */
 const arrival = 1400;
 const tick = 100;
+/** An offer whose time is over shrinks for so long, and can still be taken. */
+const leaving = 300;
 
 /** What the middle of the prop row offers for a video: the coins of a big wipe, or else a few coins now and then. */
 export class MiddleOffer {
@@ -45,10 +47,13 @@ export class MiddleOffer {
   ) {
     this.scheduleFreeVideo(freeVideoAfter.start);
     this.reactions = [
-      // What a wipe has brought goes with its game.
+      // Nothing is offered at the beginning of a game.
       reaction(
         () => play.gameCount,
-        () => this.wipeCoins > 0 && this.dismissWipe(),
+        action(() => {
+          this.endFreeVideo();
+          this.dismissWipe();
+        }),
       ),
       reaction(
         () => this.isFreeVideoDue && services.ads.isRewardVideoOnlyLoaded && this.isSeen(),
@@ -67,6 +72,10 @@ export class MiddleOffer {
     for (const stop of this.reactions) stop();
     this.cancelDue();
     this.cancelTick();
+  }
+
+  @computed get offersWipeCoins(): boolean {
+    return this.wipeCoins > 0 && this.leftMilliseconds > 0;
   }
 
   @computed get offersFreeVideo(): boolean {
@@ -123,9 +132,10 @@ export class MiddleOffer {
       this.cancelTick = when(this.isSeen, () => this.runOut());
       return;
     }
-    this.leftMilliseconds -= tick;
-    if (this.leftMilliseconds <= 0) this.dismissWipe();
-    else this.cancelTick = this.services.clock.after(tick, () => this.runOut());
+    this.leftMilliseconds = Math.max(0, this.leftMilliseconds - tick);
+    this.cancelTick = this.offersWipeCoins
+      ? this.services.clock.after(tick, () => this.runOut())
+      : this.services.clock.after(leaving, () => this.dismissWipe());
   }
 
   @action private dismissWipe(): void {

@@ -34,6 +34,7 @@ const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_r
 const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const [store] = useState(provideDailyRewardStore);
   const page = useRef<HTMLDivElement>(null);
+  const room = useRef<HTMLDivElement>(null);
   useEffect(() => {
     void logOpened();
     // What a chest holds is the player's, also when they don't wait for it.
@@ -49,7 +50,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
         <h1>
           <FitText smallest={12}>{S.daily_reward}</FitText>
         </h1>
-        <div className="chests-room">
+        <div ref={room} className="chests-room">
           {chests.map((picture, index) => (
             <Chest key={picture} store={store} index={index} picture={picture} />
           ))}
@@ -59,6 +60,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
         <RewardAnimWidget
           key={drawn}
           picture={chests[drawn] ?? ""}
+          origin={() => room.current?.children[drawn]?.querySelector("img")}
           reward={reward}
           onClaim={async (from) => {
             void flyReward(page.current, reward, { from, target: shopTab() });
@@ -79,6 +81,7 @@ interface ChestProps {
 
 const Chest = observer(({ store, index, picture }: ChestProps) => {
   const isOpened = store.dailyRewardResult.isOpenedList[index];
+  const isDrawn = !isOpened && store.dailyRewardResult.rewards[index] != null;
   const needsVideo = index > 0;
   if (needsVideo && !Injector.provide(AdsStore).hasAds) return null;
   return (
@@ -88,7 +91,7 @@ const Chest = observer(({ store, index, picture }: ChestProps) => {
       onTap={isOpened ? undefined : () => onClickRewardItem(store, index)}
     >
       <HeartBeat pulses={!needsVideo && !isOpened}>
-        <span className="chest-picture" data-opened={isOpened || undefined}>
+        <span className="chest-picture" data-drawn={isDrawn || undefined} data-opened={isOpened || undefined}>
           <img src={picture} alt="" />
           {needsVideo && <VideoIcon />}
         </span>

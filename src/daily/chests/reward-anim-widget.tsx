@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import type { LevelReward } from "../../economy/level-reward";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
@@ -10,22 +10,31 @@ import "./reward-anim-widget.css";
 interface RewardAnimWidgetProps {
   /** What opens. */
   picture: string;
+  /** Where it has lain until now. */
+  origin: () => Element | null | undefined;
   reward: LevelReward;
   /** Gets what shows the reward. */
   onClaim: (from: Element | null) => unknown;
 }
 
-/** A gift wobbles, swells and bursts, and what it holds pops out of it. */
-export function RewardAnimWidget({ picture, reward, onClaim }: RewardAnimWidgetProps) {
+/** A gift comes from its place, wobbles, swells and bursts, and what it holds pops out of it. */
+export function RewardAnimWidget({ picture, origin, reward, onClaim }: RewardAnimWidgetProps) {
+  const gift = useRef<HTMLSpanElement>(null);
   const row = useRef<HTMLDivElement>(null);
   const [isClaimed, setClaimed] = useState(false);
+  useLayoutEffect(() => {
+    const from = origin()?.getBoundingClientRect();
+    if (gift.current && from) setOut(gift.current, from);
+  }, []);
   const claim = () => {
     setClaimed(true);
     return onClaim(row.current);
   };
   return (
     <div className="reward-anim" data-claimed={isClaimed || undefined}>
-      <img src={picture} alt="" className="reward-anim-gift" />
+      <span ref={gift} className="reward-anim-way">
+        <img src={picture} alt="" className="reward-anim-gift" />
+      </span>
       <div className="reward-anim-content">
         <RewardRow reward={reward} rowRef={row} />
         <div className="reward-buttons">
@@ -38,4 +47,14 @@ export function RewardAnimWidget({ picture, reward, onClaim }: RewardAnimWidgetP
       </div>
     </div>
   );
+}
+
+function setOut(gift: HTMLElement, from: DOMRect): void {
+  const to = gift.getBoundingClientRect();
+  const style = {
+    "--from-x": `${from.x + from.width / 2 - to.x - to.width / 2}px`,
+    "--from-y": `${from.y + from.height / 2 - to.y - to.height / 2}px`,
+    "--from-scale": `${from.height / to.height}`,
+  };
+  for (const [name, value] of Object.entries(style)) gift.style.setProperty(name, value);
 }

@@ -46,7 +46,8 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
     },
     "round_reward",
     {
-      barrierColor: 0xb3000000,
+      // The game below is dark already, and stays so for what follows.
+      barrierColor: 0x00000000,
       transition: { name: "fade", milliseconds: 600 },
       mayPop() {
         void goOn();
@@ -119,7 +120,7 @@ const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: Rou
           <MultiplierStrip config={config} pointer={pointer} isStopped={store.isBusy} onReach={store.offer} />
         )}
       </div>
-      <div className="round-reward-buttons">
+      <div className="round-reward-buttons" inert={store.isBusy}>
         <TapEffectBtn onTap={watch} className="round-reward-watch">
           <GreenButtonContainer>
             <img src={addressOf("assets/images/game/ad.webp")} alt="" />

@@ -1,7 +1,8 @@
+import { when } from "mobx";
 import { pause } from "../../base/clock";
 import { freeMoment } from "../../classic/free-moment";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { RoundToast } from "../../puzzle/canvas/praise/round-toast";
+import { flightStart, RoundToast } from "../../puzzle/canvas/praise/round-toast";
 import type { CompletedRound } from "../game-store";
 import type { OpenedGame } from "../opened-game";
 import { RoundReports } from "./round-reports";
@@ -10,8 +11,10 @@ import { showRoundRewardDialog } from "./round-reward-dialog";
 // In milliseconds.
 /** The drop that completed the round has its moment first. */
 const firstMoment = 900;
-/** Until the score panel shows the new multiple. */
-const bannerTime = 2100;
+/** From then on until the score panel shows the new multiple. */
+const restOfBanner = 900;
+
+const darkness = 0.7;
 
 /** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
 export async function celebrateRound(played: OpenedGame, { round, coins }: CompletedRound): Promise<void> {
@@ -26,6 +29,7 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
   if (await freeMoment(game, goesOn, () => store.isCelebrating || !lifecycle.isInFront)) {
     vibration.onEnd();
     offer.pauseTimerAnim();
+    const lighten = game.shade.darken(darkness);
     if (ads.hasAds) {
       const multiply = (multiple: number) => {
         store.play.pay(coins * (multiple - 1), "round_extra_reward");
@@ -40,7 +44,7 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
       };
       await showRoundRewardDialog(reward, new RoundReports(round, services));
     }
-    await announce(played);
+    await announce(played, lighten);
     offer.resumeTimerAnim();
   }
   game.objects?.parts.bar.endCelebration(round);
@@ -50,10 +54,15 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
   store.play.countCoins(paid);
 }
 
-async function announce({ game, services }: OpenedGame): Promise<void> {
+async function announce({ game, services }: OpenedGame, lighten: () => void): Promise<void> {
   const { objects } = game;
-  if (!objects) return;
-  const { scene, parts } = objects;
+  if (!objects) return lighten();
+  const { scene, parts, tray } = objects;
   parts.praise.toasts.show(new RoundToast(scene, parts.bar.score));
-  await pause(services.clock, bannerTime);
+  // Nobody aims in the dark.
+  const stopWatching = when(() => tray.isInHand, lighten);
+  await pause(services.clock, 1000 * flightStart);
+  stopWatching();
+  lighten();
+  await pause(services.clock, restOfBanner);
 }

@@ -7,6 +7,7 @@ import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
+import { Shade } from "../../canvas/shade";
 import { Stage, showInNextFrame } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
@@ -65,6 +66,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   /** What is drawn anew together. A frame in which a piece only moves draws none of them. */
   readonly layers: readonly Layer[];
   private readonly stages: Readonly<Record<LayerName, Stage>>;
+  /** Over the game, and under what celebrates a moment of it. */
+  readonly shade: Shade;
   /** They show the pieces that move: one for each slot of the tray. */
   private readonly carriers: readonly Carrier[];
   /** Nothing until the pictures of the first frame are there. */
@@ -89,12 +92,14 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
       tray: new Stage(pictures),
       above: new Stage(pictures),
     };
+    this.shade = new Shade(pictures);
     this.carriers = Array.from({ length: holderSlot + 1 }, () => new Carrier(pictures));
     this.layers = [
       this.layer("bar", ({ parts }, canvas) => parts.bar?.render(canvas), { canWait: true }),
       this.layer("props", ({ parts }, canvas) => parts.props?.render(canvas), { canWait: true }),
       this.layer("board", ({ board }, canvas) => board.render(canvas)),
       this.layer("tray", ({ tray }, canvas) => tray.render(canvas)),
+      this.shade,
       ...this.carriers,
       this.layer("above", ({ board, tray, parts }, canvas) => {
         board.renderWipes(canvas);

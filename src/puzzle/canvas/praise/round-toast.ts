@@ -1,4 +1,3 @@
-import { argbToCss } from "../../../base/colour";
 import { ease, easeOut, elasticOut } from "../../../base/easing";
 import { clamp, lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
@@ -14,7 +13,8 @@ import type { Scene } from "../scene";
 // In seconds.
 const bannerEnd = 1.6;
 const fading = 0.25;
-const flightStart = 1.2;
+/** The banner is about to go. */
+export const flightStart = 1.2;
 const flightEnd = 2.2;
 
 /** The texts lie so far above and below the middle of the band. */
@@ -71,8 +71,6 @@ export class RoundToast implements GameToast {
     const { x, y } = this.middle;
     const { height } = band;
     const width = 2 * x;
-    canvas.fillStyle = argbToCss(0, 0.7);
-    canvas.fillRect(0, 0, width, canvas.canvas.clientHeight);
     canvas.fillStyle = "#5811a0";
     canvas.fillRect(0, y - height / 2, width, height);
     renderSoftLight(canvas, rectAround(this.middle, width - 80, height), 0xff270f3d, 0.8);

@@ -24,10 +24,10 @@ export class CandidateList implements GameObj {
   private readonly turnHint: PressingHand;
   private readonly parkHint: GlidingHand;
   /** A player with a piece in hand needs no other one. */
-  private readonly wayOut = computed(() =>
-    this.candidates.some(({ isDragging }) => isDragging) ? {} : wayOut(this.scene.engine),
-  );
+  private readonly wayOut = computed(() => (this.isInHand ? {} : wayOut(this.scene.engine)));
   @observableRef private accessor candidates: readonly Candidate[];
+  /** Other pieces have come in their place, and they shrink. */
+  private readonly replaced = new Set<Candidate>();
 
   constructor(
     private readonly scene: Scene,
@@ -51,6 +51,11 @@ export class CandidateList implements GameObj {
     this.follow();
   }
 
+  /** The player holds one of its pieces. Observable. */
+  get isInHand(): boolean {
+    return this.candidates.some(({ isDragging }) => isDragging);
+  }
+
   /** Another tray takes its place. */
   dispose(): void {
     for (const candidate of this.candidates) candidate.leave();
@@ -67,7 +72,7 @@ export class CandidateList implements GameObj {
     const { pieces } = this.scene.engine;
     const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
     if (pieces.every((piece) => known.has(piece))) return;
-    for (const candidate of this.candidates) if (!pieces.includes(candidate.piece)) candidate.leave();
+    for (const candidate of this.candidates) if (!pieces.includes(candidate.piece)) this.sendAway(candidate);
     this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
   }
 
@@ -82,6 +87,7 @@ export class CandidateList implements GameObj {
   render(canvas: CanvasRenderingContext2D): void {
     this.background?.render(canvas, this.tray);
     this.holder?.render(canvas);
+    for (const candidate of this.replaced) candidate.render(canvas);
     for (const candidate of this.candidates) candidate.render(canvas);
   }
 
@@ -92,6 +98,13 @@ export class CandidateList implements GameObj {
     this.parkHint.show(park && centreOf(this.slotOf(park)), this.holder && centreOf(this.holder.slot));
     this.turnHint.render(canvas);
     this.parkHint.render(canvas);
+  }
+
+  private sendAway(candidate: Candidate): void {
+    candidate.leave();
+    if (candidate.piece.used) return;
+    this.replaced.add(candidate);
+    candidate.startExitAnim(() => this.replaced.delete(candidate));
   }
 
   private enter(piece: TrayPiece): Candidate {

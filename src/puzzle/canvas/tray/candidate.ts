@@ -1,6 +1,6 @@
 import { action, observable } from "mobx";
 import { argbToCss } from "../../../base/colour";
-import { type Easing, ease, easeOut, easeOutBack, easeOutQuad } from "../../../base/easing";
+import { type Easing, ease, easeIn, easeOut, easeOutBack, easeOutQuad } from "../../../base/easing";
 import { lerp } from "../../../base/numbers";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import type { Carrier, Pose } from "../../../canvas/carrier";
@@ -48,6 +48,7 @@ export class Candidate implements GameObj {
   /** What the carrier shows of it. */
   private readonly blocks: GameObj = { render: (canvas) => this.renderBlocks(canvas) };
   private readonly entryAnimation: GameAnimation;
+  private exitAnimation: GameAnimation | undefined;
   private readonly rotateAnimation: GameAnimation;
 
   constructor(
@@ -81,6 +82,13 @@ export class Candidate implements GameObj {
   /** The pieces of a new tray pop in one after another. */
   startEntryAnim(): void {
     this.entryAnimation.startAnimation();
+  }
+
+  /** Another piece comes in its place. */
+  startExitAnim(onFinish: () => void): void {
+    this.entryAnimation.cancel();
+    this.exitAnimation = new GameAnimation(this.scene.stage, 0.12, { curve: easeIn, onFinish });
+    this.exitAnimation.startAnimation();
   }
 
   /** A finger lies on the piece, which answers it at once. The player has seen the piece now. */
@@ -153,7 +161,7 @@ export class Candidate implements GameObj {
     canvas.scale(scale, scale);
     this.renderBlocks(canvas);
     canvas.restore();
-    if (!this.entryAnimation.running) this.renderMarks(canvas);
+    if (!this.entryAnimation.running && !this.exitAnimation) this.renderMarks(canvas);
   }
 
   private areaAround(centre: Point): Rect {
@@ -171,9 +179,9 @@ export class Candidate implements GameObj {
 
   /** Where it is shown: there, or on its way. */
   private get pose(): Required<Pose> {
-    const { start, goal, way, entryAnimation, rotateAnimation } = this;
+    const { start, goal, way, entryAnimation, exitAnimation, rotateAnimation } = this;
     const share = way.running ? way.value : 1;
-    const size = entryAnimation.running ? entryAnimation.value : 1;
+    const size = entryAnimation.running ? entryAnimation.value : 1 - (exitAnimation?.value ?? 0);
     return {
       centre: {
         x: lerp(start.centre.x, goal.centre.x, share),

@@ -1,0 +1,43 @@
+import type { Cancel } from "../base/clock";
+import { type Rect, rectAround } from "./geometry";
+import type { Layer } from "./layer-view";
+import type { Pictures } from "./pictures";
+import { Stage } from "./stage";
+
+/** Darkens what lies below it, for as long as somebody wants it dark. A style does it: nothing is drawn. */
+export class Shade implements Layer {
+  readonly stage: Stage;
+  readonly area: Rect = rectAround({ x: 0, y: 0 }, 1);
+  private canvas: HTMLCanvasElement | undefined;
+  private readonly wishes = new Set<{ readonly opacity: number }>();
+
+  constructor(pictures: Pictures) {
+    this.stage = new Stage(pictures);
+  }
+
+  onShow(canvas: HTMLCanvasElement): void {
+    this.canvas = canvas;
+    canvas.classList.add("game-shade");
+    this.show();
+  }
+
+  /** Answers how to end it. Whoever wants it darker soon after takes over without a flash. */
+  darken(opacity: number): Cancel {
+    const wish = { opacity };
+    this.wishes.add(wish);
+    this.show();
+    return () => {
+      this.wishes.delete(wish);
+      this.show();
+    };
+  }
+
+  render(): void {}
+
+  private show(): void {
+    if (!this.canvas) return;
+    const opacity = Math.max(0, ...[...this.wishes].map((wish) => wish.opacity));
+    this.canvas.toggleAttribute("data-dark", opacity > 0);
+    this.canvas.style.opacity = `${opacity}`;
+  }
+}
