@@ -17,7 +17,6 @@ export class Shade implements Layer {
 
   onShow(canvas: HTMLCanvasElement): void {
     this.canvas = canvas;
-    canvas.classList.add("game-shade");
     this.show();
   }
 
@@ -37,7 +36,7 @@ export class Shade implements Layer {
   private show(): void {
     if (!this.canvas) return;
     const opacity = Math.max(0, ...[...this.wishes].map((wish) => wish.opacity));
-    this.canvas.toggleAttribute("data-dark", opacity > 0);
+    this.canvas.className = opacity > 0 ? "game-shade dark" : "game-shade";
     this.canvas.style.opacity = `${opacity}`;
   }
 }

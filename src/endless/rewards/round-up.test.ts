@@ -18,7 +18,7 @@ test.each([
   const end = celebrateRound(
     {
       store: { engine: now, play: { countCoins } },
-      game: {},
+      game: { shade: { darken: () => () => {} } },
       services: { clock, ads: { hasAds: true }, vibration: { onEnd() {} } },
       lifecycle: now,
       offer: { pauseTimerAnim() {}, resumeTimerAnim() {} },
