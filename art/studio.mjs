@@ -79,7 +79,7 @@ class StillPhone {
   /** Lets time pass until this is in sight, and has come to rest. */
   async see(selector, rest = 600) {
     // What still waits for its pictures lies in the page unseen.
-    const hasArrived = this.page.locator(":not([data-arriving] *)");
+    const hasArrived = this.page.locator(":not([data-phase=arriving] *)");
     const element = this.page.locator(selector).and(hasArrived).last();
     const latest = performance.now() + patience;
     while (!(await element.isVisible())) {

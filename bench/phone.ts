@@ -91,8 +91,8 @@ export class Phone {
   /** Where something lies that is in sight, once it has come to rest. */
   async find(selector: string): Promise<Point> {
     // What still waits for its pictures lies in the page unseen.
-    const hasArrived = this.page.locator(":not([data-arriving] *)");
-    const element = this.page.locator(selector).and(hasArrived).last();
+    const isInUse = this.page.locator(":not([inert] *)");
+    const element = this.page.locator(selector).and(isInUse).last();
     await element.tap({ trial: true });
     const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
     return centreOf({ left: x, top: y, width, height });

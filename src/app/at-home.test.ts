@@ -1,15 +1,14 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
-import { RouteStore } from "../navigation/route-store";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { isAtHome } from "./at-home";
 
 test("a player who waits for a game isn't at home any more: whatever opened there would lie under it", async () => {
-  const routes = new RouteStore(new ManualClock(), () => {});
+  const routes = emptyRoutes();
   const transition = { name: "page", milliseconds: 350 } as const;
   void routes.push({ name: "/", content: "home", transition });
-  const seen = () => isAtHome({ app: { state: "resumed" }, routes, challenge: { isCelebrating: false } });
+  const seen = () => isAtHome({ routes, challenge: { isCelebrating: false } });
   expect(seen()).toBe(false);
-  routes.top?.arrive();
+  routes.top?.reach("open");
   expect(seen()).toBe(true);
   let finish = () => {};
   const code = new Promise<void>((resolve) => {

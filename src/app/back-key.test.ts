@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { showActivityGameOver } from "../activity/game/activity-game-over";
 import { Injector } from "../base/injector";
@@ -13,7 +14,7 @@ import { backKey } from "./back-key";
 
 test("the back key closes what is on top, and leaves the app only when it is pressed anew at home", () => {
   const clock = new ManualClock();
-  const routes = new RouteStore(clock, () => {});
+  const routes = emptyRoutes(clock);
   const transition = { name: "none", milliseconds: 0 } as const;
   for (const name of ["/", "/settings"]) void routes.push({ name, content: name, transition });
   const leaveApp = vi.fn();
@@ -35,7 +36,7 @@ test.each<[string, () => Promise<unknown>]>([
   ["an event's result", () => showActivityGameOver({} as never, 1)],
   ["a level that hasn't come", showLoadFailedDialog],
 ])("%s stays from its first moment on", (_, open) => {
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   Injector.singleton(AnalyticsUtil, { logEventEx() {} } as never);
   void routes.push({ name: "/endless", content: "", transition: { name: "none", milliseconds: 0 } });
   void open();

@@ -1,5 +1,5 @@
 import { Capacitor } from "@capacitor/core";
-import { reaction, when } from "mobx";
+import { reaction } from "mobx";
 import { systemClock } from "../base/clock";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
@@ -72,7 +72,7 @@ async function canBeHad(message: string): Promise<boolean> {
 
 /** The start picture turns into the first page. */
 export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promise<void> {
-  await when(() => routes.top?.arrived === true);
+  await routes.whenShown();
   app.inert = false;
 }
 

@@ -63,7 +63,7 @@ export function configureInjection(cloud: ConnectedServices, crashlytics: Crashl
 
   const logScreen = (name: string) => analytics.logScreen(name);
   const tellMissing = () => showCommonToast(S.load_failed_network);
-  const routeStore = singleton(RouteStore, new RouteStore(clock, logScreen, tellMissing));
+  const routeStore = singleton(RouteStore, new RouteStore(clock, app, logScreen, tellMissing));
   const pages = singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
   singleton(CloudMessagingStore, new CloudMessagingStore({ push: cloud.push, pages, analytics }));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));

@@ -38,7 +38,7 @@ const firstLook = 3000;
 async function prepareHome(): Promise<void> {
   await pause(systemClock, firstLook);
   await untilCalm(systemClock);
-  Injector.provide(RouteStore).stack[0]?.prepare();
+  Injector.provide(RouteStore).stack[0]?.reach("arriving");
 }
 
 /**

@@ -1,13 +1,12 @@
 import { expect, test, vi } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { failTest } from "../../tests/support/preferences-on";
 import { routePaths } from "../navigation/route-paths";
-import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { routes } from "./routes";
 
 test("no link from outside leads to testers' pages", async () => {
-  const pages = new RouteUtils(routes, new RouteStore(new ManualClock(), () => {}), failTest);
+  const pages = new RouteUtils(routes, emptyRoutes(), failTest);
   const push = vi.spyOn(pages, "push").mockResolvedValue(undefined);
   const links = Object.values(routePaths).map(({ base }) => base);
   for (const link of [...links.filter((base) => /debug|test/.test(base)), "/ranking"]) {

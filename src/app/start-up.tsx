@@ -72,8 +72,6 @@ export async function startUp(element: HTMLElement): Promise<void> {
   ]);
   const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);
 
-  // What the app opens with is there at once.
-  for (const entry of routes.stack) entry.settle();
   followBackButtons(routes);
   makeRoomForKeyboard(element, systemClock);
   followMissingCode(window);

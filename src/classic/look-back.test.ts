@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { Injector } from "../base/injector";
 import { Greetings } from "../home/greetings";
 import { RouteStore } from "../navigation/route-store";
@@ -28,13 +28,13 @@ test.each([
 ])("after a game, the sign-in comes while the player looks back: who $player, $looksBack", async (given) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   const afterGame = vi.fn(async (looksBack: () => boolean) => looksBack());
   Injector.singleton(Greetings, { afterGame } as never);
   let hasChosen = false;
   const showResult = () => routes.push(page("result"));
   void lookBack({ watchInterstitial: async () => true }, showResult, () => hasChosen);
-  routes.top?.arrive();
+  routes.top?.reach("open");
   given.goOn(routes, () => {
     hasChosen = true;
   });

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import type { AppLifecycle } from "../device/app-lifecycle";
@@ -8,11 +8,12 @@ import { RouteStore } from "../navigation/route-store";
 import { pressGameBtn } from "./press-game-btn";
 
 test("an impatient player meets the offer for a prop once, and not after they have gone elsewhere", async () => {
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   Injector.singleton(AdsStore, { isRewardVideoLoaded: async () => true } as AdsStore);
   const open = (name: string) =>
     void routes.push({ name, content: undefined, transition: { name: "none", milliseconds: 0 } });
   open("/endless");
+  routes.top?.reach("open");
   const page = new LifecycleStore(routes, { state: "resumed" } as AppLifecycle, "/endless");
   const game = { engine: { isOver: false }, restart() {}, onLeave() {} };
   const tap = () => pressGameBtn("rotateProperty", game, page);

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { Injector } from "../base/injector";
 import { RouteStore } from "../navigation/route-store";
 import { endOfGame } from "./end-of-game";
@@ -13,7 +13,7 @@ test.each([
 ])("the result comes without the code for a new best, unless the player $player", async (given) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   const store = { engine: { score: 900 }, beatenBest: "total", recordBefore: {}, finishGame() {} };
   const ads = { hasAds: false, watchInterstitial: async () => true };
   const lifecycle = { isClosed: given.isClosed };

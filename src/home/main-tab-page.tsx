@@ -70,7 +70,7 @@ function TabView({ page, isArriving, onArrive, children }: TabViewProps) {
     if (element.current) void arrivalOf(element.current).then(onArrive);
   }, [page]);
   return (
-    <div ref={element} data-arriving={isArriving || undefined} inert={isArriving}>
+    <div ref={element} data-phase={isArriving ? "arriving" : undefined} inert={isArriving}>
       {children}
     </div>
   );

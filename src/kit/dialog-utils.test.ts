@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../tests/support/manual-clock";
+import { emptyRoutes } from "../../tests/support/empty-routes";
 import { Injector } from "../base/injector";
 import { RouteStore } from "../navigation/route-store";
 import { DialogUtils } from "./dialog-utils";
 
 function setUp() {
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   const open = () => {
     let close: (result?: string) => void = expect.unreachable;
     const result = DialogUtils.showFullScreenDialog<string>((closeThis) => {

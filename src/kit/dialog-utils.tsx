@@ -98,7 +98,7 @@ async function open<Result>(
   return result;
 
   function close(value?: Result) {
-    if (!entry || entry.leaving) return;
+    if (!entry || entry.hasReached("closed")) return;
     result = value;
     routes.remove(entry);
   }

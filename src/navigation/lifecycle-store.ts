@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import type { AppLifecycle, AppState } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
-/** What a page needs to know of itself: it is in front while the player sees it with nothing on top. */
+/** What a page needs to know of itself. */
 export class LifecycleStore {
   private readonly route: RouteEntry | undefined;
 
@@ -14,13 +14,14 @@ export class LifecycleStore {
     this.route = routes.stack.findLast((entry) => entry.isSamePath(path));
   }
 
-  @computed get isInFront(): boolean {
-    return this.appState === "resumed" && this.routes.top === this.route;
+  /** The player looks at it, with nothing on top. */
+  get isInFront(): boolean {
+    return this.route !== undefined && this.routes.front === this.route;
   }
 
   /** The player sees it, with nothing but dialogs on top. */
-  @computed get isTopPage(): boolean {
-    return this.routes.stack.findLast(({ isDialog }) => !isDialog) === this.route;
+  get isTopPage(): boolean {
+    return this.routes.topPage === this.route;
   }
 
   /** A dialog on top darkens it. */
@@ -31,7 +32,7 @@ export class LifecycleStore {
 
   /** From the moment in which it begins to leave. */
   get isClosed(): boolean {
-    return this.route?.leaving === true;
+    return this.route?.hasReached("closed") === true;
   }
 
   get appState(): AppState {

@@ -25,7 +25,7 @@ export function restingObserver<Props extends object>(
     const [, renew] = useReducer((count: number) => count + 1, 0);
     const [reads] = useState(() => {
       const routes = Injector.provide(RouteStore);
-      const isAwake = () => !entry?.arrived || !routes.isCovered(entry);
+      const isAwake = () => !entry?.hasReached("entering") || !routes.isCovered(entry);
       const change = () => renew(undefined);
       return new Reaction("view", () => {
         if (isAwake()) change();

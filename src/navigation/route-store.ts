@@ -2,6 +2,7 @@ import { action, computed, observable, observableRef, reaction, when } from "mob
 import type { ReactNode } from "react";
 import type { Cancel, Clock } from "../base/clock";
 import type { Colour } from "../base/colour";
+import type { AppLifecycle } from "../device/app-lifecycle";
 
 /** How a route enters and leaves: the name of a style in navigator-view.css, and its length. Dialogs leave quickly. */
 export interface Transition {
@@ -20,20 +21,32 @@ export interface RouteRequest {
   readonly barrier?: { readonly colour: Colour; readonly dismissible: boolean };
 }
 
+/** What each route goes through, in this order. */
+const phases = [
+  /** It has been asked for: what lies under it takes no more taps. Nothing of it is made yet. */
+  "waiting",
+  /** It is made, and stays invisible until its letters and pictures are there. */
+  "arriving",
+  /** The player sees it come. */
+  "entering",
+  /** It stands, and takes taps. A page now hides all that lies under it. */
+  "open",
+  /** It stands aside for as long as the player wants to see the page under it. */
+  "aside",
+  /** It is closed, but stays in sight until the page that takes its place stands. */
+  "closed",
+  /** It fades. */
+  "leaving",
+] as const;
+
+type Phase = (typeof phases)[number];
+
 /** In milliseconds. */
 const quickly = 100;
 
 export class RouteEntry {
+  @observable accessor phase: Phase = "waiting";
   mayPop: () => boolean;
-  @observable accessor leaving = false;
-  /** All that it shows is there. Until then nobody sees it. */
-  @observable accessor arrived = false;
-  /** The transition in has ended: a page now hides all that lies under it. */
-  @observable accessor settled = false;
-  /** It is made before the player sees it. */
-  @observable accessor prepared = false;
-  /** It stands aside while the player looks at the page under it. */
-  @observable accessor isAside = false;
 
   constructor(
     readonly id: number,
@@ -43,6 +56,19 @@ export class RouteEntry {
     readonly finish: () => void,
   ) {
     this.mayPop = request.mayPop ?? (() => true);
+  }
+
+  hasReached(phase: Phase): boolean {
+    return phases.indexOf(this.phase) >= phases.indexOf(phase);
+  }
+
+  /** Only ever forwards: the news of a step may come late, when the route is closed. */
+  @action reach(phase: Phase): void {
+    if (!this.hasReached(phase)) this.phase = phase;
+  }
+
+  @action standAside(isAside: boolean): void {
+    if (!this.hasReached("closed")) this.phase = isAside ? "aside" : "open";
   }
 
   get isDialog(): boolean {
@@ -58,26 +84,13 @@ export class RouteEntry {
   isSamePath(path: string): boolean {
     return pathOf(this.request.name) === pathOf(path);
   }
-
-  @action arrive(): void {
-    this.arrived = true;
-  }
-
-  @action settle(): void {
-    this.settled = true;
-  }
-
-  @action prepare(): void {
-    this.prepared = true;
-  }
-
-  @action standAside(isAside: boolean): void {
-    this.isAside = isAside;
-  }
 }
 
 /** In milliseconds. Code that takes so long never comes, and the player may well have given it up. */
 const patience = 20_000;
+
+/** In milliseconds: a touch that comes so soon is meant for what lay there before. */
+const reactionTime = 300;
 
 const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 
@@ -85,28 +98,59 @@ const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 export class RouteStore {
   /** Everything that is drawn: the open routes and those that are on their way out. */
   @observableRef accessor shown: readonly RouteEntry[] = [];
+  /** The player has had the time to see that it lies on top. */
+  @observableRef private accessor noticed: RouteEntry | undefined;
   /** How much that the player has asked for is still without its code. */
   @observable private accessor awaited = 0;
   private lastId = 0;
 
   constructor(
     private readonly clock: Clock,
+    private readonly app: Pick<AppLifecycle, "isSeen">,
     private readonly logScreen: (name: string) => void,
     /** What the player has asked for doesn't come, and they are still where they asked for it. */
     private readonly tellMissing = () => {},
-  ) {}
+  ) {
+    let stop: Cancel = () => {};
+    reaction(
+      () => this.seen,
+      (seen) => {
+        stop();
+        if (seen === this.noticed) return;
+        this.notice(undefined);
+        stop = clock.after(reactionTime, () => this.notice(seen));
+      },
+    );
+  }
 
   @computed get stack(): readonly RouteEntry[] {
-    return this.shown.filter((entry) => !entry.leaving);
+    return this.shown.filter((entry) => !entry.hasReached("closed"));
   }
 
   @computed get top(): RouteEntry | undefined {
     return this.stack.at(-1);
   }
 
+  @computed get topPage(): RouteEntry | undefined {
+    return this.stack.findLast(({ isDialog }) => !isDialog);
+  }
+
+  /**
+   * What the player looks at, with nothing on top: its time runs, and only there may something begin by itself. Nothing is
+   * while something new is about to appear, while the app is in the background, or while the phone is held sideways.
+   */
+  @computed get front(): RouteEntry | undefined {
+    return this.app.isSeen ? this.seen : undefined;
+  }
+
+  /** What takes taps. */
+  @computed get inUse(): RouteEntry | undefined {
+    return this.noticed?.hasReached("open") ? this.noticed : undefined;
+  }
+
   /** What the player has asked for is on its way: its code, or its pictures. */
   @computed get isComing(): boolean {
-    return this.awaited > 0 || this.top?.arrived === false;
+    return this.awaited > 0 || this.seen !== this.top;
   }
 
   whenShown(): Promise<void> {
@@ -146,6 +190,14 @@ export class RouteStore {
     return opened;
   }
 
+  /** All that it shows is there. What comes first needs no transition, nor does what has nothing under it. */
+  @action arrive(entry: RouteEntry): void {
+    const isFirst = !this.shown.some((other) => other.hasReached("entering"));
+    const isAtOnce = isFirst || entry === this.shown[0] || entry.request.transition.milliseconds === 0;
+    entry.reach(isAtOnce ? "open" : "entering");
+    if (isFirst) this.noticed = entry;
+  }
+
   /** Closes the top route, whether it likes that or not. */
   @action pop(): void {
     if (this.top) this.remove(this.top);
@@ -164,11 +216,13 @@ export class RouteStore {
   }
 
   @action remove(entry: RouteEntry): void {
-    if (entry.leaving) return;
+    if (entry.hasReached("closed")) return;
     const wasTop = entry === this.top;
-    entry.leaving = true;
+    const wasSeen = entry.hasReached("entering");
+    entry.reach("closed");
     entry.finish();
-    this.fade(entry);
+    if (wasSeen) this.fade(entry);
+    else this.forget(entry);
     if (wasTop) this.report(this.top?.request.name ?? "");
   }
 
@@ -177,54 +231,58 @@ export class RouteStore {
     return this.shown.indexOf(entry) < this.covering;
   }
 
-  /** What was closed for something new stays in sight until that stands over it. */
-  isHeld({ id }: RouteEntry): boolean {
-    const { top } = this;
-    return top !== undefined && top.id > id && !top.settled;
-  }
-
   /**
    * The dialog that a page is darkened for. One veil serves them all: it stays while one dialog gives way to the next, or
    * to another page.
    */
   dialogOver(page: RouteEntry): RouteEntry | undefined {
-    const isThere = (entry: RouteEntry) => entry.arrived && (!entry.leaving || this.isHeld(entry));
+    const isThere = (entry: RouteEntry) =>
+      entry.hasReached("entering") && (!entry.hasReached("closed") || this.isHeld(entry));
     return this.shown.findLast((entry) => entry.page === page && isThere(entry));
   }
 
   /** Another dialog lies on this one. */
   isBehind(entry: RouteEntry): boolean {
-    return (
-      entry.page !== undefined && !entry.leaving && entry.arrived && this.dialogOver(entry.page) !== entry
-    );
+    return entry.page !== undefined && entry.phase === "open" && this.dialogOver(entry.page) !== entry;
+  }
+
+  /** What lies on top, once it can be seen. */
+  @computed private get seen(): RouteEntry | undefined {
+    return this.top?.hasReached("entering") ? this.top : undefined;
   }
 
   @computed private get covering(): number {
-    return this.shown.findLastIndex((entry) => entry.settled && !entry.isDialog && !entry.leaving);
+    return this.shown.findLastIndex((entry) => entry.phase === "open" && !entry.isDialog);
   }
 
+  /** Something new is about to stand over what was closed for it. */
+  private isHeld({ id }: RouteEntry): boolean {
+    const { top } = this;
+    return top !== undefined && top.id > id && !top.hasReached("open");
+  }
+
+  /** A dialog fades at once. A page stays in sight until another one stands over it: no light comes in between. */
   private fade(entry: RouteEntry): void {
-    let stop: Cancel = () => {};
-    const end = reaction(
-      () => this.isHeld(entry),
-      (isHeld) => {
-        stop();
-        if (isHeld) return;
-        stop = this.clock.after(entry.leaveTime, () => {
-          end();
-          this.forget(entry);
-        });
+    const isFree = () => !this.isHeld(entry);
+    when(
+      () => entry.isDialog || isFree(),
+      () => {
+        entry.reach("leaving");
+        this.clock.after(entry.leaveTime, () => when(isFree, () => this.forget(entry)));
       },
-      { fireImmediately: true },
     );
   }
 
   private add(request: RouteRequest): Promise<void> {
     return new Promise((resolve) => {
       this.lastId += 1;
-      const page = request.barrier && this.stack.findLast(({ isDialog }) => !isDialog);
+      const page = request.barrier && this.topPage;
       this.shown = [...this.shown, new RouteEntry(this.lastId, request, page, resolve)];
     });
+  }
+
+  @action private notice(entry: RouteEntry | undefined): void {
+    this.noticed = entry;
   }
 
   @action private forget(entry: RouteEntry): void {

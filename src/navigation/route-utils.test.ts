@@ -1,3 +1,4 @@
+import { observable } from "mobx";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { Injector } from "../base/injector";
@@ -5,7 +6,7 @@ import type { AppLifecycle } from "../device/app-lifecycle";
 import { LifecycleStore } from "./lifecycle-store";
 import { openLate } from "./open-late";
 import { RoutePath } from "./route-path";
-import { RouteStore } from "./route-store";
+import { type RouteEntry, RouteStore } from "./route-store";
 import { RouteUtils } from "./route-utils";
 
 function setUp() {
@@ -13,7 +14,8 @@ function setUp() {
   const reportError = vi.fn();
   const tellMissing = vi.fn();
   const clock = new ManualClock();
-  const store = new RouteStore(clock, (name) => screens.push(name), tellMissing);
+  const app = observable({ isSeen: true });
+  const store = new RouteStore(clock, app, (name) => screens.push(name), tellMissing);
   const pages = new RouteUtils(
     [
       { path: new RoutePath("/"), page: () => "home" },
@@ -31,7 +33,7 @@ function setUp() {
   );
   const opened = () => store.stack.map(({ request }) => request.content);
   void pages.push("/");
-  return { clock, store, pages, screens, reportError, tellMissing, opened };
+  return { app, clock, store, pages, screens, reportError, tellMissing, opened };
 }
 
 const dialog = {
@@ -80,23 +82,71 @@ test("a page that is open already makes room for the new one, with all that lies
   expect(screens).toEqual(["/", "/game", "Dialog_menu", "/day/20240305", "/game", "/"]);
 });
 
-test("what is closed for something new stays in sight until that stands over it", () => {
-  const { clock, store } = setUp();
-  const shown = () => store.shown.map(({ request }) => request.content);
+test("from the tap to a dialog that can be used, and back", () => {
+  const { app, clock, store } = setUp();
+  const [home] = store.stack;
+  if (home) store.arrive(home);
+  const states: unknown[] = [];
+  const note = () => {
+    const { front, inUse, isComing, shown } = store;
+    const name = (entry: RouteEntry | undefined) => entry?.request.content;
+    states.push([shown.at(-1)?.phase, name(front), name(inUse), isComing]);
+  };
+  note();
   void store.push(dialog);
+  const { top: menu } = store;
+  note();
+  menu?.reach("arriving");
+  note();
+  if (menu) store.arrive(menu);
+  note();
+  clock.wind(150);
+  menu?.reach("open");
+  note();
+  clock.wind(150);
+  note();
+  app.isSeen = false;
+  note();
+  app.isSeen = true;
+  store.pop();
+  note();
+  clock.wind(300);
+  note();
+  expect(states).toEqual([
+    ["open", "home", "home", false],
+    ["waiting", undefined, undefined, true],
+    ["arriving", undefined, undefined, true],
+    ["entering", "menu", undefined, false],
+    ["open", "menu", undefined, false],
+    ["open", "menu", "menu", false],
+    ["open", undefined, "menu", false],
+    ["leaving", "home", undefined, false],
+    ["open", "home", "home", false],
+  ]);
+});
+
+test("what is closed for something new stays until that stands over it, and what nobody has seen goes at once", () => {
+  const { clock, store, pages } = setUp();
+  const shown = () => store.shown.map(({ request, phase }) => `${request.content} ${phase}`);
+  const open = () => store.top?.reach("open");
+  open();
+  void pages.push("/game");
+  open();
+  void pages.push("/game?first=true");
+  clock.wind(5000);
+  expect(shown()).toEqual(["home open", "game undefined closed", "game true waiting"]);
+  open();
+  clock.wind(350);
+  expect(shown()).toEqual(["home open", "game true open"]);
+
+  void store.push(dialog);
+  open();
   store.pop();
   void store.push({ ...dialog, content: "video" });
   clock.wind(5000);
-  expect([store.stack.length, shown()]).toEqual([2, ["home", "menu", "video"]]);
-  store.top?.settle();
-  clock.wind(99);
-  expect(shown()).toEqual(["home", "menu", "video"]);
-  clock.wind(1);
-  expect(shown()).toEqual(["home", "video"]);
-  // Nothing comes in its place.
+  expect(shown().slice(2)).toEqual(["menu leaving", "video waiting"]);
   store.pop();
-  clock.wind(100);
-  expect(shown()).toEqual(["home"]);
+  expect(shown()).toEqual(["home open", "game true open"]);
 });
 
 test("one veil lies over a page: it stays from dialog to dialog, and until another page stands", () => {
@@ -106,7 +156,7 @@ test("one veil lies over a page: it stays from dialog to dialog, and until anoth
   const veil = () => game && store.dialogOver(game)?.request.content;
   const open = (content: string) => {
     void store.push({ ...dialog, content });
-    return () => store.top?.arrive();
+    return () => store.top?.reach("entering");
   };
   const seen: unknown[] = [];
   const look = () => void seen.push(veil());
@@ -130,30 +180,31 @@ test("one veil lies over a page: it stays from dialog to dialog, and until anoth
   void pages.push("/day/20240305");
   clock.wind(5000);
   look();
-  store.top?.settle();
+  store.top?.reach("open");
   clock.wind(100);
   look();
   expect(seen).toEqual([undefined, "revive", "revive", "result", "video", "result", "result", undefined]);
 });
 
 test("a page is in front while the player sees it, with nothing on top", () => {
-  const { store, pages } = setUp();
-  const app = { state: "resumed" } as AppLifecycle;
-  void pages.push("/game");
-  const game = new LifecycleStore(store, app, "/game");
+  const { app, store, pages } = setUp();
+  const openGame = () => {
+    void pages.push("/game");
+    store.top?.reach("open");
+    return new LifecycleStore(store, {} as AppLifecycle, "/game");
+  };
+  const game = openGame();
   expect(game.isInFront).toBe(true);
   void store.push(dialog);
   expect(game.isInFront).toBe(false);
   store.pop();
   expect(game.isInFront).toBe(true);
-  app.state = "paused";
+  app.isSeen = false;
   expect(game.isInFront).toBe(false);
-  app.state = "resumed";
+  app.isSeen = true;
 
-  void pages.push("/game");
-  expect(game.isInFront).toBe(false);
-  expect(game.isClosed).toBe(true);
-  expect(new LifecycleStore(store, app, "/game").isInFront).toBe(true);
+  const next = openGame();
+  expect([game.isInFront, game.isClosed, next.isInFront]).toEqual([false, true, true]);
 });
 
 test("a dialog whose code comes late opens only where it was asked for", async () => {
@@ -170,7 +221,7 @@ test("a dialog whose code comes late opens only where it was asked for", async (
 
 test("nobody waits for ever for what they have asked for, nor meets it when it comes after all", async () => {
   const { clock, store, tellMissing } = setUp();
-  store.top?.arrive();
+  store.top?.reach("open");
   const open = vi.fn();
   await store.openWhenReady(Promise.resolve(), () => {});
   clock.wind(20_000);

@@ -43,7 +43,7 @@ export class RouteUtils {
     // Home's code comes only when home is seen.
     const loading = top && found.route.load?.();
     // A starting app has no page yet on which the player could wait.
-    if (!loading || !top.settled) return this.open(address, found);
+    if (!loading || !top.hasReached("entering")) return this.open(address, found);
     // An impatient player may have tapped twice, or somewhere else.
     return this.routes.openWhenReady(loading, () => this.asked === address && this.open(address, found));
   }

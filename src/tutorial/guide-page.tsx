@@ -49,7 +49,7 @@ export const GuidePage = observer(() => {
         </div>
       )}
       {jigsaw.isDone && (
-        <div className="guide-board" data-arriving={!classicBoard || undefined}>
+        <div className="guide-board" data-phase={classicBoard ? undefined : "arriving"}>
           <GameCanvas game={opened.reported} {...canvas} />
           <GameButtons game={opened.reported} />
         </div>

@@ -41,7 +41,7 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
   await page.locator(".game-mode").last().getByRole("button", { name: "Play" }).click();
   // The lesson stays in sight until the game stands.
   await page.waitForURL("**/endless");
-  await page.locator(".route[data-settled]:not([inert]) .game-canvas").waitFor();
+  await page.locator(".route:not([inert]) .game-canvas").waitFor();
   await page.goBack();
   // What greets the player may come at any moment.
   await page.addLocatorHandler(

@@ -215,7 +215,7 @@ test("a button stays pressed while its page is on its way, and two fingertips on
   await first.up();
   await second.up();
   await page.locator(".settings").waitFor({ state: "detached" });
-  await page.locator(".route:not([data-leaving]) .main-tabs").waitFor();
+  await page.locator(".route[data-phase=open] .main-tabs").waitFor();
 });
 
 test("the choice of a first game doesn't follow an impatient player into a game", async () => {

@@ -61,7 +61,7 @@ test("the sign-in takes no taps before it stands, nor comes back for a midnight 
     const dialog = document.querySelector(".sign-in")?.closest<HTMLElement>(".route");
     return dialog && !dialog.inert && dialog.dataset;
   });
-  expect(await stands.jsonValue()).toMatchObject({ settled: "true" });
+  expect(await stands.jsonValue()).toMatchObject({ phase: "open" });
 
   await page.clock.runFor("02:00");
   await page.locator(".sign-in .dialog-close").click();
@@ -90,7 +90,7 @@ test("from the tasks' guide to the tasks, the game lies bare in no frame", async
   const way = page.locator(".route:not([inert]) .task-guide-button");
   await way.waitFor();
   await page.evaluate(() => {
-    const covers = ".route-veil[data-dark], .route[data-settled] .task-page";
+    const covers = ".route-veil[data-dark], .route[data-phase=open] .task-page";
     const frames = { bare: 0 };
     const look = () => {
       if (!document.querySelector(covers)) frames.bare += 1;

@@ -24,6 +24,6 @@ export const findFaults = (page: Page): Promise<string[]> =>
       // Chromium 110 doesn't tell.
       getComputedStyle(button).getPropertyValue("interactivity") === "inert" && !button.closest("[inert]");
     const dead = [...document.querySelectorAll("button, a, input, .game-canvas")].filter(isDead);
-    const isGone = document.querySelector(".route:not([data-leaving])") === null;
+    const isGone = document.querySelector(".route:not([data-phase=leaving])") === null;
     return [...dead.map(({ outerHTML }) => `dead: ${outerHTML}`), ...(isGone ? [`gone: ${location}`] : [])];
   });

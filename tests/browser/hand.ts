@@ -26,7 +26,7 @@ const fits = (board: BoardCells, piece: TrayPiece): boolean =>
   !piece.used && getMatched(board, piece.shape, 1).length > 0;
 
 /** The page in front has come to rest, and its game lies on the table. */
-export const gameInUse = ".route[data-settled]:not([inert]) .game-canvas[aria-busy=false]";
+export const gameInUse = ".route:not([inert]) .game-canvas[aria-busy=false]";
 
 export const waitForGame = (page: Page): Promise<void> => page.locator(gameInUse).waitFor();
 

@@ -46,14 +46,14 @@ test("the jigsaw has its place on home from the first picture on, also beside an
     const places = new Set<number>();
     const look = () => {
       requestAnimationFrame(look);
-      const box = document.querySelector(".route:not([data-arriving]) .home-box-purple");
+      const box = document.querySelector(".route:not([data-phase=arriving]) .home-box-purple");
       if (box) places.add(Math.round(box.getBoundingClientRect().right));
     };
     look();
     Object.assign(window, { places });
   });
   await page.goto(inject("address"));
-  await page.locator(".route:not([data-arriving]) .activity-btn", { hasText: "Sunflower" }).waitFor();
+  await page.locator(".route:not([data-phase=arriving]) .activity-btn", { hasText: "Sunflower" }).waitFor();
   // One more frame has looked at it.
   expect(await page.evaluate("new Promise(requestAnimationFrame).then(() => places.size)")).toBe(1);
 });

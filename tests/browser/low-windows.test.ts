@@ -33,7 +33,7 @@ async function seeOff(phone: StillPhone, part: Locator): Promise<void> {
 
 /** Runs in the page: what lies in front, and can't be tapped, not even after scrolling to it. */
 function findLost(): string[] {
-  const front = [...document.querySelectorAll(".route:not([data-leaving])")].at(-1);
+  const front = [...document.querySelectorAll(".route:not([data-phase=leaving])")].at(-1);
   const buttons = [...(front?.querySelectorAll("button, a, input, textarea") ?? [])];
   const isLost = (button: Element) => {
     button.scrollIntoView({ block: "nearest", inline: "nearest" });
@@ -54,7 +54,7 @@ function findLost(): string[] {
 
 /** Runs in the page: texts of what lies in front that are longer than their room. */
 function findTooLong(): (string | null)[] {
-  const front = [...document.querySelectorAll(".route:not([data-leaving])")].at(-1);
+  const front = [...document.querySelectorAll(".route:not([data-phase=leaving])")].at(-1);
   const texts = [...(front?.querySelectorAll(".fit-text") ?? [])];
   return texts
     .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 1)

@@ -27,7 +27,7 @@ export class Player {
     this.classic = new Hand(page, size, finger);
     this.jigsaw = new JigsawHand(page, size, finger);
     this.event = new ActivityHand(page, size, finger);
-    this.front = page.locator(".route[data-settled]:not([inert])");
+    this.front = page.locator(".route:not([inert])");
   }
 
   stored(name: string): Promise<string | undefined> {

@@ -108,7 +108,7 @@ export class Visit {
 
   /** What the first page needs always comes. */
   private async letMonkeyPlay(): Promise<void> {
-    await this.page.locator(".route[data-settled]:not([inert])").waitFor({ timeout: patience });
+    await this.page.locator(".route:not([inert])").waitFor({ timeout: patience });
     this.network?.worsen();
     await this.monkey.play();
     this.network?.mend();

@@ -7,6 +7,7 @@ import type { RemoteConfigUtils } from "../../src/config/remote-config-utils";
 import type { AnalyticsService } from "../../src/device/cloud/cloud-services";
 import { RouteStore } from "../../src/navigation/route-store";
 import { AnalyticsUtil } from "../../src/reporting/analytics-util";
+import { emptyRoutes } from "./empty-routes";
 import { ManualClock } from "./manual-clock";
 import { failTest, preferencesOn } from "./preferences-on";
 
@@ -32,7 +33,7 @@ export function adsPhone(configs: Readonly<Record<string, string>> = {}) {
     attribution: { trackAdRevenue },
     reportError: failTest,
   };
-  const routes = Injector.singleton(RouteStore, new RouteStore(clock, () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes(clock));
   const wait = async (milliseconds: number, step = 500) => {
     for (let passed = 0; passed < milliseconds; passed += step) {
       clock.wind(step);

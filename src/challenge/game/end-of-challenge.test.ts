@@ -1,12 +1,12 @@
 import { expect, test, vi } from "vitest";
-import { ManualClock } from "../../../tests/support/manual-clock";
+import { emptyRoutes } from "../../../tests/support/empty-routes";
 import { Injector } from "../../base/injector";
 import { RouteStore } from "../../navigation/route-store";
 import { RouteUtils } from "../../navigation/route-utils";
 import { endOfChallenge } from "./end-of-challenge";
 
 test("whoever follows a link from a day's result stays where it leads", async () => {
-  const routes = Injector.singleton(RouteStore, new RouteStore(new ManualClock(), () => {}));
+  const routes = Injector.singleton(RouteStore, emptyRoutes());
   const push = vi.fn();
   Injector.singleton(RouteUtils, { push } as never);
   const lifecycle = { isClosed: false };

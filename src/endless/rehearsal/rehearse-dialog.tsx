@@ -10,7 +10,7 @@ const openFor = 50;
 
 /** Opens a dialog that nobody sees, with what they all are made of, and closes it again. */
 export async function rehearseDialog(clock: Clock): Promise<void> {
-  const routes = new RouteStore(clock, () => {});
+  const routes = new RouteStore(clock, { isSeen: true }, () => {});
   const root = createRoot(document.createElement("div"));
   root.render(<NavigatorView routes={routes} />);
   const closed = routes.push({
