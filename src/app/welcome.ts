@@ -1,5 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { when } from "mobx";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { NotificationConfig } from "../config/records/app-configs";
@@ -13,6 +14,7 @@ import { Consent } from "../home/consent";
 import { Greetings } from "../home/greetings";
 import { hasPolicies } from "../home/policy-pages";
 import { showPrivacyDialog } from "../home/privacy-dialog";
+import { untilCalm } from "../kit/until-calm";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -34,6 +36,7 @@ export async function welcome(): Promise<void> {
     challenge: provideChallengeStore(),
   };
   const isHomeSeen = () => isAtHome(surroundings);
+  const calm = () => untilCalm(systemClock);
   const consent = new Consent({
     ...services,
     allowReports: cloud.allow,
@@ -49,10 +52,16 @@ export async function welcome(): Promise<void> {
       return state;
     },
   });
-  // Nobody is asked in the middle of a game.
-  await when(isHomeSeen);
+  // Nobody is asked in the middle of a game, nor while they reach for a button.
+  do {
+    await when(isHomeSeen);
+    await calm();
+  } while (!isHomeSeen());
   await consent.settle();
   // Whoever asks for it earlier finds nothing: the first games go by without greetings.
   const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
-  Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome: isHomeSeen })).begin();
+  Injector.singleton(
+    Greetings,
+    new Greetings(greetings, { ...services, isAtHome: isHomeSeen, untilCalm: calm }),
+  ).begin();
 }

@@ -8,6 +8,7 @@ import { signInGreeting } from "./sign-in/sign-in-greeting";
 function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
   const state = observable({ isAtHome: true, hasVideo: false });
   const opened: string[] = [];
+  const hand = { untilCalm: async () => {} };
   const once = (name: string) => {
     const isDue = vi.fn(async () => isDue.mock.calls.length === 1);
     const open = () => {
@@ -30,6 +31,7 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     isAtHome: () => state.isAtHome,
     ads,
     analytics: { logEvent: () => {} },
+    untilCalm: () => hand.untilCalm(),
     reportError: (error) => {
       throw error;
     },
@@ -39,7 +41,7 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     await new Promise((resolve) => setTimeout(resolve));
   };
   onTestFinished(greetings.begin());
-  return { greetings, signIn, opened, change };
+  return { greetings, hand, signIn, opened, change };
 }
 
 test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
@@ -74,6 +76,25 @@ test("a player who goes on while a dialog's code comes doesn't meet it elsewhere
   await change({});
   expect(opened).toEqual([]);
   expect(signIn.isDue).not.toHaveBeenCalled();
+});
+
+test("no dialog opens under a finger on its way to a button, nor after the player has tapped it", async () => {
+  const { hand, signIn, opened, change } = setUp();
+  let rest = () => {};
+  hand.untilCalm = () =>
+    new Promise((resolve) => {
+      rest = resolve;
+    });
+  await change({ hasVideo: true });
+  expect(signIn.isDue).not.toHaveBeenCalled();
+  await change({ isAtHome: false });
+  rest();
+  await change({});
+  await change({ isAtHome: true });
+  expect(opened).toEqual([]);
+  rest();
+  await change({});
+  expect(opened).toEqual(["sign-in"]);
 });
 
 test("after a game the sign-in opens for players who look back", async () => {

@@ -26,6 +26,7 @@ interface GreetingServices {
   readonly isAtHome: () => boolean;
   readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
+  readonly untilCalm: () => Promise<void>;
   readonly reportError: ReportError;
 }
 
@@ -65,8 +66,9 @@ export class Greetings {
     for (const greeting of greetings) {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
-      // While an open dialog waits for its pictures, taps on home would be lost.
+      // From the moment in which a dialog opens, taps on home are lost: it comes soon, and to no finger on its way to a button.
       await fetchNamedPictures();
+      await this.services.untilCalm();
       // Its one answer isn't used up while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
       if (isStillThere()) await greeting.open();
