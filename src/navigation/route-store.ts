@@ -94,11 +94,15 @@ const reactionTime = 300;
 
 const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 
-/** The routes that are open, pages and dialogs alike, the bottom one first. */
+/**
+ * The routes that are open, pages and dialogs alike, the bottom one first. From a tap to a dialog that can be used:
+ * `push` adds it, and the page under it takes no more taps; its view makes it, and calls `arrive` when all of it is
+ * there; now the player sees it, it is in `front`, and once it stands and they have had the time to notice it, `inUse`.
+ */
 export class RouteStore {
   /** Everything that is drawn: the open routes and those that are on their way out. */
   @observableRef accessor shown: readonly RouteEntry[] = [];
-  /** The player has had the time to see that it lies on top. */
+  /** The player has had the time to notice that it lies on top. */
   @observableRef private accessor noticed: RouteEntry | undefined;
   /** How much that the player has asked for is still without its code. */
   @observable private accessor awaited = 0;
@@ -107,10 +111,14 @@ export class RouteStore {
   constructor(
     private readonly clock: Clock,
     private readonly app: Pick<AppLifecycle, "isSeen">,
-    private readonly logScreen: (name: string) => void,
+    logScreen: (name: string) => void,
     /** What the player has asked for doesn't come, and they are still where they asked for it. */
     private readonly tellMissing = () => {},
   ) {
+    reaction(
+      () => this.top?.request.name,
+      (name) => name && logScreen(pathOf(name)),
+    );
     let stop: Cancel = () => {};
     reaction(
       () => this.seen,
@@ -136,8 +144,8 @@ export class RouteStore {
   }
 
   /**
-   * What the player looks at, with nothing on top: its time runs, and only there may something begin by itself. Nothing is
-   * while something new is about to appear, while the app is in the background, or while the phone is held sideways.
+   * What the player looks at, with nothing on top: only there does time run, and may something begin by itself. There is
+   * nothing while the next route is on its way, the app in the background, or the phone held sideways.
    */
   @computed get front(): RouteEntry | undefined {
     return this.app.isSeen ? this.seen : undefined;
@@ -183,14 +191,17 @@ export class RouteStore {
 
   /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */
   @action push(request: RouteRequest, replaced?: RouteEntry): Promise<void> {
-    const { stack, top } = this;
-    const opened = this.add(request);
+    const { stack } = this;
+    const page = request.barrier && this.topPage;
+    const closed = new Promise<void>((finish) => {
+      this.lastId += 1;
+      this.shown = [...this.shown, new RouteEntry(this.lastId, request, page, finish)];
+    });
     if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry);
-    if (top?.request.name !== request.name) this.report(request.name);
-    return opened;
+    return closed;
   }
 
-  /** All that it shows is there. What comes first needs no transition, nor does what has nothing under it. */
+  /** All that the route shows is there. What the app opens with stands at once, and so does home under it. */
   @action arrive(entry: RouteEntry): void {
     const isFirst = !this.shown.some((other) => other.hasReached("entering"));
     const isAtOnce = isFirst || entry === this.shown[0] || entry.request.transition.milliseconds === 0;
@@ -217,18 +228,16 @@ export class RouteStore {
 
   @action remove(entry: RouteEntry): void {
     if (entry.hasReached("closed")) return;
-    const wasTop = entry === this.top;
     const wasSeen = entry.hasReached("entering");
     entry.reach("closed");
     entry.finish();
     if (wasSeen) this.fade(entry);
     else this.forget(entry);
-    if (wasTop) this.report(this.top?.request.name ?? "");
   }
 
   /** A page that has come to rest over it hides it. */
   isCovered(entry: RouteEntry): boolean {
-    return this.shown.indexOf(entry) < this.covering;
+    return this.shown.some((other) => other.id > entry.id && other.phase === "open" && !other.isDialog);
   }
 
   /**
@@ -251,10 +260,6 @@ export class RouteStore {
     return this.top?.hasReached("entering") ? this.top : undefined;
   }
 
-  @computed private get covering(): number {
-    return this.shown.findLastIndex((entry) => entry.phase === "open" && !entry.isDialog);
-  }
-
   /** Something new is about to stand over what was closed for it. */
   private isHeld({ id }: RouteEntry): boolean {
     const { top } = this;
@@ -273,23 +278,11 @@ export class RouteStore {
     );
   }
 
-  private add(request: RouteRequest): Promise<void> {
-    return new Promise((resolve) => {
-      this.lastId += 1;
-      const page = request.barrier && this.topPage;
-      this.shown = [...this.shown, new RouteEntry(this.lastId, request, page, resolve)];
-    });
-  }
-
   @action private notice(entry: RouteEntry | undefined): void {
     this.noticed = entry;
   }
 
   @action private forget(entry: RouteEntry): void {
     this.shown = this.shown.filter((other) => other !== entry);
-  }
-
-  private report(name: string): void {
-    if (name) this.logScreen(pathOf(name));
   }
 }
