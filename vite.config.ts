@@ -10,6 +10,7 @@ import { contentPacks } from "./build/packs.ts";
 import { picturesWithCode } from "./build/pictures-with-code.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 import { settings } from "./build/settings.ts";
+import { sourceMaps } from "./build/source-maps.ts";
 
 /** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
 const shared = {
@@ -28,6 +29,7 @@ export default defineConfig({
     preloadPictures(),
     picturesWithCode(),
     compiledAhead(),
+    sourceMaps(),
     securityPolicy(),
     offline(),
     packed(),

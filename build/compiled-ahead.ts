@@ -12,7 +12,11 @@ export const compiledAhead = (): Plugin => ({
     order: "post",
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
-        if (file.type === "chunk") file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+        if (file.type !== "chunk") continue;
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+        const map = bundle[`${file.fileName}.map`];
+        // One line further down.
+        if (map?.type === "asset") map.source = `${map.source}`.replace('"mappings":"', "$&;");
       }
     },
   },

@@ -82,7 +82,8 @@ test.concurrent(
     expect(tracesOfServices(clone, "android")).toEqual([]);
     const game = clone.filesIn(`${main}/assets/public`);
     expect(game).toContain("index.html");
-    expect(game.filter((file) => /\.(br|gz)$|service-worker/.test(file))).toEqual([]);
+    expect(game.filter((file) => /\.(br|gz|map)$|service-worker/.test(file))).toEqual([]);
+    expect(clone.filesIn("maps")).toContainEqual(expect.stringMatching(/^index/));
     const permissions = elements("uses-permission").filter((permission) => !permission["tools:node"]);
     expect(permissions).toEqual([{ name: "android.permission.INTERNET" }]);
     expect(elements("activity")).toMatchObject([{ name: ".MainActivity", screenOrientation: "portrait" }]);

@@ -1,6 +1,12 @@
-import { basename } from "node:path";
+import { mkdtempSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { basename, join } from "node:path";
+import { pathToFileURL } from "node:url";
 
-/** Node 20 can't run TypeScript. Nothing is written for it: a server's user may only read the project's folder. */
+/**
+ * Node 20 can't run TypeScript. A server's user may only read the project's folder, so the built file lies elsewhere, and
+ * removes itself when it begins. The map in it leads stack traces to the lines of the code.
+ */
 export async function importTypescript(script) {
   // A fresh clone gets its packages first.
   const { build } = await import("esbuild");
@@ -12,12 +18,17 @@ export async function importTypescript(script) {
     platform: "node",
     format: "esm",
     target: "node20",
-    footer: { js: `//# sourceURL=${basename(script)}` },
+    sourcemap: "inline",
+    sourceRoot: pathToFileURL("./").href,
+    banner: { js: '(await import("node:fs")).rmSync(import.meta.dirname, { recursive: true });' },
   });
-  return import(`data:text/javascript;base64,${Buffer.from(outputFiles[0].contents).toString("base64")}`);
+  process.setSourceMapsEnabled(true);
+  const file = join(mkdtempSync(join(tmpdir(), "built-")), `${basename(script, ".ts")}.mjs`);
+  writeFileSync(file, outputFiles[0].contents);
+  return import(pathToFileURL(file).href);
 }
 
-/** Code that has no file finds packages only by their full address. */
+/** Code that lies elsewhere finds packages only by their full address. */
 const packages = {
   name: "packages",
   setup: ({ onResolve }) =>

@@ -17,7 +17,7 @@ import { expect, type TestContext } from "vitest";
 const execute = promisify(execFile);
 
 /** What git ignores, and its own folder. */
-const notInClones = /^(node_modules|dist|android|ios|accounts|capacitor\.config\.json|\..+)$/;
+const notInClones = /^(node_modules|dist|maps|android|ios|accounts|capacitor\.config\.json|\..+)$/;
 
 /** A clean clone of the project in a folder of its own, as long as the test runs. It only borrows the packages. */
 export class Clone {
