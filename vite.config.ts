@@ -1,5 +1,6 @@
 import { defineConfig } from "vitest/config";
 import { atOnce } from "./build/at-once.ts";
+import { codeInTime } from "./build/code-in-time.ts";
 import { compiledAhead } from "./build/compiled-ahead.ts";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
@@ -28,6 +29,7 @@ export default defineConfig({
     firstPaint(),
     preloadPictures(),
     picturesWithCode(),
+    codeInTime(),
     compiledAhead(),
     sourceMaps(),
     securityPolicy(),

@@ -6,7 +6,7 @@ import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
-import { makeWayForNewVersion, startAnew } from "../device/new-version";
+import { canBeHad, makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import type { RouteStore } from "../navigation/route-store";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -48,26 +48,21 @@ export function followLifecycle({ attribution }: CloudServices): void {
  * Many taps lead to code that is still to be fetched. A newer version may have taken its place on the server; else the
  * player hears why nothing happens.
  */
-export function followMissingCode(page: Window): void {
+export function followMissingCode(page: Window, routes: RouteStore): void {
   const missed = new Set<string>();
   page.addEventListener("vite:preloadError", async ({ payload: { message } }) => {
-    const isAwaited = page.navigator.userActivation?.isActive;
+    const { isAwaited } = routes;
+    const isTapped = isAwaited || page.navigator.userActivation?.isActive;
     const isMissedAgain = missed.has(message);
     missed.add(message);
     await inTime(makeWayForNewVersion());
-    // Older browsers never ask again for code that didn't come once. A fresh page does.
-    if (isMissedAgain && (await canBeHad(message))) await startAnew();
+    // Browsers don't ask again for code that was never answered, nor older ones for code that failed. A fresh page does.
+    const files = message.match(/\/assets\/[\w-]+\.(js|css)/g) ?? [];
+    if (isAwaited && isMissedAgain && (await inTime(canBeHad(files)))) await startAnew();
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");
-    if (isAwaited) showCommonToast(S.load_failed_network);
+    if (isTapped) showCommonToast(S.load_failed_network);
   });
-}
-
-async function canBeHad(message: string): Promise<boolean> {
-  const [address = ""] = message.match(/http\S+/) ?? [];
-  const answer = await fetch(address).catch(() => undefined);
-  // A network may answer with a page of its own.
-  return answer?.ok === true && /javascript/.test(answer.headers.get("content-type") ?? "");
 }
 
 /** The start picture turns into the first page. */

@@ -18,7 +18,6 @@ import { CoinStore } from "../economy/coin-store";
 import { PropertyStore } from "../economy/property-store";
 import { SoundUtil } from "../feedback/sound-util";
 import { VibrateUtil } from "../feedback/vibrate-util";
-import { showCommonToast } from "../kit/toast";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -31,7 +30,6 @@ import { LocalCache } from "../storage/local-cache";
 import { LocalStorage } from "../storage/local-storage";
 import { platformStorage } from "../storage/platform-storage";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
-import { S } from "../texts/s";
 import { routes } from "./routes";
 
 /**
@@ -62,8 +60,7 @@ export function configureInjection(cloud: ConnectedServices, crashlytics: Crashl
   );
 
   const logScreen = (name: string) => analytics.logScreen(name);
-  const tellMissing = () => showCommonToast(S.load_failed_network);
-  const routeStore = singleton(RouteStore, new RouteStore(clock, app, logScreen, tellMissing));
+  const routeStore = singleton(RouteStore, new RouteStore(clock, app, logScreen));
   const pages = singleton(RouteUtils, new RouteUtils(routes, routeStore, reportError));
   singleton(CloudMessagingStore, new CloudMessagingStore({ push: cloud.push, pages, analytics }));
   factory(LifecycleStore, (path: string) => new LifecycleStore(routeStore, app, path));

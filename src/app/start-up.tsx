@@ -74,7 +74,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
 
   followBackButtons(routes);
   makeRoomForKeyboard(element, systemClock);
-  followMissingCode(window);
+  followMissingCode(window, routes);
   createRoot(element).render(
     <>
       <Surroundings />

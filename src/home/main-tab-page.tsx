@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
 import { arrivalOf } from "../navigation/arrival";
+import { RouteStore } from "../navigation/route-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { HomePanel } from "./home-panel";
 import { gameTab, type HomeParts, type HomeTab, type TabPageProps } from "./home-parts";
@@ -22,10 +23,11 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
   const select = async (tab: HomeTab) => {
     asked.current = tab;
     setSelected(tab);
+    // An impatient player may be elsewhere by then.
+    const show = (Page?: TabPage["Page"]) => asked.current === tab && setNext({ tab, Page });
     try {
-      const Page = await tab.load?.();
-      // An impatient player may be elsewhere by now.
-      if (asked.current === tab) setNext({ tab, Page });
+      if (tab.load) await Injector.provide(RouteStore).openWhenReady(tab.load(), show);
+      else show();
     } catch (error) {
       Injector.provide(CrashlyticsUtils).recordError(error, `The page of the tab ${tab.icon} didn't come`);
       if (asked.current === tab) setSelected(shown.tab);

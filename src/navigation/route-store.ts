@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef, reaction, when } from "mobx";
+import { action, computed, observable, observableRef, reaction, runInAction, when } from "mobx";
 import type { ReactNode } from "react";
 import type { Cancel, Clock } from "../base/clock";
 import type { Colour } from "../base/colour";
@@ -86,9 +86,6 @@ export class RouteEntry {
   }
 }
 
-/** In milliseconds. Code that takes so long never comes, and the player may well have given it up. */
-const patience = 20_000;
-
 /** In milliseconds: a touch that comes so soon is meant for what lay there before. */
 const reactionTime = 300;
 
@@ -104,16 +101,14 @@ export class RouteStore {
   @observableRef accessor shown: readonly RouteEntry[] = [];
   /** The player has had the time to notice that it lies on top. */
   @observableRef private accessor noticed: RouteEntry | undefined;
-  /** How much that the player has asked for is still without its code. */
-  @observable private accessor awaited = 0;
+  /** Where the player was when they asked for what is still without its code. */
+  private readonly askedFrom = observable.array<RouteEntry | undefined>([], { deep: false });
   private lastId = 0;
 
   constructor(
     private readonly clock: Clock,
     private readonly app: Pick<AppLifecycle, "isSeen">,
     logScreen: (name: string) => void,
-    /** What the player has asked for doesn't come, and they are still where they asked for it. */
-    private readonly tellMissing = () => {},
   ) {
     reaction(
       () => this.top?.request.name,
@@ -158,33 +153,27 @@ export class RouteStore {
 
   /** What the player has asked for is on its way: its code, or its pictures. */
   @computed get isComing(): boolean {
-    return this.awaited > 0 || this.seen !== this.top;
+    return this.askedFrom.length > 0 || this.seen !== this.top;
+  }
+
+  /** The player is still where they asked for something, and waits for it. */
+  get isAwaited(): boolean {
+    return this.askedFrom.includes(this.top) || this.seen !== this.top;
   }
 
   whenShown(): Promise<void> {
     return when(() => !this.isComing);
   }
 
-  /** Opens something when its code has come, unless that is far too late. Resolves when it is closed. */
+  /** Opens something when its code has come. Resolves when it is closed. */
   async openWhenReady<Code>(coming: Promise<Code>, open: (code: Code) => unknown): Promise<void> {
-    const count = action((change: number) => {
-      this.awaited += change;
-    });
-    count(1);
     const { top } = this;
-    let stopWaiting: Cancel = () => {};
-    const giveUp = new Promise<never>((_, reject) => {
-      stopWaiting = this.clock.after(patience, () => {
-        if (this.top === top) this.tellMissing();
-        reject(new Error("What the player has asked for doesn't come"));
-      });
-    });
+    runInAction(() => this.askedFrom.push(top));
     let closed: unknown;
     try {
-      closed = open(await Promise.race([coming, giveUp]));
+      closed = open(await coming);
     } finally {
-      stopWaiting();
-      count(-1);
+      runInAction(() => this.askedFrom.remove(top));
     }
     await closed;
   }

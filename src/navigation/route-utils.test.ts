@@ -12,10 +12,9 @@ import { RouteUtils } from "./route-utils";
 function setUp() {
   const screens: string[] = [];
   const reportError = vi.fn();
-  const tellMissing = vi.fn();
   const clock = new ManualClock();
   const app = observable({ isSeen: true });
-  const store = new RouteStore(clock, app, (name) => screens.push(name), tellMissing);
+  const store = new RouteStore(clock, app, (name) => screens.push(name));
   const pages = new RouteUtils(
     [
       { path: new RoutePath("/"), page: () => "home" },
@@ -33,7 +32,7 @@ function setUp() {
   );
   const opened = () => store.stack.map(({ request }) => request.content);
   void pages.push("/");
-  return { app, clock, store, pages, screens, reportError, tellMissing, opened };
+  return { app, clock, store, pages, screens, reportError, opened };
 }
 
 const dialog = {
@@ -219,26 +218,29 @@ test("a dialog whose code comes late opens only where it was asked for", async (
   expect(open).toHaveBeenCalledOnce();
 });
 
-test("nobody waits for ever for what they have asked for, nor meets it when it comes after all", async () => {
-  const { clock, store, tellMissing } = setUp();
+test("the player waits for what they have asked for as long as they are still there", async () => {
+  const { store, pages } = setUp();
   store.top?.reach("open");
-  const open = vi.fn();
-  await store.openWhenReady(Promise.resolve(), () => {});
-  clock.wind(20_000);
-  expect(tellMissing).not.toHaveBeenCalled();
-  let finish = () => {};
-  const coming = new Promise<void>((resolve) => {
-    finish = resolve;
+  const states: boolean[][] = [];
+  const look = () => states.push([store.isComing, store.isAwaited]);
+  look();
+  let fail = () => {};
+  const coming = new Promise<void>((_, reject) => {
+    fail = reject;
   });
-  const opened = store.openWhenReady(coming, open);
-  clock.wind(19_999);
-  expect(store.isComing).toBe(true);
-  clock.wind(1);
-  await expect(opened).rejects.toThrow();
-  expect(tellMissing).toHaveBeenCalledOnce();
-  finish();
-  await coming;
-  expect([store.isComing, open.mock.calls]).toEqual([false, []]);
+  const opened = store.openWhenReady(coming, () => {});
+  look();
+  void pages.push("/game");
+  store.top?.reach("open");
+  look();
+  fail();
+  await opened.catch(look);
+  expect(states).toEqual([
+    [false, false],
+    [true, true],
+    [true, false],
+    [false, false],
+  ]);
 });
 
 test("back closes what is on top, unless it refuses, and never the last page", () => {

@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
 
@@ -41,17 +42,47 @@ test("a picture and a language that never answer don't keep a new player from th
   await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
 });
 
-test.each(["index-.*js", "index-.*css"])("a start that %s misses is made again", async (file) => {
-  const phone = new Phone();
+/** What becomes of a single request in a bad network. */
+const losses: Record<string, (route: Route) => unknown> = {
+  fails: (route) => route.abort(),
+  "is never answered": () => {},
+  "is answered with another page": (route) => route.fulfill({ contentType: "text/html", body: "Sign in" }),
+};
+
+test.each([
+  ["index-.*js", "fails"],
+  ["index-.*css", "fails"],
+  ["index-.*js", "is never answered"],
+  ["home-screen-.*js", "is never answered"],
+  ["game-page-.*js", "is never answered"],
+  ["game-page-.*css", "is never answered"],
+  ["game-page-.*css", "is answered with another page"],
+])("whoever taps again plays within a minute where a request for %s %s", async (file, loss) => {
+  const phone = new Phone({ stored: { not_first_play: "true", signin_last_time: `${Date.now()}` } });
   const page = await phone.open("about:blank");
-  let isMissed = true;
+  await page.clock.install();
+  let isLost = false;
   await page.route(new RegExp(file), async (route) => {
-    await (isMissed ? route.abort() : route.continue());
-    isMissed = false;
+    const isFirst = !isLost;
+    isLost = true;
+    await (isFirst ? losses[loss]?.(route) : route.continue());
   });
-  await page.goto(`${inject("address")}/endless`);
-  await page.waitForEvent("load");
-  await page.locator(".game-canvas").waitFor();
+  await page.goto(inject("address"), { waitUntil: "commit" });
+  let waited = 0;
+  const isPlaying = async () => {
+    // The page may start anew under the finger.
+    await page
+      .getByRole("button", { name: /classic/i })
+      .click({ timeout: 1000 })
+      .catch(() => {});
+    await page.clock.fastForward(5000);
+    waited += 5;
+    const isStyled = () => Array.from(document.styleSheets).every(({ cssRules }) => cssRules.length > 0);
+    return (await page.locator(".game-canvas").isVisible()) && page.evaluate(isStyled);
+  };
+  await expect.poll(isPlaying).toBe(true);
+  expect(isLost).toBe(true);
+  expect(waited).toBeLessThanOrEqual(60);
   phone.errors.length = 0;
 });
 

@@ -1,0 +1,21 @@
+import { type Cancel, systemClock } from "./clock";
+
+/** In milliseconds. */
+const patience = 20_000;
+
+/** Every import() of the built game goes through here: one that isn't answered in time fails, like one without a network. */
+export async function codeInTime<Code>(coming: Promise<Code>, files: readonly string[] = []): Promise<Code> {
+  let stopWaiting: Cancel = () => {};
+  const late = new Promise<never>((_, reject) => {
+    stopWaiting = systemClock.after(patience, () => {
+      const payload = new Error(`No answer for ${files.map((file) => `/${file}`).join(" ")}`);
+      window.dispatchEvent(Object.assign(new Event("vite:preloadError"), { payload }));
+      reject(payload);
+    });
+  });
+  try {
+    return await Promise.race([coming, late]);
+  } finally {
+    stopWaiting();
+  }
+}
