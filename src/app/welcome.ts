@@ -19,6 +19,7 @@ import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 import { appServices } from "../services/app-services";
+import { grantBetaProps } from "../tutorial/newbie-reward";
 import { isAtHome } from "./at-home";
 import { cloud } from "./cloud";
 
@@ -58,6 +59,7 @@ export async function welcome(): Promise<void> {
     await calm();
   } while (!isHomeSeen());
   await consent.settle();
+  void grantBetaProps(services);
   // Whoever asks for it earlier finds nothing: the first games go by without greetings.
   const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
   Injector.singleton(

@@ -19,6 +19,11 @@ type Texts = Readonly<Record<string, string>>;
 export class RemoteConfigUtils {
   private override: Texts | undefined;
   private readonly observers = new Set<() => void>();
+  private didFetch = () => {};
+  /** Resolves when the values are up to date. They may be fetched only once the player has agreed to that, or never. */
+  readonly fetched = new Promise<void>((resolve) => {
+    this.didFetch = resolve;
+  });
   private readonly lastReads = new Map<ConfigRecord<unknown>, { text: string; value: unknown }>();
 
   constructor(
@@ -39,6 +44,7 @@ export class RemoteConfigUtils {
       this.service.setDefaults(this.override ?? remoteConfigDefaults);
       this.publish();
       await this.service.fetchAndActivate(fetchLimits);
+      this.didFetch();
     } catch (error) {
       Log.w(`Unable to fetch remote config. Cached or default values will be used: ${error}`);
     }

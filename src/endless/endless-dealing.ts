@@ -1,20 +1,20 @@
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
-import { DynamicDifficultyConfig } from "../puzzle/difficulty/dynamic-difficulty-config";
 import type { CandidateShownChecker } from "../puzzle/rules/candidate-shown-checker";
 import type { DealSettings } from "../puzzle/rules/dealer";
 
 interface DealingServices {
-  readonly remoteConfig: Pick<RemoteConfigUtils, "read" | "getString">;
+  readonly remoteConfig: Pick<RemoteConfigUtils, "getString">;
   readonly difficulty: DifficultyStore;
 }
 
 interface DealtGame {
+  readonly dynamicDifficulty: DealSettings["dynamicDifficulty"];
   readonly isFirstEndlessGame: boolean;
   readonly shownShapes: CandidateShownChecker | undefined;
 }
 
-/** What remote configuration changes holds from the next refill on: everything is read when needed. */
+/** What else remote configuration changes holds from the next refill on. */
 export function endlessDealing({ remoteConfig, difficulty }: DealingServices, game: DealtGame): DealSettings {
   return {
     curveBy: "round",
@@ -22,7 +22,7 @@ export function endlessDealing({ remoteConfig, difficulty }: DealingServices, ga
       return difficulty.candidateDifficultyScoreConfigs;
     },
     get dynamicDifficulty() {
-      return remoteConfig.read(DynamicDifficultyConfig);
+      return game.dynamicDifficulty;
     },
     get maxBigCandidate() {
       return difficulty.maxBigCandidate;

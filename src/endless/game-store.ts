@@ -8,6 +8,7 @@ import { BestScores } from "../player/best-scores";
 import { claimCups } from "../player/claim-cups";
 import type { FirestoreUser } from "../player/firestore-user";
 import type { GameScreen } from "../puzzle/canvas/game-screen";
+import { DynamicDifficultyConfig } from "../puzzle/difficulty/dynamic-difficulty-config";
 import { GameEngine } from "../puzzle/engine/game-engine";
 import type { Drop, GameHost, PaidUse } from "../puzzle/engine/game-host";
 import { CandidateShownChecker } from "../puzzle/rules/candidate-shown-checker";
@@ -54,6 +55,7 @@ export class GameStore implements GameHost, GameScreen {
   /** The shapes that the player has met, whatever the game. */
   shownShapes: CandidateShownChecker | undefined;
   isFirstEndlessGame = false;
+  dynamicDifficulty = DynamicDifficultyConfig.fallback;
   @observable accessor loaded = false;
   /** The player is being told how it went. */
   @observable accessor isFinished = false;
@@ -142,6 +144,11 @@ export class GameStore implements GameHost, GameScreen {
 
   onLeave(result: "exit" | "home"): void {
     void this.levels.didLeave(result);
+  }
+
+  /** A game is dealt in the same way to its end, unless its player turns out to be a skilled one. */
+  reloadDynamicDifficultyConfig(): void {
+    this.dynamicDifficulty = this.services.remoteConfig.read(DynamicDifficultyConfig);
   }
 
   resume(): void {
@@ -239,6 +246,7 @@ export class GameStore implements GameHost, GameScreen {
   private begin(data: GameData, { announced, terms }: TakenUp = {}): void {
     void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
+    this.reloadDynamicDifficultyConfig();
     this.recordBefore = this.services.ranking.user;
     this.play.begin();
     this.isFinished = false;

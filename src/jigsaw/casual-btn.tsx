@@ -1,17 +1,26 @@
 import { useEffect } from "react";
 import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
+import { BlockJigsawConfig } from "../config/records/app-configs";
 import { HomeBox } from "../home/home-box";
+import { useIsInFront } from "../navigation/navigator-view";
 import { restingObserver } from "../navigation/resting-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
+import { appServices } from "../services/app-services";
 import { S } from "../texts/s";
 import { provideCasualLevels } from "./provide-casual-levels";
 
 /** The jigsaw's way in on home. */
 export const CasualBtn = restingObserver(() => {
   const levels = provideCasualLevels();
-  useEffect(() => void levels.ensureInitialized(), [levels]);
+  const { remoteConfig } = appServices();
+  const isInFront = useIsInFront();
+  // What changes during a level holds from the next one on.
+  useEffect(() => {
+    if (!isInFront) return;
+    return remoteConfig.observeString(BlockJigsawConfig.key, () => void levels.ensureInitialized());
+  }, [levels, remoteConfig, isInFront]);
   const { isDone, curCasualIndex, levelCount } = levels;
   return (
     <HomeBox

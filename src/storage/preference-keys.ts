@@ -57,6 +57,8 @@ export const preferenceKeys = {
 
   // App
   notFirstPlay: storedKey("not_first_play", flag),
+  /** The player has learnt the game, and remote configuration has yet to say whether that earns props. */
+  isBetaGrantDue: storedKey("beta_grant_due", flag, false),
   currentTheme: storedKey("current_theme", text),
   unLockThemes: storedKey("current_unlock_themes", texts),
   currentLanguage: storedKey("current_language", text),

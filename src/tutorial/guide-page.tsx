@@ -10,6 +10,7 @@ import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
+import { preferenceKeys } from "../storage/preference-keys";
 import { DragReports } from "./drag-reports";
 import { GuideStore } from "./guide-store";
 import { JigsawLesson } from "./jigsaw-lesson";
@@ -62,6 +63,7 @@ export const GuidePage = observer(() => {
 function openGuide() {
   const services = gameServices();
   const complete = () => {
+    void services.preferences.write(preferenceKeys.isBetaGrantDue, true);
     void grantBetaProps(services);
     Injector.provide(RouteUtils).pop();
   };

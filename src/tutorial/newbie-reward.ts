@@ -3,6 +3,8 @@ import { whole } from "../base/number-schemas";
 import { configRecord } from "../config/config-record";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { PropertyStore } from "../economy/property-store";
+import { preferenceKeys } from "../storage/preference-keys";
+import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
 /** Free props for the players of a test, once they have learnt the game. */
 const BetaUserFreeConfig = configRecord(
@@ -15,11 +17,17 @@ const BetaUserFreeConfig = configRecord(
 );
 
 interface RewardServices {
-  readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
-  readonly props: Pick<PropertyStore, "rewarded">;
+  readonly remoteConfig: Pick<RemoteConfigUtils, "fetched" | "read">;
+  readonly preferences: Pick<SharedPreferenceHelper, "update">;
+  readonly props: Pick<PropertyStore, "ready" | "rewarded">;
 }
 
-export async function grantBetaProps({ remoteConfig, props }: RewardServices): Promise<void> {
-  const { mode, swap, rotate } = remoteConfig.read(BetaUserFreeConfig);
-  if (mode === "auto") await props.rewarded("beta_user_auto", { rotate, refresh: swap });
+/** Settles a grant that is due once remote configuration has been fetched, or else at a later start. */
+export async function grantBetaProps({ remoteConfig, preferences, props }: RewardServices): Promise<void> {
+  await Promise.all([remoteConfig.fetched, props.ready]);
+  await preferences.update(preferenceKeys.isBetaGrantDue, (isDue) => {
+    const { mode, swap, rotate } = remoteConfig.read(BetaUserFreeConfig);
+    if (isDue && mode === "auto") void props.rewarded("beta_user_auto", { rotate, refresh: swap });
+    return false;
+  });
 }

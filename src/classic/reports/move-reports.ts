@@ -10,6 +10,7 @@ export type MoveServices = Pick<PlayServices, "preferences" | "analytics" | "rem
 interface ReportedGame {
   readonly engine: { readonly step: number };
   readonly isFirstEndlessGame?: boolean;
+  reloadDynamicDifficultyConfig?(): void;
 }
 
 /** Hears every move of a classic game, and tells analytics what the player has learnt by now, in whatever mode. */
@@ -26,7 +27,9 @@ export class MoveReports implements Pick<GameHost, "didPay" | "didWipe"> {
     const { preferences, analytics, remoteConfig } = services;
     this.drops = new DropReports(mode, preferences, analytics);
     this.wipes = new WipeReports(mode, preferences, analytics, remoteConfig);
-    this.skill = new SkilledUserDetector(preferences, analytics, () => remoteConfig.reInit());
+    this.skill = new SkilledUserDetector(preferences, analytics, () =>
+      game.reloadDynamicDifficultyConfig?.(),
+    );
   }
 
   /** Another game begins. */

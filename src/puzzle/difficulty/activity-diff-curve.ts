@@ -4,7 +4,7 @@ import { type DifficultCurveV2, parseCurve } from "./difficult-curve-v2";
 import { curve } from "./difficult-curves";
 import type { DifficultLevels } from "./difficult-levels";
 
-/** The curves of activity levels, by step: each from so many filled cells at the level's start on, in rising order. */
+/** The curves of activity levels, by step. Each holds from so many filled cells at the level's start on, until a later one does. */
 export type ActivityDiffCurve = readonly (readonly [from: number, curve: DifficultCurveV2])[];
 
 export const activityDefaultCurves: ActivityDiffCurve = [
@@ -38,8 +38,12 @@ export const getActivityCurve = (
 
 const schema = object({ curves: record(string(), unknown()) });
 
-/** Sent as {"curves": {"0": a curve, "22": another one}}. */
-export const parseActivityCurves = (levels: DifficultLevels, text: string): ActivityDiffCurve =>
-  Object.entries(parseConfig(schema, text).curves)
-    .map(([from, json]) => [Number(from), parseCurve(levels, JSON.stringify(json))] as const)
-    .sort(([a], [b]) => a - b);
+/** Sent as {"curves": {"0": a curve, "22": another one}}, in an order that counts. */
+export function parseActivityCurves(levels: DifficultLevels, text: string): ActivityDiffCurve {
+  // Objects sort names that are numbers.
+  const named = text.replace(/"(\d+)"(?=\s*:\s*\{)/g, '"from $1"');
+  return Object.entries(parseConfig(schema, named).curves).map(([from, json]) => [
+    Number(from.replace("from ", "")),
+    parseCurve(levels, JSON.stringify(json)),
+  ]);
+}

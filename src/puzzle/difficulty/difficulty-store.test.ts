@@ -33,7 +33,7 @@ test("the tuning follows remote configuration, and keeps what is in force when a
     "diff_curve_activity",
     '{"curves":{"30":{"name":"A","configs":{"0":"mine"}},"10":{"name":"B","configs":{"0":"mine"}}}}',
   );
-  expect(activityCurves()).toEqual([undefined, "B", "B", "A"]);
+  expect(activityCurves()).toEqual([undefined, "B", "B", "B"]);
 
   for (const [value, limit] of [
     [0, 1],
