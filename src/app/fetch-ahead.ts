@@ -20,7 +20,11 @@ const places = [
     void prepareHome();
   },
   () => import("../home/guide-game-mode-dialog"),
-  () => preload(routePaths.endless.base),
+  async () => {
+    await preload(routePaths.endless.base);
+    // Analytics hears which difficulty is in force, whether or not the player comes to a game.
+    (await import("../classic/game-services")).gameServices();
+  },
   async () => {
     const { homeParts } = await import("./home-parts");
     for (const { load } of homeParts.tabs) await load?.();

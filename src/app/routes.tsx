@@ -15,11 +15,11 @@ export const routes: readonly Route[] = [
   {
     path: routePaths.home,
     ...lazyPage(async () => {
-      const [{ HomeScreen }, { homeParts }] = await Promise.all([
-        import("../home/home-screen"),
+      const [{ MainTabPage }, { homeParts }] = await Promise.all([
+        import("../home/main-tab-page"),
         import("./home-parts"),
       ]);
-      return () => <HomeScreen parts={homeParts} />;
+      return () => <MainTabPage parts={homeParts} />;
     }),
   },
   {

@@ -54,6 +54,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   const routes = Injector.provide(RouteStore);
   const routeUtils = Injector.provide(RouteUtils);
   void routeUtils.push("/");
+  Injector.provide(AnalyticsUtil).logEvent("home");
   // The address of the page is a link like any other.
   const links = new PlatformLinks(PhoneApp, window.location.href);
   void step("links", () => links.listen((link) => void routeUtils.dispatchUri(link)));

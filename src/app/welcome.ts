@@ -53,6 +53,7 @@ export async function welcome(): Promise<void> {
       return state;
     },
   });
+  services.analytics.logEvent("daily_prompt_should_show");
   // Nobody is asked in the middle of a game, nor while they reach for a button.
   do {
     await when(isHomeSeen);

@@ -1,5 +1,15 @@
 import { Capacitor } from "@capacitor/core";
 
+/** What analytics calls the answers of phones and browsers. */
+const answers = new Map([
+  ["granted", "granted"],
+  ["denied", "denied"],
+  ["provisional", "provisional"],
+  ["prompt", "not_determined"],
+  ["prompt-with-rationale", "not_determined"],
+  ["default", "not_determined"],
+]);
+
 /**
  * Asks whether the game may notify the player, unless it may already or has nothing to tell. Browsers know no reminders.
  */
@@ -9,8 +19,7 @@ export async function requestNotifications(
 ): Promise<string | undefined> {
   const isPhone = Capacitor.isNativePlatform();
   if (!(isPhone ? hasPush || hasReminders : hasPush && "Notification" in window)) return undefined;
-  const answer = await (isPhone ? askOnPhone() : askInBrowser());
-  return answer === "granted" || answer === "denied" ? answer : "not_determined";
+  return answers.get(await (isPhone ? askOnPhone() : askInBrowser())) ?? "unknown";
 }
 
 async function askOnPhone(): Promise<string> {

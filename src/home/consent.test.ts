@@ -80,11 +80,14 @@ function setUp({
   return { clock, preferences, phone, consent, settle };
 }
 
-const ownQuestions = ["notifications?", "tracking?", "at_dialog_show"];
-const yes = [...ownQuestions, "reports begin", "ads begin"];
+const form = ["at_dialog_show", "form?"];
+const afterForm = ["notifications?", "tracking?"];
+const ownQuestions = [...afterForm, "at_dialog_show"];
+const begin = ["reports begin", "ads begin"];
+const yes = [...ownQuestions, ...begin];
 const no = [...ownQuestions, "reports refused"];
 const notice = ["privacy_dialog_imp", "notice?"];
-const unclear = ["form?", "gdpr=UNKNOWN"];
+const unclear = [...form, "gdpr=UNKNOWN"];
 const unclearAgain = [...unclear, "at_result authorized", "at_granted", "reports refused"];
 
 describe.each(["android", "ios"])("on %s", (system) => {
@@ -94,12 +97,12 @@ describe.each(["android", "ios"])("on %s", (system) => {
 
   // What was left unanswered is asked again.
   test.each<[Circumstances, first: string[], second: string[], isSettled: boolean]>([
-    [{ formStatus: 3 }, ["form?", "gdpr=EXPLICIT_YES", ...yes], [], true],
-    [{ formStatus: 2 }, ["form?", "gdpr=GDPR_NOT_APPLIES", ...yes], [], true],
-    [{ formStatus: 1 }, ["form?", ...no], [], true],
-    [{ formStatus: 0 }, [...unclear, ...no], [], true],
-    [{ formStatus: -100 }, [...unclear, ...no], unclearAgain, false],
-    [{ formStatus: -200 }, [...unclear, ...no], unclearAgain, false],
+    [{ formStatus: 3 }, [...form, "gdpr=EXPLICIT_YES", ...afterForm, ...begin], [], true],
+    [{ formStatus: 2 }, [...form, "gdpr=GDPR_NOT_APPLIES", ...afterForm, ...begin], [], true],
+    [{ formStatus: 1 }, [...form, ...afterForm, "reports refused"], [], true],
+    [{ formStatus: 0 }, [...unclear, ...afterForm, "reports refused"], [], true],
+    [{ formStatus: -100 }, [...unclear, ...afterForm, "reports refused"], unclearAgain, false],
+    [{ formStatus: -200 }, [...unclear, ...afterForm, "reports refused"], unclearAgain, false],
     [{ type: "own" }, [...notice, ...yes], [], true],
     [{ type: "own", noticeStatus: 2 }, yes, [], true],
     [{ type: "own", noticeStatus: -6 }, no, ["reports refused"], false],
@@ -131,12 +134,5 @@ test("whoever closes the app at the question of iOS loses nothing of what they h
   phone.isClosedAtQuestion = true;
   void settle();
   await vi.waitFor(() => expect(phone.isClosedAtQuestion).toBe(false));
-  expect(await settle()).toEqual([
-    "form?",
-    "gdpr=EXPLICIT_YES",
-    "tracking?",
-    "at_dialog_show",
-    "reports begin",
-    "ads begin",
-  ]);
+  expect(await settle()).toEqual([...form, "gdpr=EXPLICIT_YES", "tracking?", ...begin]);
 });

@@ -88,7 +88,9 @@ export class Consent {
   }
 
   private async requestForm(): Promise<Answer> {
-    const { analytics, ads } = this.services;
+    const { analytics, ads, isIos } = this.services;
+    // On iOS, the form brings the question about tracking along.
+    if (isIos) analytics.logEvent("at_dialog_show");
     const status = await ads.requestGdpr();
     const clearAnswer = clearAnswers.get(status);
     if (status !== notGiven) analytics.setUserProperty("gdpr", clearAnswer ?? "UNKNOWN");
@@ -123,7 +125,7 @@ export class Consent {
   private async requestTracking(isAfterForm: boolean): Promise<void> {
     const { tracking, analytics } = this.services;
     if (await tracking.requestATTrackingPermission()) {
-      analytics.logEvent("at_dialog_show");
+      if (!isAfterForm) analytics.logEvent("at_dialog_show");
     } else if (isAfterForm) {
       // The form may have asked that itself.
       const status = await tracking.getTrackingAuthorizationStatus();

@@ -42,8 +42,7 @@ export class Greetings {
 
   /** From now on they may open: at once, whenever the player comes home, and when a video is ready. */
   begin(): Cancel {
-    const { isAtHome, ads, analytics, reportError } = this.services;
-    analytics.logEvent("daily_prompt_should_show");
+    const { isAtHome, ads, reportError } = this.services;
     return reaction(
       () => isAtHome() && (ads.isRewardVideoOnlyLoaded ? "with a video" : "without one"),
       (atHome) => {

@@ -81,7 +81,7 @@ test("an open page whose version has gone from the server makes way for the new 
 
 test("a page that can't start says so, without starting over and over, until there is a version that can", async () => {
   const site = await openSite();
-  site.lose("home-screen");
+  site.lose("main-tab-page");
   const phone = new Phone({ stored });
   const page = await phone.open("about:blank");
   let loads = 0;
