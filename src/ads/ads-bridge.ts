@@ -52,8 +52,8 @@ export interface ConsentTest {
 
 /** The ads service, as far as the game needs it. Its calls may reject. */
 export interface AdsBridge {
-  /** Its videos need no time to load, and none before their first load. */
-  readonly hasVideosAtOnce?: boolean;
+  /** It has no ads: something else takes the place of videos, and is there at once. */
+  readonly isStandIn?: boolean;
   /** Whether the player has been asked for consent, or need not be. */
   isConsentSettled(): Promise<boolean>;
   /** Answers whether there will be ads. */

@@ -105,7 +105,11 @@ export class AdsManager {
 
   /** Done when the interstitial has gone, or at once when there is none to see. Answers whether it was in time. */
   async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
-    if ((await this.gate.check(newUserChecker)) !== "success") return true;
+    if ((await this.gate.check(newUserChecker)) !== "success") {
+      // Analytics counts here whom the player's tap would have brought an ad.
+      if (scene === "round_continue" && (await this.isInterstitialLoaded())) await this.gate.show(scene);
+      return true;
+    }
     const end = await this.playInterstitial(async () => {
       // What the player has just achieved stays in sight for a moment.
       await pause(this.services.clock, 1000);
@@ -203,12 +207,13 @@ export class AdsManager {
     adsKeywords(preferences, clock)
       .then((keywords) => this.bridge.setKeywords(keywords))
       .catch((error) => reportError(error, "initKeywords error!"));
-    timers.delayed(interDelay, () => {
-      this.interstitial = new FullScreenAd("interstitial", this.bridge, this.services);
-      void this.interstitial.load();
-    });
+    if (!this.bridge.isStandIn)
+      timers.delayed(interDelay, () => {
+        this.interstitial = new FullScreenAd("interstitial", this.bridge, this.services);
+        void this.interstitial.load();
+      });
     timers.delayed(
-      this.bridge.hasVideosAtOnce ? 0 : rewardDelay,
+      this.bridge.isStandIn ? 0 : rewardDelay,
       action(() => {
         this.rewarded = new FullScreenAd("rewarded", this.bridge, this.services);
         void this.rewarded.load();

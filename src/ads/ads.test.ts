@@ -164,6 +164,18 @@ test("testers who want no videos are offered none", async () => {
   expect(ads.isRewardVideoOnlyLoaded).toBe(false);
 });
 
+test("analytics hears of an interstitial that a new player is spared after a round, and only there", async () => {
+  phone = setUp('{"iad_free_m":3}');
+  const ads = await started({ interstitial: adState.loaded });
+  const heard = async (scene: string) => {
+    phone.events.length = 0;
+    await ads.watchInterstitial(scene);
+    return phone.events;
+  };
+  expect(await heard("round_continue")).toEqual(["iads_scene_imp", "iads_scene_imp_fail"]);
+  expect(await heard("game_over_stats")).toEqual([]);
+});
+
 test("a player goes on after a minute, although an interstitial never reports its end", async () => {
   const ads = await started({ interstitial: adState.loaded });
   // By then the player isn't new any more.
@@ -311,5 +323,5 @@ test("where cards stand in for videos, each is followed to its end, and nothing 
   expect(results).toEqual([1, -2, -1]);
   await wait(11 * minute, 10 * second);
   expect(await ads.showInterstitial("endless_new")).toBe(false);
-  expect(events.filter((event) => event === "iads_load")).toHaveLength(1);
+  expect(events).not.toContain("iads_load");
 });

@@ -18,9 +18,11 @@ export const reportAdBtn = (
     parameters,
   });
 
-/** The same for views. */
-export const logAdBtn = (event: "imp" | "clk", scene: string, parameters?: Parameters): void =>
-  reportAdBtn(Injector.provide(AnalyticsUtil), event, scene, parameters);
+/** The same for views, whose buttons offer no video where there are none. */
+export function logAdBtn(event: "imp" | "clk", scene: string, parameters?: Parameters): void {
+  if (Injector.provide(AdsStore).hasAds)
+    reportAdBtn(Injector.provide(AnalyticsUtil), event, scene, parameters);
+}
 
 /** A game is over: tells whether a video was ready that could let it go on. */
 export const logAdAtGameOver = (): void =>

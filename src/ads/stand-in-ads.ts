@@ -12,7 +12,7 @@ export class StandInAds implements AdsBridge {
   private readonly states = new Map<number, number>();
   private readonly listeners = new AdListeners();
   readonly listen = this.listeners.add;
-  readonly hasVideosAtOnce = true;
+  readonly isStandIn = true;
 
   constructor(private readonly showCard: ShowCard) {}
 
@@ -30,7 +30,6 @@ export class StandInAds implements AdsBridge {
   listenToImpressions = () => {};
 
   async load(ad: AdUnit): Promise<boolean> {
-    if (ad.kind !== "rewarded") return true;
     if (this.states.has(ad.id)) return false;
     this.states.set(ad.id, adState.loaded);
     this.listeners.tell(ad, { event: "onAdLoaded" });

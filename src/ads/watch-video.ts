@@ -20,14 +20,19 @@ interface OfferServices {
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
-/** The same for a button of a game, of which analytics hears all there is. */
-export async function takeVideoOffer({ ads, analytics }: OfferServices, button: string): Promise<boolean> {
+/** The same for a button of a game, of whose taps analytics hears. */
+export function watchOffer({ ads, analytics }: OfferServices, button: string): Promise<boolean> {
   if (!ads.isRewardVideoOnlyLoaded) {
     const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
     void ads.isInterstitialLoaded().then((isLoaded) => isLoaded && report());
   }
   reportAdBtn(analytics, "clk", button);
-  const isRewarded = await watchVideo(ads, button);
-  if (isRewarded) analytics.logEventEx("rad_rewarded", { itemCategory: button });
+  return watchVideo(ads, button);
+}
+
+/** Analytics also hears of what was earned. */
+export async function takeVideoOffer(services: OfferServices, button: string): Promise<boolean> {
+  const isRewarded = await watchOffer(services, button);
+  if (isRewarded) services.analytics.logEventEx("rad_rewarded", { itemCategory: button });
   return isRewarded;
 }

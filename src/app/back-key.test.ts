@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { emptyRoutes } from "../../tests/support/empty-routes";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { showActivityGameOver } from "../activity/game/activity-game-over";
+import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { showChallengeResult } from "../challenge/game/challenge-result-dialog";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
@@ -9,7 +10,6 @@ import { showGameOverDialog } from "../endless/game-over-dialog";
 import { showLoadFailedDialog } from "../kit/load-failed";
 import { showNoMoreMovesDialog } from "../kit/no-more-moves-dialog";
 import { RouteStore } from "../navigation/route-store";
-import { AnalyticsUtil } from "../reporting/analytics-util";
 import { backKey } from "./back-key";
 
 test("the back key closes what is on top, and leaves the app only when it is pressed anew at home", () => {
@@ -37,7 +37,7 @@ test.each<[string, () => Promise<unknown>]>([
   ["a level that hasn't come", showLoadFailedDialog],
 ])("%s stays from its first moment on", (_, open) => {
   const routes = Injector.singleton(RouteStore, emptyRoutes());
-  Injector.singleton(AnalyticsUtil, { logEventEx() {} } as never);
+  Injector.singleton(AdsStore, { hasAds: false } as never);
   void routes.push({ name: "/endless", content: "", transition: { name: "none", milliseconds: 0 } });
   void open();
   expect([routes.stack.length, routes.popIfAllowed()]).toEqual([2, false]);

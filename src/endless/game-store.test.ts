@@ -1,3 +1,4 @@
+import { runInAction } from "mobx";
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
@@ -203,14 +204,29 @@ test.each([
   ["the one that lessons leave", { step: 0, isFirst: true }, "first"],
   ["that of a left game", { step: 4, isFirst: true }, "prop"],
   ["that of a later game, left at once", { step: 0, isFirst: false }, "prop"],
-])("analytics hears which tray is taken up: %s", async (_, { step, isFirst }, type) => {
-  const texts = saved({ step, currentCandidateList: ["1-1", "1-1,1", "1-1", "0-1"] });
-  texts.texts.set("first_play_endless", `${isFirst}`);
-  texts.texts.set("active_days_accumulate", '["0"]');
-  const { logEvent } = await open(texts, new Map([["analysis_config", '{"candidates_refresh":1}']]));
-  const told = { type, step, level: 1, candidates: expect.stringMatching(/^[^;]+;[^;]+;[^;]+$/) };
-  await vi.waitFor(() => expect(logEvent).toHaveBeenCalledWith("candidates_refresh", told));
-});
+])(
+  "analytics hears which tray is taken up, and which one is left when turning ends: %s",
+  async (_, { step, isFirst }, type) => {
+    const texts = saved({ step, currentCandidateList: ["1-1", "1-1,1", "1-1", "0-1"] });
+    texts.texts.set("first_play_endless", `${isFirst}`);
+    texts.texts.set("active_days_accumulate", '["0"]');
+    const { store, logEvent } = await open(texts, new Map([["analysis_config", '{"candidates_refresh":1}']]));
+    const told = { type, step, level: 1, candidates: "1;1,1;1;1" };
+    await vi.waitFor(() => expect(logEvent).toHaveBeenCalledWith("candidates_refresh", told));
+
+    logEvent.mockClear();
+    runInAction(() => {
+      store.engine.wantsRotate = true;
+    });
+    const [, turned] = store.engine.tray;
+    if (turned) store.engine.turn(turned);
+    runInAction(() => {
+      store.engine.wantsRotate = false;
+    });
+    const turnedBack = expect.objectContaining({ type: "prop", candidates: "1;1,1;1;1" });
+    await vi.waitFor(() => expect(logEvent).toHaveBeenCalledWith("candidates_refresh", turnedBack));
+  },
+);
 
 test("the first lost game is told as such, and only in the foreground its time runs", async () => {
   const { store, events, stored } = await open(saved(lastMove));

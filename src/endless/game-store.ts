@@ -186,6 +186,10 @@ export class GameStore implements GameHost, GameScreen {
     this.reports.didPay(use, coins);
   }
 
+  didTurnBack(): void {
+    this.reports.didTurnBack();
+  }
+
   didDrop(drop: Drop): void {
     this.reports.didDrop(drop);
     this.bests.checkIsShowBestScore();

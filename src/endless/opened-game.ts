@@ -59,7 +59,7 @@ export class OpenedGame {
           store.play.onGameOver();
           logAdAtGameOver();
           services.analytics.logEvent("rad_g_over_noiml");
-          if (services.ads.hasAds) logAdBtn("imp", "game_over_cup");
+          logAdBtn("imp", "game_over_cup");
         },
       },
       classicFurniture(services),

@@ -64,6 +64,7 @@ export class CasualGameStore implements CasualGameHost {
   async startGame(): Promise<void> {
     const { preferences, levels, reports } = this.services;
     await levels.ensureInitialized();
+    reports.didBegin(levels);
     if (levels.maxCasualIndex === 0) reports.didOpenFirst();
     if (levels.curCasualIndex === 0) await this.giveFirstHints();
     const saved = await preferences.read(currentCasualGame);
@@ -73,6 +74,8 @@ export class CasualGameStore implements CasualGameHost {
 
   /** The level after the one that was won. */
   async startNext(): Promise<void> {
+    const { levels, reports } = this.services;
+    reports.didBegin(levels);
     const level = await this.loadLevel();
     if (!level) return;
     this.playTime.reset();
@@ -137,11 +140,9 @@ export class CasualGameStore implements CasualGameHost {
   }
 
   @action private begin(level: CasualGameData): void {
-    const { levels, reports } = this.services;
-    this.levelIndex = levels.curCasualIndex;
+    this.levelIndex = this.services.levels.curCasualIndex;
     const guideLevels = this.catalogue?.config.needGroup ? 2 : 1;
     this.engine.start(level, { index: this.levelIndex, isGuideLevel: this.levelIndex < guideLevels });
-    reports.didBegin(this);
   }
 
   private loadLevel(): Promise<CasualGameData | undefined> {

@@ -31,6 +31,11 @@ export class CasualLevelStore {
     return catalogues[this.catalogue];
   }
 
+  /** Among the squares, every fourth level is a picture, from the first on. */
+  get curGameType(): "animal" | "square" {
+    return this.catalogue === "local_v4" || this.curCasualIndex % 4 === 0 ? "animal" : "square";
+  }
+
   /** Every level has been played. */
   @computed get isDone(): boolean {
     return this.curCasualIndex >= this.levelCount;

@@ -1,4 +1,5 @@
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import type { CasualLevelStore } from "./casual-level-store";
 
 /** What analytics needs to know of a level. */
 interface PlayedLevel {
@@ -13,6 +14,8 @@ interface PlayedLevel {
   readonly hintCount: number;
   readonly replayCount: number;
 }
+
+type NextLevel = Pick<CasualLevelStore, "curCasualIndex" | "curGameType">;
 
 const category = "blockJigsaw";
 /** These levels have events of their own. */
@@ -31,9 +34,10 @@ export class CasualReports {
     this.analytics.logEvent("block_jigsaw_first_start");
   }
 
-  didBegin(level: PlayedLevel): void {
-    this.analytics.logEvent("casual_new", { level: level.levelIndex });
-    this.analytics.logLevelStart(category, level.levelIndex + 1, { parameters: shapeOf(level) });
+  /** The player comes to a level, whose pictures may still be on their way. */
+  didBegin({ curCasualIndex: level, curGameType: game_shape }: NextLevel): void {
+    this.analytics.logEvent("casual_new", { level });
+    this.analytics.logLevelStart(category, level + 1, { parameters: { game_shape } });
   }
 
   didWin(level: PlayedLevel): void {

@@ -47,7 +47,8 @@ export function planClimb(
     userIcon: `avatar_${index % 4}.webp`,
     countryCode: own.countryCode,
     levelInfo: new LevelInfo(),
-    score: Math.floor(lerp(scores.after / 2, scores.after, random())),
+    // A third of them are so close that only the end of the climb passes them.
+    score: Math.min(scores.after - 1, Math.floor(lerp(scores.after / 2, scores.after, 1.5 * random()))),
     ranking,
   }));
   return climb(rivals, Math.max(Math.floor(scores.after / 4), 1), true);

@@ -2,12 +2,12 @@ import type { CloudServices, EventParameters } from "../device/cloud/cloud-servi
 import { Log } from "./log";
 
 /** What an event says beside its name. Members without a value are left out. */
-type Parameters = Readonly<Record<string, string | number | undefined>>;
+type Parameters = Readonly<Record<string, string | number | boolean | undefined>>;
 
 interface EventDetails {
   readonly itemCategory?: string;
   readonly itemName?: string;
-  readonly value?: number;
+  readonly value?: number | boolean;
   readonly parameters?: Parameters;
 }
 
@@ -242,6 +242,6 @@ const levelNames = (category: string, level: number): EventParameters => ({
 const present = (parameters: Parameters): EventParameters => {
   const entries = Object.entries(parameters);
   return Object.fromEntries(
-    entries.filter((entry): entry is [string, string | number] => entry[1] !== undefined),
+    entries.filter((entry): entry is [string, string | number | boolean] => entry[1] !== undefined),
   );
 };

@@ -1,3 +1,4 @@
+import { runInAction } from "mobx";
 import { AdsStore } from "../ads/ads-store";
 import { logAdBtn } from "../ads/log-ad-btn";
 import { watchVideo } from "../ads/watch-video";
@@ -39,7 +40,10 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
     const scene = `free_prop_${property}`;
     logAdBtn("clk", scene);
     if (!(await watchVideo(Injector.provide(AdsStore), scene))) return;
-    void Injector.provide(PropertyStore).rewarded("ads", { [property]: 1 });
+    // It takes the place of one that is bought, and is no gain to analytics.
+    runInAction(() => {
+      Injector.provide(PropertyStore)[property] += 1;
+    });
     Injector.provide(AnalyticsUtil).logEventEx("rad_rewarded", { itemCategory: scene });
     close();
   };

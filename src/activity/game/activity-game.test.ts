@@ -73,6 +73,7 @@ test("a collection level counts what is missing from its first moment on, and ea
   expect(shown()).toEqual(["x8"]);
   const counter = goal.counterOf(2);
   drop(0, 9);
+  expect(game.engine.score).toBe(0);
   // One more than the level asks for.
   for (let item = 0; item < 9; item++) counter?.takeOff();
   expect(shown()).toEqual(["x8"]);

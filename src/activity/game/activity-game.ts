@@ -57,6 +57,7 @@ export class ActivityGame implements GameHost {
         prices: () => freeProps,
         nextStyle,
         isWon: () => this.progress >= 1,
+        wipesEarnNothing: level.type === "collection",
       },
       reportError,
       loggerFile,

@@ -82,7 +82,6 @@ export class JigsawLevel implements PlayedLevel {
   }
 
   restart(): void {
-    this.saved.time.reset();
     this.engine.restart();
   }
 

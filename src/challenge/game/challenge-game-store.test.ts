@@ -172,7 +172,7 @@ test.each([
   await vi.waitFor(() => expect(told("level_end")).toHaveLength(1));
   expect(told("level_end")).toEqual([expect.objectContaining({ ...end, level: 1 })]);
   expect(told("level_first_end")).toEqual(
-    Array(finished).fill(expect.objectContaining({ success: end.success === "true" ? 1 : 0 })),
+    Array(finished).fill(expect.objectContaining({ success: end.success === "true" })),
   );
 });
 

@@ -1,5 +1,5 @@
 import { action, computed, observable } from "mobx";
-import { takeVideoOffer } from "../../ads/watch-video";
+import { watchOffer } from "../../ads/watch-video";
 import type { Cancel } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import { randomInt } from "../../base/random";
@@ -156,7 +156,8 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   didPay(use: PaidUse, coins: number): void {
-    this.moves.didPay(use, coins);
+    // Every piece may be parked here, which is no news.
+    if (use !== "holder") this.moves.didPay(use, coins);
   }
 
   didDrop(): void {
@@ -190,7 +191,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     if (this.isClaimed) return 0;
     this.isClaimed = true;
     if (!withVideo) return target;
-    this.isClaimed = await takeVideoOffer(this.services, "daily_challenge");
+    this.isClaimed = await watchOffer(this.services, "daily_challenge");
     if (!this.isClaimed) return 0;
     this.payDay();
     return 2 * target;

@@ -31,9 +31,8 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
     const { isWon } = this.game;
     const state = this.state();
     const { duration, step, score } = state;
-    const success = Number(isWon);
     if (isWon) analytics.logEvent("daily_end");
-    analytics.logEventEx("game_success", { itemCategory: this.category, value: success });
+    analytics.logEventEx("game_success", { itemCategory: this.category, value: isWon });
     this.log("game_over", { duration, step });
 
     const level = await this.countGame();
@@ -44,7 +43,7 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
       this.log("game_first_over", { duration, step });
       const result = isWon ? "success" : "fail";
       const numbered = { duration, step, score, level_name: `${this.category}_${level}`, level };
-      this.log("level_first_end", { ...numbered, success, result });
+      this.log("level_first_end", { ...numbered, success: isWon, result });
     }
     analytics.logLevelEnd(this.category, level, { ...state, result: "gameover", success: isWon });
   }

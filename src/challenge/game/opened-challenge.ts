@@ -113,7 +113,7 @@ export class OpenedChallenge {
   /** Analytics counts the offer to double the coins at every end of a day. */
   private reportEnd(): void {
     logAdAtGameOver();
-    if (this.services.ads.hasAds) logAdBtn("imp", "daily_challenge");
+    logAdBtn("imp", "daily_challenge");
   }
 
   private async celebrate(): Promise<void> {

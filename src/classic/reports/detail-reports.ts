@@ -34,7 +34,7 @@ export class DetailReports {
   }
 
   async didRefill(pieces: readonly TrayPiece[], type: RefillType, step: number): Promise<void> {
-    const candidates = pieces.filter((piece) => !piece.used).map(({ shape }) => shape.toSimpleString());
+    const candidates = pieces.map(({ shape }) => shape.toSimpleString());
     const player = await this.watchedPlayer("candidatesRefresh");
     if (!player) return;
     this.analytics.logEvent("candidates_refresh", {

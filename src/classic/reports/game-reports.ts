@@ -1,3 +1,4 @@
+import type { EventParameters } from "../../device/cloud/cloud-services";
 import { finishedGames } from "../../storage/preference-keys";
 import { gameLevel, gameOverCountTotal } from "../../storage/preference-operations";
 import type { PlayServices } from "../game-services";
@@ -64,7 +65,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
     };
   }
 
-  protected log(event: string, parameters: Readonly<Record<string, string | number>>): void {
+  protected log(event: string, parameters: EventParameters): void {
     this.services.analytics.logEventEx(event, { itemCategory: this.category, parameters });
   }
 

@@ -1,4 +1,4 @@
-export type EventParameters = Readonly<Record<string, string | number>>;
+export type EventParameters = Readonly<Record<string, string | number | boolean>>;
 
 export interface AnalyticsService {
   logEvent(name: string, parameters: EventParameters): void;

@@ -12,7 +12,9 @@ interface ReportedGame {
 }
 
 /** Hears every move of an endless game: analytics learns more of it than of others. */
-export class PlayReports implements Pick<GameHost, "didPay" | "didDrop" | "didWipe" | "didRefill"> {
+export class PlayReports
+  implements Pick<GameHost, "didPay" | "didTurnBack" | "didDrop" | "didWipe" | "didRefill">
+{
   private readonly moves: MoveReports;
   private readonly details: DetailReports;
   private readonly puzzles: DynamicDifficultyReporter;
@@ -45,6 +47,11 @@ export class PlayReports implements Pick<GameHost, "didPay" | "didDrop" | "didWi
 
   didPay(use: PaidUse, coins: number): void {
     this.moves.didPay(use, coins);
+  }
+
+  didTurnBack(): void {
+    const { pieces, step } = this.game.engine;
+    void this.details.didRefill(pieces, "prop", step);
   }
 
   didDrop({ matched }: Drop): void {

@@ -148,8 +148,7 @@ export class GameEngine {
 
     const wiped = WipedData.create(this.board, matched);
     this.combo = wiped.willWipe ? this.combo + 1 : 0;
-    const worth = wiped.willWipe ? wiped.calculateScore(this.combo) : matched.shape.score;
-    const points = worth * this.scoreMultiple;
+    const points = this.worth(matched, wiped) * this.scoreMultiple;
     this.score += points;
     this.step += 1;
     this.board = boardAfterDrop(this.board, wiped, matched);
@@ -235,7 +234,7 @@ export class GameEngine {
   /** Brings the tray in line with the board, and ends the game when nothing is left to do. */
   @action settle(): void {
     // What the player can't turn any more may fit as it was dealt.
-    if (!this.rotateMode) for (const piece of this.pieces) piece.turnBack();
+    if (!this.rotateMode) this.turnAllBack();
     const { isWon, isNeverLost } = this.services.tuning;
     const hasWon = isWon?.() === true;
     if (!hasWon && this.tray.every((piece) => piece.used)) this.refill(false);
@@ -248,6 +247,12 @@ export class GameEngine {
     this.services.loggerFile?.log(engineStatus(label, this.board, this.pieces));
     this.host.didSettle?.();
     if (this.outcome) this.host.didEnd?.(this.outcome);
+  }
+
+  private turnAllBack(): void {
+    const wasTurned = this.pieces.some((piece) => !piece.used && piece.isTurned);
+    for (const piece of this.pieces) piece.turnBack();
+    if (wasTurned) this.host.didTurnBack?.();
   }
 
   /** A tray that can't be read is dealt anew, and a game that was saved without a holder slot gets an empty one. */
@@ -268,6 +273,11 @@ export class GameEngine {
     if (!wiped.willWipe) return;
     this.board = boardAfterDrop(this.board, wiped);
     this.host.didWipe?.(wiped, this.combo);
+  }
+
+  private worth({ shape }: MatchedData, wiped: WipedData): number {
+    if (!wiped.willWipe) return shape.score;
+    return this.services.tuning.wipesEarnNothing ? 0 : wiped.calculateScore(this.combo);
   }
 
   private isStuck(): boolean {

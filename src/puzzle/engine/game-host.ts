@@ -28,6 +28,8 @@ export interface GameHost {
   didPay?(use: PaidUse, coins: number): void;
   /** The player has turned a piece in the tray. */
   didTurn?(): void;
+  /** Turning has ended, and a piece that lay turned lies as it was dealt. */
+  didTurnBack?(): void;
   didDrop?(drop: Drop): void;
   /** A wipe or a revive has taken these off the board. */
   didCollect?(items: readonly CollectedItem[]): void;

@@ -11,6 +11,8 @@ export interface GameTuning {
   nextStyle(): number;
   /** Whether the game has reached what it is played for. Endless games never do. */
   isWon?(): boolean;
+  /** Where items are collected, only pieces earn points. */
+  readonly wipesEarnNothing?: boolean;
   /** Lessons go on where nothing fits: their player has yet to find out what helps. */
   readonly isNeverLost?: boolean;
 }
