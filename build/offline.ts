@@ -1,29 +1,40 @@
 import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative, sep } from "node:path";
-import type { Plugin } from "vite";
+import type { Plugin, Rolldown } from "vite";
 
-/** Skins name these pictures, and no page shows them: a phone fetches none before one does. */
-export const unshownPictures =
-  /(score\/(wow|cool|well_done)|theme_small_\w+|ic_coin_purchase_\w+_(pink|green|macaron)|candidate_list_bg_wood|game_dialog_bg_gemstone)\./;
+/** Jigsaws for players who began long ago, or whom the remote configuration chooses. */
+const rareJigsaws = /\/levels\/(local_v3|override_\w+)\.json$/;
 
-/** Writes the service worker with the list of all built files and their versions. Packs come when they are needed. */
+/**
+ * Writes the service worker with the list of all built files, their versions, and for some the only language whose
+ * players surely need them. Packs come when they are needed, and so do icons: browsers ask for those by themselves.
+ */
 export const offline = (): Plugin => ({
   name: "offline",
   apply: "build",
-  writeBundle({ dir: folder = "dist" }) {
+  writeBundle({ dir: folder = "dist" }, bundle) {
+    const languageOf = (address: string): string[] =>
+      rareJigsaws.test(address) ? ["none"] : languageOfTexts(bundle[address.slice(1)]);
     const files = readdirSync(folder, { recursive: true, withFileTypes: true })
       .filter((entry) => entry.isFile() && !entry.name.endsWith(".zip"))
       .map((entry) => join(entry.parentPath, entry.name))
-      .map((file) => [addressOf(relative(folder, file)), versionOf(file)] as const)
+      .map((file) => ({ address: addressOf(relative(folder, file)), version: versionOf(file) }))
       // What begins with a dot is for phones' systems, and not every host serves it.
-      .filter(([address]) => !address.startsWith("/.") && !unshownPictures.test(address));
+      .filter(({ address }) => !/^\/(\.|icons\/)/.test(address))
+      .map(({ address, version }) => [address, version, ...languageOf(address)]);
     const { env } = this.environment.config;
     const parts = ["service-worker.js", ...(env.VITE_PUSH_KEY ? ["push-worker.js"] : [])];
     const worker = parts.map((part) => readFileSync(join(import.meta.dirname, part), "utf8")).join("\n");
     writeFileSync(join(folder, "service-worker.js"), worker.replace("FILES", JSON.stringify(files)));
   },
 });
+
+/** Nothing for what isn't a language's texts. */
+function languageOfTexts(file?: Rolldown.OutputAsset | Rolldown.OutputChunk): string[] {
+  const source = file?.type === "chunk" ? file.facadeModuleId : undefined;
+  return source?.match(/(?<=\/texts\/catalogues\/)[a-z]+/) ?? [];
+}
 
 /** Some servers have no index.html: they send whoever asks for it to its folder. */
 const addressOf = (file: string): string => `/${file === "index.html" ? "" : file.replaceAll(sep, "/")}`;

@@ -1,9 +1,12 @@
 /**
- * Keeps every file of one version of the app on the device, so that it starts and plays without a network.
+ * Keeps the files of one version of the app on the device, so that it starts and plays without a network. What few players
+ * need comes when they first ask for it, and stays.
  * A new version loads its changed files in the background. Then each page that starts gets it, and those that are open
  * keep the files of theirs.
  */
-const files = new Map(FILES);
+const list = FILES;
+const files = new Map(list);
+const [spoken] = navigator.language.split("-");
 const cacheName = "files";
 /** Where the version in force notes what it needs. */
 const listName = "/needed";
@@ -22,24 +25,30 @@ self.addEventListener("fetch", (event) => {
 async function answer(path, request) {
   const cache = await caches.open(cacheName);
   // What this version doesn't know is asked for by a page of the one before.
-  const kept = files.has(path) ? cache.match(keyOf(path)) : cache.match(path, { ignoreSearch: true });
-  return (await kept) ?? fetch(request);
+  if (!files.has(path)) return (await cache.match(path, { ignoreSearch: true })) ?? fetch(request);
+  return (await cache.match(keyOf(path))) ?? load(path, cache).catch(() => fetch(request));
 }
 
 async function loadMissing() {
   const cache = await caches.open(cacheName);
-  const paths = files.keys();
+  const needed = list.filter(([, , language = spoken]) => language === spoken).values();
   const loadInTurn = async () => {
-    for (const path of paths) {
+    for (const [path] of needed) {
       if (await cache.match(keyOf(path))) continue;
-      const response = await fetch(path, { cache: "no-cache" });
-      // What isn't the file would take its place on the device for good.
-      if ((await versionOf(response.clone())) !== files.get(path)) throw new Error(`${path} is another file`);
-      await cache.put(keyOf(path), response);
+      // The page may just have fetched it. Where it was an older one, or never came, it is asked for again.
+      await load(path, cache).catch(() => load(path, cache, "reload"));
     }
   };
   // One after the other, so many small files would keep a distant server busy for a minute.
   await Promise.all([loadInTurn(), loadInTurn(), loadInTurn(), loadInTurn()]);
+}
+
+async function load(path, cache, mode) {
+  const response = await fetch(path, { cache: mode, signal: AbortSignal.timeout(60_000) });
+  // What isn't the file would take its place on the device for good.
+  if ((await versionOf(response.clone())) !== files.get(path)) throw new Error(`${path} is another file`);
+  await cache.put(keyOf(path), response.clone());
+  return response;
 }
 
 async function versionOf(response) {

@@ -52,7 +52,6 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
   const missed = new Set<string>();
   page.addEventListener("vite:preloadError", async ({ payload: { message } }) => {
     const { isAwaited } = routes;
-    const isTapped = isAwaited || page.navigator.userActivation?.isActive;
     const isMissedAgain = missed.has(message);
     missed.add(message);
     await inTime(makeWayForNewVersion());
@@ -61,7 +60,7 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     if (isAwaited && isMissedAgain && (await inTime(canBeHad(files)))) await startAnew();
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");
-    if (isTapped) showCommonToast(S.load_failed_network);
+    if (isAwaited) showCommonToast(S.load_failed_network);
   });
 }
 
