@@ -105,16 +105,16 @@ const place = (rank, metal, jewel) => ({
     }) + shifted(plaque(d, String(rank), { corners: 10, radius: 12.6, metal, jewel }), 15, 14),
 });
 
-/** Scores stand on it. */
+/** The shade of the plate that scores stand on. */
 const scorePlate = {
   file: "assets/images/ranking/level_bg.png",
   size: [82, 26],
   draw: (d) =>
-    box(0, 0, 82, 26, 13, { fill: "#1d0a42" }) +
+    box(0, 0, 82, 26, 13, { fill: "#000", opacity: 0.25 }) +
     box(0.8, 1.6, 80.4, 23.6, 11.8, {
       fill: d.linear([
-        [0, "#2a1160"],
-        [1, "#3d1c86"],
+        [0, "#000", 0.2],
+        [1, "#000", 0],
       ]),
     }),
 };

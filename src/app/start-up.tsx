@@ -31,6 +31,7 @@ import { configureInjection } from "./container";
 import { fetchAhead } from "./fetch-ahead";
 import { makeRoomForKeyboard } from "./keyboard-room";
 import { Surroundings } from "./surroundings";
+import { wearSkin } from "./wear-skin";
 import "./app.css";
 
 /** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
@@ -74,6 +75,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);
 
   followBackButtons(routes);
+  wearSkin(document.documentElement, Injector.provide(ThemeStore));
   makeRoomForKeyboard(element, systemClock);
   followMissingCode(window, routes);
   createRoot(element).render(

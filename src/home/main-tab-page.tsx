@@ -3,6 +3,7 @@ import { Injector } from "../base/injector";
 import { arrivalOf } from "../navigation/arrival";
 import { RouteStore } from "../navigation/route-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
+import { homeColours } from "../skins/app-colours";
 import { HomePanel } from "./home-panel";
 import { gameTab, type HomeParts, type HomeTab, type TabPageProps } from "./home-parts";
 import { MainTabBar } from "./main-tab-bar";
@@ -35,7 +36,7 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
   };
   const pages = next && next.tab !== shown.tab ? [shown, next] : [shown];
   return (
-    <div className="main-tabs">
+    <div className="main-tabs" style={homeColours}>
       <main className="main-tabs-page">
         {pages.map((page) => (
           <TabView

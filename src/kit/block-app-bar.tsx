@@ -1,4 +1,9 @@
-import type { ReactNode } from "react";
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useEffect, useRef } from "react";
+import { Injector } from "../base/injector";
+import { useIsTopPage } from "../navigation/navigator-view";
+import { ThemeStore } from "../skins/theme-store";
+import { colourBrowserBar } from "./colour-browser-bar";
 import { FitText } from "./fit-text";
 import "./block-app-bar.css";
 
@@ -8,10 +13,17 @@ interface BlockAppBarProps {
   actions?: ReactNode;
 }
 
-/** The bar on top of full-screen pages. */
-export function BlockAppBar({ title, leading, actions }: BlockAppBarProps) {
+/** The bar on top of full-screen pages. The browser's own, above it, has the same colour. */
+export const BlockAppBar = observer(({ title, leading, actions }: BlockAppBarProps) => {
+  const bar = useRef<HTMLElement>(null);
+  const isTopPage = useIsTopPage();
+  const { gameTheme } = Injector.provide(ThemeStore);
+  useEffect(() => {
+    if (!isTopPage || !bar.current) return;
+    return colourBrowserBar(getComputedStyle(bar.current).backgroundColor);
+  }, [isTopPage, gameTheme]);
   return (
-    <header className="app-bar">
+    <header ref={bar} className="app-bar">
       <div>{leading}</div>
       <h1>
         <FitText smallest={12}>{title}</FitText>
@@ -19,4 +31,4 @@ export function BlockAppBar({ title, leading, actions }: BlockAppBarProps) {
       <div className="app-bar-actions">{actions}</div>
     </header>
   );
-}
+});

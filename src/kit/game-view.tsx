@@ -1,14 +1,15 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, type Ref, useRef } from "react";
+import { type ReactNode, type Ref, useEffect, useRef } from "react";
+import { argbToCss } from "../base/colour";
 import { Injector } from "../base/injector";
 import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { Ground } from "../skins/game-theme";
+import { colourBrowserBar } from "./colour-browser-bar";
 import { GameButtons } from "./game-buttons";
 import { GameOnItsWay } from "./game-on-its-way";
 import { ImageContainer } from "./image-container";
-import { useBrowserBar } from "./use-browser-bar";
 import "./game-view.css";
 
 interface GameViewProps {
@@ -26,7 +27,10 @@ interface GameViewProps {
 /** A page that is played on: its ground and its canvas, which sleeps while the app is in the background. */
 export const GameView = observer(
   ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
-    useBrowserBar(lifecycle.isTopPage ? ground.color : undefined);
+    const { isTopPage } = lifecycle;
+    useEffect(() => {
+      if (isTopPage) return colourBrowserBar(argbToCss(ground.color, 1));
+    }, [isTopPage, ground]);
     const shown = useRef<CanvasGame>(undefined);
     if (game.isShown) shown.current = game;
     return (

@@ -27,6 +27,12 @@ export function useIsInFront(): boolean {
   return entry !== undefined && Injector.provide(RouteStore).front === entry;
 }
 
+/** Whether the view's page is the topmost one, be there dialogs on it or not. For observers. */
+export function useIsTopPage(): boolean {
+  const entry = useContext(OwnRoute);
+  return entry !== undefined && Injector.provide(RouteStore).topPage === entry;
+}
+
 /** Draws the open routes one over the other. */
 export const NavigatorView = observer(({ routes }: { routes: RouteStore }) =>
   routes.shown.map((entry) => <RouteView key={entry.id} entry={entry} routes={routes} />),

@@ -11,6 +11,7 @@ import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { FitText } from "../kit/fit-text";
 import { AddCoinWidget } from "../kit/visual-feast/add-coin-widget";
+import { homeColours } from "../skins/app-colours";
 import { S } from "../texts/s";
 import { buyHint, hintPrice } from "./buy-hint";
 import { DailyGiftWidget } from "./daily-gift-widget";
@@ -47,7 +48,7 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
   };
 
   return (
-    <div ref={page} className={`shop ${needBack ? "shop-route" : ""}`}>
+    <div ref={page} className={`shop ${needBack ? "shop-route" : ""}`} style={homeColours}>
       <BlockAppBar
         leading={needBack && <BackBtnV2 />}
         actions={

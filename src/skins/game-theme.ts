@@ -19,18 +19,18 @@ export const pictureGround = (pngPath: string, color: Colour): Ground => ({
 export type Pair = readonly [Colour, Colour];
 type Triple = readonly [Colour, Colour, Colour];
 
-/** How the app looks around the game while a skin is on. */
-interface AppTheme {
-  readonly brightness: "light" | "dark";
-  readonly backgroundColor: Colour;
-  readonly primaryColor: Colour;
-}
-
 /** One skin. Pairs of colours are gradients from top to bottom, or a plain and a focused state. */
 export type GameTheme = Readonly<{
   name: string;
-  appTheme: AppTheme;
   transparentColor: Colour;
+
+  // The pages around the games
+  /** Where they don't lie on the game's own ground. */
+  appBgColor?: Ground;
+  /** The bar on top: its ground, its text and its lower edge. */
+  appBarColors: Triple;
+  /** Their cards: the ground, the text, which can be read beside them too, and the edge. */
+  appCardColors: Triple;
 
   // The game page and the bar above the board
   gameBgColor: Ground;

@@ -42,6 +42,8 @@ export const coloursFrom = ({
   veil = 0x80000000,
 }: Tones) =>
   ({
+    appBarColors: [accent[1], light, accent[0]],
+    appCardColors: [plate, text, rim],
     gameBarBgColors: [0x00000000, rim, plate],
     gameBarBorderColors: [rim, rim, 0x00000000],
     gameBarScoreBgColor: deep,

@@ -25,13 +25,19 @@ test("an address opens its page over home, and the back button leads there and o
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
 
-test("the browser's own bar has the colour of the game's ground while that is in front", async () => {
+test("the browser's own bar goes with the page, and the page with the skin", async () => {
   const page = await new Phone({ stored: { current_theme: "normal" } }).open("/endless");
   const barColour = () => page.locator("meta[name=theme-color]").first().getAttribute("content");
   await page.locator(".game-canvas").waitFor();
   await expect.poll(barColour).toBe("#f4f4fcff");
   await page.goBack();
   await expect.poll(barColour).toBe("#301658");
+  await page.getByRole("button", { name: "Setting" }).click();
+  await expect.poll(barColour).toBe("rgb(31, 77, 179)");
+  await page.getByRole("button", { name: "Theme" }).click();
+  await page.getByRole("radio", { name: "colorful" }).click();
+  await expect.poll(barColour).toBe("rgb(77, 34, 141)");
+  await expect.poll(() => page.locator("meta[name=theme-color]").count()).toBe(2);
 });
 
 test("a picture and a language that never answer don't keep a new player from the game", async () => {

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
 import { addressOf } from "../../base/address-of";
 import { DateTimeUtils } from "../../base/calendar";
 import { usePackPicture } from "../../downloads/use-pack-picture";
@@ -33,12 +34,17 @@ export const AchievementPage = observer(({ needBack = false, toCome }: Achieveme
             {Array.from({ length: perShelf }, (_, place) => {
               const index = shelf * perShelf + place;
               const award = awards[index];
-              return award ? (
-                <Award key={`${award.id} ${award.o}`} award={award} />
+              if (award) return <Award key={`${award.id} ${award.o}`} award={award} />;
+              const activity = toCome[index - awards.length];
+              return activity ? (
+                <span
+                  key={place}
+                  className="award-to-come"
+                  style={outlineOf(activity)}
+                  data-next={index === awards.length || undefined}
+                />
               ) : (
-                <span key={place} className="award-to-come" data-next={index === awards.length || undefined}>
-                  <PlantToCome activity={toCome[index - awards.length]} />
-                </span>
+                <span key={place} />
               );
             })}
           </li>
@@ -48,8 +54,10 @@ export const AchievementPage = observer(({ needBack = false, toCome }: Achieveme
   );
 });
 
-const PlantToCome = ({ activity }: { activity: string | undefined }) =>
-  activity && <img src={addressOf(`assets/images/achievement/trophy_to_come_${activity}.webp`)} alt="" />;
+const outlineOf = (activity: string) =>
+  ({
+    "--plant": `url("${addressOf(`assets/images/achievement/trophy_to_come_${activity}.webp`)}")`,
+  }) as CSSProperties;
 
 const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
   const packed = usePackPicture(r ? `activity_asset/${r}` : undefined);

@@ -9,7 +9,6 @@ import { CoinStore } from "../../economy/coin-store";
 import type { LevelReward } from "../../economy/level-reward";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
-import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
@@ -21,9 +20,7 @@ import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { appServices } from "../../services/app-services";
 import { openShop } from "../../shop/open-shop";
 import { CoinCounter } from "../../shop/wallet-counter";
-import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
-import { skinColours } from "../skin-colours";
 import { GrandRewardCard } from "./grand-reward-card";
 import { GrandRewardShow } from "./grand-reward-show";
 import { LuckWheel } from "./luck-wheel";
@@ -37,7 +34,6 @@ import "./task-page.css";
 
 /** Today's tasks, the luck wheel that they turn, and the grand reward for all of them. */
 export const TaskPage = observer(() => {
-  const { gameTheme } = Injector.provide(ThemeStore);
   const page = useRef<HTMLElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
   const coin = useRef<HTMLImageElement>(null);
@@ -77,7 +73,7 @@ export const TaskPage = observer(() => {
   };
   const scene = grandClaim === "showing" ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
   return (
-    <main ref={page} className="task-page" style={skinColours(gameTheme)}>
+    <main ref={page} className="task-page">
       <BlockAppBar
         title={S.daily_task_title}
         leading={<BackBtnV2 onTap={() => wheel.isBusy || Injector.provide(RouteUtils).pop()} />}
@@ -87,12 +83,9 @@ export const TaskPage = observer(() => {
           </TapEffectBtn>
         }
       />
-      <ImageContainer
-        item={gameTheme.gameBgColor}
-        className={`task-page-wheel ${scene ? "task-page-wheel-behind" : ""}`}
-      >
+      <div className={`task-page-wheel ${scene ? "task-page-wheel-behind" : ""}`}>
         <LuckWheelWidget wheel={wheel} pointerRef={pointer} />
-      </ImageContainer>
+      </div>
       <GrandRewardCard
         store={store}
         isOpening={grandClaim !== "none"}

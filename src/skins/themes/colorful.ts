@@ -1,11 +1,15 @@
-import { type GameTheme, picture, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 
 /** Bright jewels on a violet night: the skin that the game starts with. */
 export const colorful: GameTheme = {
   ...sharedLook,
   name: "colorful",
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff7436e1 },
+
+  // The pages around the games
+  appBgColor: pictureGround("assets/images/main/background.webp", 0xff43208c),
+  appBarColors: [0xff4d228d, 0xffd8c6f5, 0xff884be0],
+  appCardColors: [0xff5a2fae, 0xffffffff, 0xff8b57e6],
 
   // The game page and the bar above the board
   gameBgColor: plain(0xff301658),

@@ -17,7 +17,6 @@ export const dark: GameTheme = {
 
   name: "dark",
   chooseThemeUnLockLevel: 5,
-  appTheme: { brightness: "dark", backgroundColor: 0xff000000, primaryColor: 0xff6b76e8 },
 
   gameBgColor: plain(0xff000000),
   boardBgColor: plain(0xff191b32),

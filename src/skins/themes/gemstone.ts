@@ -16,7 +16,6 @@ export const gemstone: GameTheme = {
 
   name: "gemstone",
   chooseThemeUnLockLevel: 1,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff157ba8 },
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_gemstone.webp", 0xff2082aa),
   boardBgColor: picture("assets/images/game/theme_board_bg_gemstone.webp"),

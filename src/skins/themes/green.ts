@@ -19,7 +19,6 @@ export const green: GameTheme = {
 
   name: "green",
   chooseThemeUnLockLevel: 8,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff3f8f1f },
 
   gameBgColor: plain(0xffe9f7da),
   boardBgColor: plain(0xfff9fff3),

@@ -19,7 +19,6 @@ export const macaron: GameTheme = {
 
   name: "macaron",
   chooseThemeUnLockLevel: 18,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff8a5cb0 },
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_macaron.webp", 0xffffeadf),
   boardBgColor: plain(0xccffffff),

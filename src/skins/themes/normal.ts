@@ -19,7 +19,6 @@ export const normal: GameTheme = {
 
   name: "normal",
   chooseThemeUnLockLevel: 0,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff1f55c4 },
 
   gameBgColor: plain(0xfff4f4fc),
   boardBgColor: plain(0xccffffff),

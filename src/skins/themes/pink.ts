@@ -19,7 +19,6 @@ export const pink: GameTheme = {
 
   name: "pink",
   chooseThemeUnLockLevel: 12,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xffd83a74 },
 
   gameBgColor: plain(0xffffe6e6),
   boardBgColor: plain(0x80ffffff),

@@ -16,7 +16,6 @@ export const purpleGoldGem: GameTheme = {
 
   name: "purple_gold_gem",
   chooseThemeUnLockLevel: 4,
-  appTheme: { brightness: "light", backgroundColor: 0xffffffff, primaryColor: 0xff7a23b8 },
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_purple_gold_gem.webp", 0xff68259f),
   boardBgColor: picture("assets/images/game/theme_board_bg_purple_gold_gem.webp"),

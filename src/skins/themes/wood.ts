@@ -16,7 +16,6 @@ export const wood: GameTheme = {
 
   name: "wood",
   chooseThemeUnLockLevel: 3,
-  appTheme: { brightness: "dark", backgroundColor: 0xff000000, primaryColor: 0xffb8702f },
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_game_wood.webp", 0xff744928),
   boardBgColor: picture("assets/images/game/theme_board_bg_wood.webp"),

@@ -1,0 +1,9 @@
+/** Gives the browser's own bar this colour, until it is called off. */
+export function colourBrowserBar(colour: string): () => void {
+  const bar = document.createElement("meta");
+  bar.name = "theme-color";
+  bar.content = colour;
+  // Browsers take the first one that they find.
+  document.head.prepend(bar);
+  return () => bar.remove();
+}
