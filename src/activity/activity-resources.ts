@@ -38,7 +38,7 @@ export class ActivityResources {
       this.services.reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
       return;
     }
-    const found = await this.find(pack);
+    const found = await this.find(pack, activityId);
     // Another activity may have begun meanwhile.
     if (this.pack === pack) this.show(found);
   }
@@ -56,7 +56,7 @@ export class ActivityResources {
   /** What the award for any activity shows. Nothing as long as its pack can't be had. */
   async awardLook(activityId: string, finishedGroups: number): Promise<{ r: string; t: string } | undefined> {
     const pack = this.packOf(activityId);
-    const { config } = pack ? await this.find(pack) : {};
+    const { config } = pack ? await this.find(pack, activityId) : {};
     const r = pack && config && pictureIn(pack, config, finishedGroups);
     return r ? { r, t: getTitleLocale(config, language.locale) } : undefined;
   }
@@ -66,22 +66,22 @@ export class ActivityResources {
   }
 
   /** What isn't on the device, or can't be read there, is downloaded. */
-  private async find(pack: Pack): Promise<Pick<ActivityResources, "config" | "failed">> {
-    const config = await this.readConfig(pack);
+  private async find(pack: Pack, activityId: string): Promise<Pick<ActivityResources, "config" | "failed">> {
+    const config = await this.readConfig(pack, activityId);
     if (config) return { config, failed: undefined };
     const download = this.services.packs.load(pack);
     await download.start();
     if (download.state.status !== "finished") return { config, failed: download };
-    return { config: await this.readConfig(pack), failed: undefined };
+    return { config: await this.readConfig(pack, activityId), failed: undefined };
   }
 
-  private async readConfig(pack: Pack): Promise<ActivityResourceConfig | undefined> {
+  private async readConfig(pack: Pack, activityId: string): Promise<ActivityResourceConfig | undefined> {
     const { packs, reportError } = this.services;
     try {
       const file = await packs.read(pack, "config.json");
       return file && parse(activityResourceConfig, JSON.parse(await file.text()));
     } catch (error) {
-      reportError(error, `The pack ${pack.id} is unreadable`);
+      reportError(error, `loadActivityResource error ${activityId}`);
       return undefined;
     }
   }

@@ -10,7 +10,8 @@ afterEach(() => vi.unstubAllGlobals());
 function setUp(accepted: string) {
   const heard: string[] = [];
   let token = "old";
-  const network = new NetworkHelper({ address: "https://play.example", appId: "nuvetta" }, { logEvent() {} });
+  const logEvent = vi.fn();
+  const network = new NetworkHelper({ address: "https://play.example", appId: "nuvetta" }, { logEvent });
   const logIn = vi.fn(async () => {
     await new Promise((resolve) => setTimeout(resolve, 5));
     heard.push("login");
@@ -24,18 +25,20 @@ function setUp(accepted: string) {
       ? Response.json({ data: {} })
       : Response.json({ error: {} }, { status: 401 });
   });
-  return { network, heard, logIn };
+  return { network, heard, logIn, logEvent };
 }
 
-test("a refused token costs one login and one more try", async () => {
-  const { network, heard } = setUp("new");
+test("a refused token costs one login and one more try, of which analytics hears nothing", async () => {
+  const { network, heard, logEvent } = setUp("new");
   expect(await network.uploadScore(upload)).toEqual({});
+  expect(logEvent).not.toHaveBeenCalled();
   expect(heard).toEqual(["score with old", "login", "score with new"]);
 });
 
-test("a second refusal ends the call", async () => {
-  const { network, heard } = setUp("none of them");
+test("a second refusal ends the call, and counts once", async () => {
+  const { network, heard, logEvent } = setUp("none of them");
   await expect(network.uploadScore(upload)).rejects.toThrow("401");
+  expect(logEvent.mock.calls).toEqual([["dio_err", expect.objectContaining({ http_code: 401 })]]);
   expect(heard).toEqual(["score with old", "login", "score with new"]);
 });
 

@@ -56,7 +56,8 @@ export class NetworkHelper {
   }
 
   async login(secret: string): Promise<UserInfo> {
-    const answer = await this.send("/auth/api/v1/tokens/provider/secret", { body: { secret } });
+    const path = "/auth/api/v1/tokens/provider/secret";
+    const answer = await this.reported(path, () => this.send(path, { body: { secret } }));
     return read(userInfoSchema, answer).catch(() => {
       // The error itself quotes the answer, and with it the token.
       throw new Error("The login was answered with no account");
@@ -107,13 +108,28 @@ export class NetworkHelper {
   private async sendAsPlayer(path: string, content: Content): Promise<Response> {
     await this.refreshing?.catch(() => {});
     const token = this.currentToken();
+    return this.reported(path, async () => {
+      try {
+        return await this.send(path, content, token);
+      } catch (error) {
+        if (!(error instanceof RefusedCall) || error.status !== unauthorized) throw error;
+        // Another call may have brought a new one by now.
+        if (token === this.currentToken()) await this.refresh();
+        return this.send(path, content, this.currentToken());
+      }
+    });
+  }
+
+  /** Analytics hears only of what no new login has mended. */
+  private async reported(path: string, call: () => Promise<Response>): Promise<Response> {
     try {
-      return await this.send(path, content, token);
+      return await call();
     } catch (error) {
-      if (!(error instanceof RefusedCall) || error.status !== unauthorized) throw error;
-      // Another call may have brought a new one by now.
-      if (token === this.currentToken()) await this.refresh();
-      return this.send(path, content, this.currentToken());
+      const { message } = error as Error;
+      const status = error instanceof RefusedCall ? error.status : 0;
+      Log.w(`${path} ${message}`, "NETWORK");
+      this.analytics.logEvent("dio_err", { url: path, http_code: status, message });
+      throw error;
     }
   }
 
@@ -126,29 +142,21 @@ export class NetworkHelper {
 
   /** The log gets neither headers nor bodies: they carry tokens and secrets. */
   private async send(path: string, { query, body }: Content, token?: string): Promise<Response> {
-    let status = 0;
-    try {
-      const response = await fetch(`${this.site.address}${path}${query ? `?${query}` : ""}`, {
-        method: body ? "POST" : "GET",
-        headers: {
-          "X-APP-ID": this.site.appId,
-          ...(token === undefined ? {} : { "X-ACCESS-TOKEN": token }),
-          ...(body ? { "Content-Type": "application/json" } : {}),
-        },
-        ...(body ? { body: JSON.stringify(body) } : {}),
-        cache: "no-store",
-        signal: AbortSignal.timeout(patience),
-      });
-      status = response.status;
-      Log.v(`${path} ${status}`, "NETWORK");
-      if (!response.ok) throw new RefusedCall(path, status);
-      return response;
-    } catch (error) {
-      const { message } = error as Error;
-      Log.w(`${path} ${message}`, "NETWORK");
-      this.analytics.logEvent("dio_err", { url: path, http_code: status, message });
-      throw error;
-    }
+    const response = await fetch(`${this.site.address}${path}${query ? `?${query}` : ""}`, {
+      method: body ? "POST" : "GET",
+      headers: {
+        "X-APP-ID": this.site.appId,
+        ...(token === undefined ? {} : { "X-ACCESS-TOKEN": token }),
+        ...(body ? { "Content-Type": "application/json" } : {}),
+      },
+      ...(body ? { body: JSON.stringify(body) } : {}),
+      cache: "no-store",
+      signal: AbortSignal.timeout(patience),
+    });
+    const { ok, status } = response;
+    Log.v(`${path} ${status}`, "NETWORK");
+    if (!ok) throw new RefusedCall(path, status);
+    return response;
   }
 }
 

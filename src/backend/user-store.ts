@@ -40,6 +40,7 @@ export class UserStore {
     this.starting ??= this.start().catch((error) => {
       this.starting = undefined;
       this.retryCount += 1;
+      this.services.reportError(error, "user init deviceToken error");
       throw error;
     });
     return this.starting;

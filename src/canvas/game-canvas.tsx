@@ -97,8 +97,10 @@ function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError
   const { signal } = listening;
   let corner: Point = { x: 0, y: 0 };
   const pointOf = ({ clientX, clientY }: PointerEvent) => ({ x: clientX - corner.x, y: clientY - corner.y });
-  const on = (type: PointerEventType, handle: (event: PointerEvent) => void) =>
-    area.addEventListener(type, (event) => guard(reportError, type, () => handle(event)), { signal });
+  const on = (type: keyof typeof gestures, handle: (event: PointerEvent) => void) => {
+    const reason = `PuzzleGame ${gestures[type]}`;
+    area.addEventListener(type, (event) => guard(reportError, reason, () => handle(event)), { signal });
+  };
   on("pointerdown", (event) => {
     if (event.button !== 0) return;
     // Browsers lay the page out to answer this: too much for every move.
@@ -122,4 +124,11 @@ function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError
   return () => listening.abort();
 }
 
-type PointerEventType = "pointerdown" | "pointermove" | "pointerup" | "pointercancel" | "lostpointercapture";
+/** What crash reports call them. */
+const gestures = {
+  pointerdown: "onPanStart",
+  pointermove: "onPanUpdate",
+  pointerup: "onPanEnd",
+  pointercancel: "onPanCancel",
+  lostpointercapture: "onPanCancel",
+} as const;

@@ -68,7 +68,7 @@ export class LayerView {
   }
 
   update(seconds: number): void {
-    if (!this.stage.resting) guard(this.reportError, "game update", () => this.stage.update(seconds));
+    if (!this.stage.resting) guard(this.reportError, "PuzzleGame update", () => this.stage.update(seconds));
   }
 
   /** Tells whether there was anything to draw. */
@@ -78,7 +78,7 @@ export class LayerView {
     this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
     if (this.hasWaited) return false;
     stage.isStale = false;
-    this.shown.track(() => guard(this.reportError, "game render", () => this.draw()));
+    this.shown.track(() => guard(this.reportError, "PuzzleGame render", () => this.draw()));
     return true;
   }
 

@@ -75,10 +75,10 @@ export class RemoteConfigUtils {
 
   /**
    * Calls back at once and after every update, whether the value changed or not. An effect that throws
-   * refuses the value: that is reported.
+   * refuses the value: that is reported, by the name of the refusal if it has one.
    */
-  observeString(key: string, effect: (text: string) => void): Cancel {
-    return this.observe(key, () => effect(this.getString(key)));
+  observeString(key: string, effect: (text: string) => void, refusal?: string): Cancel {
+    return this.observe(key, () => effect(this.getString(key)), refusal);
   }
 
   /** 0 where there is no number. */
@@ -93,12 +93,12 @@ export class RemoteConfigUtils {
     );
   }
 
-  private observe(key: string, effect: () => void): Cancel {
+  private observe(key: string, effect: () => void, refusal = `Refused the remote value of ${key}`): Cancel {
     const observer = () => {
       try {
         effect();
       } catch (error) {
-        this.reportError(error, `Refused the remote value of ${key}`);
+        this.reportError(error, refusal);
       }
     };
     this.observers.add(observer);

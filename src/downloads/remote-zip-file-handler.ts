@@ -64,14 +64,16 @@ export class RemoteZipFileHandler {
     }
     this.publish({ status: "downloading" });
     analytics.logUserAction("bj_resource_download", url);
+    let reason = "RemoteZipFileHandler handle remote zip";
     try {
       const archive = await download(url, length, this.services, (received) =>
         this.publish({ status: "downloading", downloadCount: received, downloadTotal: length }),
       );
+      reason = "unzip error";
       await files.write(dir, archive);
       this.publish({ status: "finished" });
     } catch (error) {
-      reportError(error, "RemoteZipFileHandler handle remote zip");
+      reportError(error, reason);
       this.publish({ status: "downloadFailed" });
     }
   }

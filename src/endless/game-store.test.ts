@@ -118,7 +118,7 @@ test.each([
   ["no board", { currentBoardData: undefined }],
 ])("a saved game with %s is reported, and an empty one begins", async (_, changes) => {
   const { store, reports } = await open(saved({ score: 900, ...changes }));
-  expect(reports).toEqual([expect.stringContaining("current_game_v1")]);
+  expect(reports).toEqual(["load currentGame error"]);
   expect([store.loaded, store.engine.score, store.engine.tray.length]).toEqual([true, 0, 3]);
 });
 

@@ -54,6 +54,7 @@ afterAll(() => vi.unstubAllGlobals());
 class Phone {
   private readonly texts: MemoryTexts;
   private readonly secrets = new MemoryTexts();
+  readonly reports: unknown[] = [];
 
   constructor(
     private readonly country: string,
@@ -65,7 +66,8 @@ class Phone {
   }
 
   async start() {
-    const { country } = this;
+    const { country, reports } = this;
+    const reportError = (_: unknown, reason?: string) => void reports.push(reason);
     const preferences = SharedPreferenceHelper.create(
       storedTextsOn(this.texts),
       storedTextsOn(this.secrets),
@@ -81,13 +83,21 @@ class Phone {
       device: { getDeviceInfo: async () => ({}) as never },
       preferences,
       analytics,
-      reportError: failTest,
+      reportError,
     });
     const settings = { isDebug: false };
     const service = new LeaderboardService({ network, settings, clock, country });
     const app = { state: "resumed" as const };
     await ranking.ready;
-    const boards = new LeaderboardStore({ service, users, ranking, app, clock, country });
+    const boards = new LeaderboardStore({
+      service,
+      users,
+      ranking,
+      app,
+      clock,
+      country,
+      reportError,
+    });
     return { ranking, boards };
   }
 }
@@ -162,6 +172,7 @@ test("a best that found no server goes up later, in this run or the next one", a
   isReachable = false;
   first.ranking.updateScoreAndLevel(100);
   await untilOutOfReach(true);
+  expect(phone.reports).toEqual([expect.stringMatching(/^updateUser:./), "_getRankingData err:"]);
   isReachable = true;
   clock.wind(300_000);
   await vi.waitFor(() => expect(seen(first.boards).at(-1)).toMatch(/ fr 100$/));

@@ -1,6 +1,7 @@
 import { action, computed, observable, observableRef, reaction } from "mobx";
 import type { UserStore } from "../backend/user-store";
 import type { Cancel, Clock } from "../base/clock";
+import type { ReportError } from "../base/report-error";
 import type { AppLifecycle } from "../device/app-lifecycle";
 import type { FirestoreUser } from "../player/firestore-user";
 import type { RankingStore } from "../player/ranking-store";
@@ -15,6 +16,7 @@ interface LeaderboardStoreServices {
   readonly app: Pick<AppLifecycle, "state">;
   readonly clock: Clock;
   readonly country: string;
+  readonly reportError: ReportError;
 }
 
 /** In milliseconds. */
@@ -118,6 +120,15 @@ export class LeaderboardStore {
     }
   }
 
+  private async reported<T>(call: Promise<T>, reason: string): Promise<T> {
+    try {
+      return await call;
+    } catch (error) {
+      this.services.reportError(error, reason);
+      throw error;
+    }
+  }
+
   private async exchange(): Promise<void> {
     const { service, users, ranking } = this.services;
     await users.init();
@@ -125,9 +136,12 @@ export class LeaderboardStore {
     this.isBehind = false;
     this.sent = ranking.user;
     try {
-      if (this.sent) await service.updateUser(this.sent, ranking.endlessHistory);
+      if (this.sent) {
+        const update = service.updateUser(this.sent, ranking.endlessHistory);
+        await this.reported(update, `updateUser:${this.sent.uid}`);
+      }
     } finally {
-      this.show(await service.getEndlessRankings());
+      this.show(await this.reported(service.getEndlessRankings(), "_getRankingData err:"));
     }
     // A server that has lost the account has made another one on the way: it gets all bests anew.
     if (users.userInfo?.uid !== ranking.user?.uid) this.isBehind = true;

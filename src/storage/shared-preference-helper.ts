@@ -71,7 +71,8 @@ export class SharedPreferenceHelper {
     } catch (error) {
       // Errors quote what can't be read.
       const reported = protectedKeys.has(key.name) ? new Error("What it holds is secret") : error;
-      this.reportError(reported, `The stored preference ${key.name} is unreadable and counts as absent`);
+      const reason = key.damage ?? `The stored preference ${key.name} is unreadable and counts as absent`;
+      this.reportError(reported, reason);
       return key.absent;
     }
   }

@@ -5,6 +5,8 @@ export interface StoredKey<T, Absent = undefined> {
   readonly name: string;
   readonly schema: GenericSchema<unknown, T>;
   readonly absent: Absent;
+  /** What crash reports call a value that is stored and can't be read. */
+  readonly damage?: string;
 }
 
 export function storedKey<T>(name: string, schema: GenericSchema<unknown, T>): StoredKey<T>;

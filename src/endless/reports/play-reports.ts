@@ -1,3 +1,6 @@
+import type { ReportError } from "../../base/report-error";
+import { guard } from "../../canvas/guard";
+import type { PlayServices } from "../../classic/game-services";
 import { DetailReports } from "../../classic/reports/detail-reports";
 import { MoveReports, type MoveServices } from "../../classic/reports/move-reports";
 import type { Drop, GameHost, PaidUse } from "../../puzzle/engine/game-host";
@@ -18,11 +21,13 @@ export class PlayReports
   private readonly moves: MoveReports;
   private readonly details: DetailReports;
   private readonly puzzles: DynamicDifficultyReporter;
+  private readonly reportError: ReportError;
 
   constructor(
     private readonly game: ReportedGame,
-    { preferences, analytics, remoteConfig }: MoveServices,
+    { preferences, analytics, remoteConfig, reportError }: MoveServices & Pick<PlayServices, "reportError">,
   ) {
+    this.reportError = reportError;
     this.moves = new MoveReports("endless", game, { preferences, analytics, remoteConfig });
     this.details = new DetailReports(preferences, analytics, remoteConfig);
     this.puzzles = new DynamicDifficultyReporter(preferences, analytics);
@@ -56,7 +61,9 @@ export class PlayReports
 
   didDrop({ matched }: Drop): void {
     const { step } = this.game.engine;
-    this.puzzles.onCandidateFilled(matched.shape);
+    guard(this.reportError, "DFReporter onCandidateFilled", () =>
+      this.puzzles.onCandidateFilled(matched.shape),
+    );
     // The detailed report tells the new count.
     void this.moves.didDrop().then(() => this.details.didDrop(matched, step));
   }
@@ -67,12 +74,14 @@ export class PlayReports
 
   didRefill({ generated }: Deal): void {
     const { pieces, step } = this.game.engine;
-    this.puzzles.onCandidatesGenerated(generated);
+    guard(this.reportError, "DFReporter onCandidatesGenerated", () =>
+      this.puzzles.onCandidatesGenerated(generated),
+    );
     void this.details.didRefill(pieces, generated ? "dynamic" : "random", step);
   }
 
   /** Saved with the game. */
   save(): void {
-    void this.puzzles.saveRecord();
+    this.puzzles.saveRecord().catch((error) => this.reportError(error, "DFReporter save error"));
   }
 }

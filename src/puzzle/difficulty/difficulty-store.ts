@@ -23,9 +23,13 @@ export class DifficultyStore {
     private readonly remoteConfig: Pick<RemoteConfigUtils, "observeString" | "observeInt">,
     private readonly analytics: Pick<AnalyticsUtil, "logEventEx">,
   ) {
-    remoteConfig.observeString("diff_level_config", (text) => {
-      if (text) this.difficultLevels = withRemoteLevels(this.difficultLevels, text);
-    });
+    remoteConfig.observeString(
+      "diff_level_config",
+      (text) => {
+        if (text) this.difficultLevels = withRemoteLevels(this.difficultLevels, text);
+      },
+      "resetDifficultyLevelFromRemote",
+    );
     this.followCurve("diff_curve_config_round", "candidateDifficultyScoreConfigs", "ab_active_difficult");
     this.followCurve(
       "daily_diff_curve_config",

@@ -49,7 +49,10 @@ const gameData = object({
 
 export type GameData = InferOutput<typeof gameData>;
 
-export const currentGame = storedKey(currentGameName, gameData);
+export const currentGame = {
+  ...storedKey(currentGameName, gameData),
+  damage: "load currentGame error",
+};
 
 export const emptyGame: GameData = {
   id: "0",
