@@ -1,6 +1,6 @@
-import { pause, systemClock } from "../base/clock";
+import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { untilCalm } from "../kit/until-calm";
+import { untilCalm } from "../base/until-calm";
 import { fetchNamedPictures } from "../navigation/named-pictures";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
@@ -32,15 +32,11 @@ const places = [
   () => preload(routePaths.casualGame.base),
 ];
 
-/** In milliseconds. Whoever has only just come to a game is about to touch it. */
-const firstLook = 3000;
-
 /**
  * It may lie under the first lessons, or under a game that a link has opened. Making it takes longer than a frame, which
  * would come in the middle of a move.
  */
 async function prepareHome(): Promise<void> {
-  await pause(systemClock, firstLook);
   await untilCalm(systemClock);
   Injector.provide(RouteStore).stack[0]?.reach("arriving");
 }

@@ -2,16 +2,16 @@ import { App as PhoneApp } from "@capacitor/app";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
+import { turn } from "../base/frames";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { untilCalm } from "../base/until-calm";
 import { SettingStore } from "../config/setting-store";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { prepareToVibrate } from "../device/haptics";
 import { SoundUtil } from "../feedback/sound-util";
 import { playFirst } from "../home/first-play";
 import { ToastView } from "../kit/toast";
-import { untilCalm } from "../kit/until-calm";
-import { nextFrame } from "../navigation/arrival";
 import { NavigatorView } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
@@ -103,7 +103,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   });
   // Browsers stand still while they make a speaker. Nobody touches a page in the moment in which it appears, and the first
   // drop may come soon after.
-  await nextFrame();
+  await turn();
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("vibration", prepareToVibrate);
   // What only comes later must not take the network from what the player sees, nor a frame from their first moves.

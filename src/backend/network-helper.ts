@@ -1,5 +1,5 @@
 import { type GenericSchema, parse } from "valibot";
-import { nextFrame, pause, systemClock } from "../base/clock";
+import { turn } from "../base/frames";
 import { parseObject } from "../base/parse-object";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { Log } from "../reporting/log";
@@ -97,8 +97,8 @@ export class NetworkHelper {
     const answer = await this.sendAsPlayer("/leaderboard/api/v1/list/by-rank", { query });
     const lists: Record<string, RankData[]> = {};
     for (const [board, entries] of Object.entries(await read(rankListsSchema, answer))) {
-      // A slow phone reads each list for some milliseconds: each has a frame of its own.
-      await pause(systemClock, nextFrame);
+      // A slow phone reads each for some milliseconds.
+      await turn();
       lists[board] = parse(rankListSchema, entries);
     }
     return lists;

@@ -1,6 +1,4 @@
 // In milliseconds.
-/** What waits so long leaves the frame that is being made to others. */
-export const nextFrame = 17;
 export const second = 1000;
 export const minute = 60 * second;
 export const hour = 60 * minute;

@@ -51,11 +51,12 @@ export class Carrier implements Layer {
   release(object: GameObj): void {
     if (this.carried !== object) return;
     this.carried = undefined;
-    this.moveTo(gone);
+    this.stage.invalidate();
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.carried?.render(canvas);
+    if (this.carried) this.carried.render(canvas);
+    else this.moveTo(gone);
   }
 }
 

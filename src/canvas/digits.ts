@@ -2,6 +2,8 @@ import type { CustomTextConfig } from "./custom-text-config";
 import { type Point, rectAround } from "./geometry";
 import { Still } from "./still";
 
+const signs = "0123456789+";
+
 /**
  * A number that changes from frame to frame. Writing takes browsers milliseconds: its digits are written once, and stamped
  * from then on.
@@ -14,22 +16,27 @@ export class Digits {
   constructor(private readonly text: CustomTextConfig) {
     const side = Math.ceil(1.5 * text.look.fontSize);
     this.side = side;
-    this.written = new Still({ left: 0, top: 0, width: 10 * side, height: side }, (canvas) => {
-      for (let digit = 0; digit < 10; digit++)
-        text.render(canvas, `${digit}`, { x: (digit + 0.5) * side, y: side / 2 });
+    this.written = new Still({ left: 0, top: 0, width: signs.length * side, height: side }, (canvas) => {
+      for (const [index, sign] of [...signs].entries())
+        text.render(canvas, sign, { x: (index + 0.5) * side, y: side / 2 });
     });
   }
 
+  /** For whoever shows numbers now and then: keeps the digits written in between. */
+  prepare(): void {
+    this.written.prepare();
+  }
+
   /** Around its centre, larger by the zoom than the text is written. */
-  render(canvas: CanvasRenderingContext2D, value: number, { x, y }: Point, zoom = 1): void {
+  render(canvas: CanvasRenderingContext2D, value: number | string, { x, y }: Point, zoom = 1): void {
     const { side, text } = this;
     const digits = `${value}`;
     const { width, fontSize } = text.measure(digits);
     const step = (zoom * width) / digits.length;
     const size = (zoom * side * fontSize) / text.look.fontSize;
-    Array.from(digits, Number).forEach((digit, index) => {
+    [...digits].forEach((sign, index) => {
       const centre = { x: x + (index + 0.5 - digits.length / 2) * step, y };
-      const place = { left: digit * side, top: 0, width: side, height: side };
+      const place = { left: signs.indexOf(sign) * side, top: 0, width: side, height: side };
       this.written.renderPart(canvas, place, rectAround(centre, size));
     });
   }

@@ -1,25 +1,21 @@
 import { autorun, observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
+import { asksForFrames, holdFrames, passFrames } from "../../tests/support/frames";
 import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
 import type { Pictures } from "./pictures";
-import { Stage, showInNextFrame } from "./stage";
+import { Stage } from "./stage";
 import { Still } from "./still";
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** Two layers over each other, and a browser that gives frames when it is told to. */
+/** Two layers over each other. */
 function open({ canWait = false } = {}) {
-  const requests = new Map<number, FrameRequestCallback>();
-  let lastRequest = 0;
+  holdFrames();
+  passFrames(1);
   vi.stubGlobal("window", { devicePixelRatio: 2 });
-  vi.stubGlobal("requestAnimationFrame", (callback: FrameRequestCallback) => {
-    requests.set(++lastRequest, callback);
-    return lastRequest;
-  });
-  vi.stubGlobal("cancelAnimationFrame", (request: number) => requests.delete(request));
 
   const drawn: string[] = [];
   const errors: unknown[] = [];
@@ -34,31 +30,29 @@ function open({ canWait = false } = {}) {
   ];
   const loop = new FrameLoop(layers.map((layer) => new LayerView(canvas, layer, (e) => errors.push(e))));
   /** What is drawn in the next frame; nothing where none was asked for. */
-  const frame = (now: number): string[] => {
-    const due = [...requests.values()];
-    requests.clear();
-    for (const callback of due) callback(now);
+  const frame = (milliseconds?: number): string[] => {
+    passFrames(1, milliseconds);
     return drawn.splice(0);
   };
-  return { loop, canvas, below, above, score, errors, frame, isAsleep: () => requests.size === 0 };
+  return { loop, canvas, below, above, score, errors, frame, isAsleep: () => !asksForFrames() };
 }
 
 test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
   const { score, above, frame, isAsleep } = open();
-  expect(frame(0)).toEqual(["above", "score 0"]);
+  expect(frame()).toEqual(["above", "score 0"]);
   expect(isAsleep()).toBe(true);
   above.invalidate();
-  expect(frame(16)).toEqual(["above"]);
+  expect(frame()).toEqual(["above"]);
   runInAction(() => score.set(5));
-  expect(frame(32)).toEqual(["score 5"]);
+  expect(frame()).toEqual(["score 5"]);
   expect(isAsleep()).toBe(true);
 });
 
 test("what a phone has lost of its pictures is drawn anew", () => {
   const { canvas, frame } = open();
-  frame(0);
+  frame();
   canvas.dispatchEvent(new Event("contextrestored"));
-  expect(frame(16)).toEqual(["above", "score 0"]);
+  expect(frame()).toEqual(["above", "score 0"]);
 
   const picture = document.createElement("canvas");
   vi.spyOn(document, "createElement").mockReturnValueOnce(picture);
@@ -72,69 +66,56 @@ test("what a phone has lost of its pictures is drawn anew", () => {
 
 test("what one layer changes on another shows in the same frame", () => {
   const { below, above, frame } = open();
-  frame(0);
+  frame();
   new GameAnimation(above, 0.02, { onFinish: () => below.invalidate() }).startAnimation();
-  expect(frame(100)).toEqual(["above"]);
-  expect(frame(116)).toEqual(["above", "score 0"]);
+  expect(frame()).toEqual(["above"]);
+  expect(frame()).toEqual(["above", "score 0"]);
 });
 
 test("a layer that can wait shows its changes one frame later where others have changed too", () => {
   const { score, above, frame, isAsleep } = open({ canWait: true });
-  frame(0);
-  frame(16);
+  frame();
+  frame();
   runInAction(() => score.set(5));
   above.invalidate();
-  expect(frame(32)).toEqual(["above"]);
+  expect(frame()).toEqual(["above"]);
   above.invalidate();
-  expect(frame(48)).toEqual(["above", "score 5"]);
+  expect(frame()).toEqual(["above", "score 5"]);
   runInAction(() => score.set(6));
-  expect(frame(64)).toEqual(["score 6"]);
+  expect(frame()).toEqual(["score 6"]);
   above.invalidate();
-  expect(frame(80)).toEqual(["above"]);
+  expect(frame()).toEqual(["above"]);
   expect(isAsleep()).toBe(true);
-});
-
-test("what is left to the next frame shows there together with what that does first, also after a touch", () => {
-  const { below, above, score, frame } = open();
-  frame(0);
-  const drop = (points: number) => {
-    runInAction(() => score.set(points));
-    showInNextFrame([below, above], () => above.invalidate());
-  };
-  drop(5);
-  expect(frame(16)).toEqual(["above", "score 5"]);
-  above.postpone(0, () => drop(6));
-  expect(frame(32)).toEqual([]);
-  expect(frame(48)).toEqual(["above", "score 6"]);
 });
 
 test("time stands still while the app is away, and a page that slept goes on in small steps", () => {
   const { loop, above, frame, isAsleep } = open();
   const seen: number[] = [];
   new GameAnimation(above, 1, { onUpdate: (value) => seen.push(value) }).startAnimation();
-  frame(0);
+  frame();
   frame(50);
   loop.pause();
   above.invalidate();
+  frame(10);
   expect(isAsleep()).toBe(true);
   loop.resume();
   frame(60_000);
-  frame(90_000);
+  frame(30_000);
   expect(seen.map((value) => value.toFixed(3))).toEqual(["0.000", "0.017", "0.067", "0.083", "0.183"]);
 });
 
 test("an error costs one frame of one layer", () => {
   const { above, errors, frame } = open();
-  frame(0);
+  frame();
   above.start({
     running: true,
     update: () => {
       throw new Error("broken");
     },
   });
-  expect(frame(16)).toEqual(["above"]);
+  expect(frame()).toEqual(["above"]);
   expect(errors).toHaveLength(1);
   above.invalidate();
-  expect(frame(32)).toEqual(["above"]);
+  expect(frame()).toEqual(["above"]);
   expect(errors).toHaveLength(1);
 });

@@ -1,3 +1,5 @@
+import type { Cancel } from "../base/clock";
+import { drawNext } from "../base/frames";
 import type { LayerView } from "./layer-view";
 
 /** In seconds. What begins to move shows it in its first frame, in which nobody knows yet how long frames are. */
@@ -7,7 +9,7 @@ const longestStep = 0.1;
 
 /** Asks the browser for frames while something on the layers changes, and for none while they rest. */
 export class FrameLoop {
-  private request: number | undefined;
+  private request: Cancel | undefined;
   private before: number | undefined;
   private paused = false;
 
@@ -18,7 +20,7 @@ export class FrameLoop {
 
   pause(): void {
     this.paused = true;
-    if (this.request !== undefined) cancelAnimationFrame(this.request);
+    this.request?.();
     this.request = undefined;
     this.before = undefined;
   }
@@ -30,7 +32,7 @@ export class FrameLoop {
 
   private wake(): void {
     if (this.paused) return;
-    this.request ??= requestAnimationFrame((now) => this.frame(now));
+    this.request ??= drawNext((now) => this.frame(now));
   }
 
   private frame(now: number): void {

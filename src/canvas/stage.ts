@@ -1,3 +1,4 @@
+import { later } from "../base/frames";
 import type { Pictures } from "./pictures";
 
 /** Something that moves by itself: the stage asks it for a step each frame, until it has come to rest. */
@@ -15,6 +16,7 @@ export class Stage {
   isStale = true;
   /** What has changed isn't to be seen yet. */
   isHeld = false;
+  private isClosed = false;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
   onWake: () => void = () => {};
 
@@ -37,23 +39,15 @@ export class Stage {
     this.onWake();
   }
 
-  /** Leaves something to a later frame, after so many others. Whoever can't wait calls what it answers. */
-  postpone(frames: number, act: () => void): () => void {
-    let left = frames;
-    const waiting = {
-      running: true,
-      drawsNothing: true,
-      update: () => {
-        if (left-- === 0) finish();
-      },
-    };
-    const finish = () => {
-      if (!waiting.running) return;
-      waiting.running = false;
-      act();
-    };
-    this.start(waiting);
-    return finish;
+  /** Leaves work to a later frame. It ends with the game. */
+  later(act: () => void): void {
+    later(() => {
+      if (!this.isClosed) act();
+    });
+  }
+
+  close(): void {
+    this.isClosed = true;
   }
 
   /** One frame on. Movers that are started on the way take their first step in the next frame. */
@@ -66,16 +60,4 @@ export class Stage {
       if (mover.running) this.movers.add(mover);
     }
   }
-}
-
-/**
- * This frame has enough to do: the next one shows what it has changed, and does this first. The stages are those of one
- * game, in the order in which they move on.
- */
-export function showInNextFrame(stages: readonly Stage[], act: () => void): void {
-  for (const stage of stages) stage.isHeld = true;
-  stages[0]?.postpone(0, () => {
-    for (const stage of stages) stage.isHeld = false;
-    act();
-  });
 }

@@ -61,8 +61,8 @@ export class Still implements GameObj {
     );
   }
 
-  /** Answers where it lies. */
-  private prepare(): Rect {
+  /** Draws it where that is due, and answers where it lies. Whoever shows it soon has it ready. */
+  prepare(): Rect {
     this.shown.reportObserved();
     const place = onPixels(this.area, pixelRatio());
     if (!this.isDrawn) this.drawPicture(place);

@@ -1,5 +1,6 @@
 import type { AdsStore } from "../ads/ads-store";
-import { nextFrame, pause, systemClock } from "../base/clock";
+import { pause, systemClock } from "../base/clock";
+import { turn } from "../base/frames";
 import { Injector } from "../base/injector";
 import { Greetings } from "../home/greetings";
 import { RouteStore } from "../navigation/route-store";
@@ -25,7 +26,6 @@ export async function lookBack<Choice>(
     .then(() => pause(systemClock, firstLook))
     .then(() => Injector.find(Greetings)?.afterGame(looksBack));
   const choice = await closed;
-  // The frame that closes the result has enough to do.
-  await pause(systemClock, nextFrame);
+  await turn();
   return choice;
 }

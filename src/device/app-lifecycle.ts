@@ -1,4 +1,5 @@
 import { action, observable } from "mobx";
+import { setHidden } from "../base/frames";
 
 export type AppState = "resumed" | "paused";
 
@@ -31,5 +32,6 @@ export class AppLifecycle {
 
   @action private enter(state: AppState): void {
     this.state = state;
+    setHidden(state === "paused");
   }
 }

@@ -1,16 +1,18 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useState } from "react";
+import { systemClock } from "../base/clock";
+import { later } from "../base/frames";
 import { Injector } from "../base/injector";
 import type { Shade } from "../canvas/shade";
 import { bestScoreTitles } from "../classic/game-over-titles";
 import { SoundUtil } from "../feedback/sound-util";
-import { After } from "../kit/after";
-import { afterFrames } from "../kit/after-frames";
 import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
+import { Later } from "../navigation/later";
 import type { BestScores } from "../player/best-scores";
 import type { GamePlaces } from "../puzzle/canvas/furniture";
 import type { BestScoreType } from "../storage/preference-operations";
+import { shakeLength } from "./shake-page";
 import "./best-score-animation.css";
 
 interface BestScoreAnimationProps {
@@ -20,9 +22,6 @@ interface BestScoreAnimationProps {
   onEnd: () => void;
 }
 
-/** In frames: those of the drop and of its coins have enough to do. */
-const afterDrop = 10;
-
 /**
  * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is
  * due, frames have enough to do.
@@ -30,7 +29,13 @@ const afterDrop = 10;
 export const BestScoreAnimation = observer(({ bests, places, shade, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   const [due, setDue] = useState<BestScoreType>();
-  useEffect(() => best && afterFrames(afterDrop, () => setDue(best)), [best]);
+  useEffect(() => {
+    // On a page that shakes, the veil would leave its edges bright.
+    let cancel = systemClock.after(shakeLength, () => {
+      cancel = later(() => setDue(best));
+    });
+    return () => cancel();
+  }, [best]);
   const isDue = best !== undefined && best === due;
   useEffect(() => (isDue ? shade.darken(0.26) : undefined), [isDue, shade]);
   if (!places?.score) return null;
@@ -63,20 +68,20 @@ function Fireworks({ best }: { best: BestScoreType }) {
   return (
     <>
       {best === "total" && (
-        <After frames={2}>
+        <Later>
           <LottieWidget path="assets/lottie/best_score/best_score.json" className="best-score-burst" />
-        </After>
+        </Later>
       )}
-      <After frames={4}>
+      <Later>
         <LottieWidget
           path="assets/lottie/yuancaidai.json"
           className="best-score-ribbons"
           onStart={() => Injector.provide(SoundUtil).playOnBestScore()}
         />
-      </After>
-      <After frames={6}>
+      </Later>
+      <Later>
         <LottieWidget path="assets/lottie/ranking.json" delay={500} className="best-score-emblem" />
-      </After>
+      </Later>
     </>
   );
 }

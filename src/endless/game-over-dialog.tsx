@@ -15,10 +15,10 @@ import { LottieWidget } from "../kit/lottie-widget";
 import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useTurn } from "../navigation/later";
 import { OwnRoute } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
-import { useSecondFrame } from "../navigation/use-second-frame";
 import type { Board } from "../puzzle/canvas/board/board";
 import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
@@ -94,7 +94,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
 /** They come in a frame of their own. */
 function WaysOn({ playAgain }: { playAgain: () => void }) {
   const route = useContext(OwnRoute);
-  if (!useSecondFrame()) return <span aria-busy="true" />;
+  if (!useTurn()) return <span aria-busy="true" />;
   return (
     <>
       <div className="game-over-buttons">

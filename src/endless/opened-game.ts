@@ -2,6 +2,7 @@ import { reaction, when } from "mobx";
 import { logAdAtGameOver, logAdBtn } from "../ads/log-ad-btn";
 import { pause } from "../base/clock";
 import { Injector } from "../base/injector";
+import { fetchCelebrations } from "../classic/fetch-celebrations";
 import { freeMoment } from "../classic/free-moment";
 import { gameServices } from "../classic/game-services";
 import { pressGameBtn } from "../classic/press-game-btn";
@@ -17,7 +18,6 @@ import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { openShop } from "../shop/open-shop";
 import { endOfGame } from "./end-of-game";
 import { GameStore } from "./game-store";
-import { warmUp } from "./rehearsal/warm-up";
 import { celebrateRound } from "./rewards/round-up";
 import { shakePage } from "./shake-page";
 
@@ -87,7 +87,7 @@ export class OpenedGame {
         () => {
           performance.mark("playable");
           // A new best of all time ends with a climb: its code would come in frames that have enough to do.
-          void warmUp(services, celebrations).then(() => import("../ranking/ranking-anim"));
+          void fetchCelebrations(services, celebrations).then(() => import("../ranking/ranking-anim"));
           void services.ads.showInterstitial("endless_new");
         },
       ),

@@ -3,7 +3,7 @@ import { clamp } from "../base/numbers";
 import "./shake-page.css";
 
 /** In milliseconds, as in the style. */
-const length = 200;
+export const shakeLength = 200;
 
 /**
  * Three lines at once shake the page, and more lines shake it harder. A style does it: what `animate()` moves can lose
@@ -13,5 +13,5 @@ export function shakePage(page: HTMLElement | null, lines: number): void {
   if (!page || lines < 3) return;
   page.style.setProperty("--shake", `${clamp(lines - 2, 1, 4)}px`);
   page.classList.add("shaking");
-  systemClock.after(length, () => page.classList.remove("shaking"));
+  systemClock.after(shakeLength, () => page.classList.remove("shaking"));
 }

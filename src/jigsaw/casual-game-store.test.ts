@@ -2,7 +2,6 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { MemoryTexts } from "../../tests/support/memory-texts";
 import { preferencesOn } from "../../tests/support/preferences-on";
-import { systemClock } from "../base/clock";
 import { seededRandom } from "../base/random";
 import { BlockJigsawConfig } from "../config/records/app-configs";
 import { CoinStore } from "../economy/coin-store";
@@ -74,7 +73,7 @@ async function open(
   const tasks = { updateCasualTask: vi.fn() };
   const services = { levels, preferences, coins, props, reports, tasks, clock, random };
   const assets = { checkBjAsset: async () => undefined };
-  const source = new LevelSource(page, { levels, loadCatalogue, assets, clock: systemClock, reportError });
+  const source = new LevelSource(page, { levels, loadCatalogue, assets, reportError });
   const store = new CasualGameStore(services, source);
   await store.startGame();
   const solve = () => {

@@ -1,12 +1,12 @@
 import { useRef } from "react";
 import { addressOf } from "../base/address-of";
-import { After } from "../kit/after";
 import { BorderedText } from "../kit/bordered-text";
 import { CanvasPreview } from "../kit/canvas-preview";
 import { FitText } from "../kit/fit-text";
 import { GreenButtonContainer } from "../kit/green-button-container";
 import { VideoIcon } from "../kit/icons";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { Later } from "../navigation/later";
 import { S } from "../texts/s";
 import { groupReward, groupRewardWithVideo } from "./casual-game-store";
 import type { OpenedCasualGame } from "./opened-casual-game";
@@ -35,22 +35,22 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
     <div className="level-finished">
       <div className="level-finished-picture">
         <img src={addressOf("assets/images/game_over/crown.webp")} alt="" className="level-finished-crown" />
-        <After frames={1}>
+        <Later>
           <BorderedText strokeWidth={6} className="level-finished-title">
             <FitText>{S.block_jigsaw_completed}</FitText>
           </BorderedText>
-        </After>
+        </Later>
         <span className="level-finished-frame">
           {solved && <CanvasPreview view={solved} className="level-finished-board" />}
         </span>
-        <After frames={2}>
+        <Later>
           <span className="level-finished-reward">
             <Coin coinRef={plainCoin} />
             <bdi>+{groupReward}</bdi>
           </span>
-        </After>
+        </Later>
       </div>
-      <After frames={3}>
+      <Later>
         <div className="level-finished-buttons">
           {opened.services.ads.hasAds && (
             <TapEffectBtn onTap={tap(true)}>
@@ -66,7 +66,7 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
             {S.extra_change_continue}
           </TapEffectBtn>
         </div>
-      </After>
+      </Later>
     </div>
   );
 }

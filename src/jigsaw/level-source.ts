@@ -1,5 +1,5 @@
 import { observableRef, runInAction } from "mobx";
-import { type Clock, nextFrame, pause } from "../base/clock";
+import { turn } from "../base/frames";
 import type { ReportError } from "../base/report-error";
 import { showLoadFailedDialog } from "../kit/load-failed";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
@@ -13,7 +13,6 @@ interface SourceServices {
   readonly levels: Pick<CasualLevelStore, "catalogue">;
   readonly loadCatalogue: (name: string) => Promise<LevelCatalogue>;
   readonly assets: Pick<BlockJigsawAssetManager, "checkBjAsset">;
-  readonly clock: Clock;
   readonly reportError: ReportError;
 }
 
@@ -40,7 +39,7 @@ export class LevelSource {
 
   private async fetch(find: FindLevel): Promise<CasualGameData | undefined> {
     const { page } = this;
-    const { levels, loadCatalogue, assets, clock, reportError } = this.services;
+    const { levels, loadCatalogue, assets, reportError } = this.services;
     try {
       const catalogue = this.catalogue ?? (await loadCatalogue(levels.catalogue));
       runInAction(() => {
@@ -48,8 +47,7 @@ export class LevelSource {
       });
       const level = find(catalogue);
       if (!level.bjAssetKey) return level;
-      // This frame has read the level. The next one has enough to do with showing it.
-      await pause(clock, nextFrame);
+      await turn();
       const download = await assets.checkBjAsset(level.bjAssetKey);
       const isThere = !download || (!page.isClosed && (await showRemoteZipLoadDialog(download)));
       return isThere ? level : undefined;

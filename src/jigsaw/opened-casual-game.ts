@@ -1,8 +1,8 @@
 import { action, observable, observableRef, when } from "mobx";
 import { takeVideoOffer } from "../ads/watch-video";
 import { pause } from "../base/clock";
+import { turn } from "../base/frames";
 import { Injector } from "../base/injector";
-import { pauseFrames } from "../kit/after-frames";
 import { playInFront } from "../kit/play-in-front";
 import { flyReward } from "../kit/visual-feast/fly-reward";
 import { LifecycleStore } from "../navigation/lifecycle-store";
@@ -95,8 +95,7 @@ export class OpenedCasualGame {
       }
       await flyReward(page, { coin: this.store.unseenReward }, { from, target });
       this.store.didSeeReward();
-      // The frame in which they arrive has enough to do.
-      await pauseFrames(1);
+      await turn();
       await this.startNext();
     });
   }

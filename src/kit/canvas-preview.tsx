@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from "react";
+import { later } from "../base/frames";
 import type { Rect } from "../canvas/geometry";
 import { pixelRatio } from "../canvas/pixel-ratio";
-import { afterFrames } from "./after-frames";
 
 /** A part of a game's canvas. */
 export interface CanvasView {
@@ -32,7 +32,7 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
       drawnWidth = canvas.clientWidth;
       const scale = (drawnWidth * pixelRatio()) / width;
       cancel();
-      cancel = afterFrames(1, () => {
+      cancel = later(() => {
         const context = canvas.getContext("2d");
         if (!context) return;
         canvas.width = width * scale;

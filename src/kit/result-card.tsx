@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from "react";
 import { addressOf } from "../base/address-of";
-import { useSecondFrame } from "../navigation/use-second-frame";
+import { useTurn } from "../navigation/later";
 import type { GameTheme } from "../skins/game-theme";
 import { BorderedText } from "./bordered-text";
 import { FitText } from "./fit-text";
@@ -18,7 +18,7 @@ interface ResultCardProps {
 
 /** How a game went: a card in the skin's colours under a ribbon. */
 export function ResultCard({ banner, title, theme, children }: ResultCardProps) {
-  const isComplete = useSecondFrame();
+  const isComplete = useTurn();
   return (
     <div className="result-card" aria-busy={!isComplete}>
       <ThemeDialogContainer theme={theme} className="result-card-frame">

@@ -4,18 +4,18 @@ import { pause, systemClock } from "../base/clock";
 const patience = 3000;
 
 /** Resolves right after the next frame, when the page is laid out: whoever asks earlier has that done in the middle. */
-export const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+const laidOut = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 /** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
 export async function arrivalOf(element: HTMLElement): Promise<void> {
   // The code of a page may still be on its way.
-  while (element.isConnected && !element.hasChildNodes()) await nextFrame();
+  while (element.isConnected && !element.hasChildNodes()) await laidOut();
   const end = systemClock.now() + patience;
   const isBusy = () => element.querySelector("[aria-busy=true]") !== null && systemClock.now() < end;
   // Letters are asked for when they are laid out: a frame has to show all that has come.
   for (let wasBusy = true; wasBusy; ) {
     wasBusy = isBusy();
-    await nextFrame();
+    await laidOut();
   }
   const late = pause(systemClock, end - systemClock.now());
   let pictures = new Set<string>();

@@ -1,10 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, createContext, useContext, useEffect, useLayoutEffect, useRef } from "react";
 import { argbToCss } from "../base/colour";
+import { later } from "../base/frames";
 import { Injector } from "../base/injector";
-import { arrivalOf, nextFrame } from "./arrival";
+import { arrivalOf } from "./arrival";
+import { useTurn } from "./later";
 import { type RouteEntry, RouteStore } from "./route-store";
-import { useSecondFrame } from "./use-second-frame";
 import "./navigator-view.css";
 
 /** The route that a view lies in. */
@@ -47,7 +48,7 @@ const RouteView = observer(({ entry, routes }: { entry: RouteEntry; routes: Rout
 
   // The frame of the tap that opens a dialog, and may close another one, has enough to do. A page that lies hidden from the
   // start, as home does under one that was opened by a link, has time.
-  const isLater = useSecondFrame();
+  const isLater = useTurn();
   const isDue = barrier ? isLater : routes.topPage === entry;
   useLayoutEffect(() => {
     if (isDue) entry.reach("arriving");
@@ -63,7 +64,7 @@ const RouteView = observer(({ entry, routes }: { entry: RouteEntry; routes: Rout
   useEffect(() => {
     if (!inUse) return;
     if (barrier && element.current) nameByHeading(element.current, `heading-${entry.id}`);
-    void nextFrame().then(() => (lastFocus.current ?? element.current)?.focus({ preventScroll: true }));
+    return later(() => (lastFocus.current ?? element.current)?.focus({ preventScroll: true }));
   }, [inUse, barrier, entry]);
 
   const close = () => routes.popIfAllowed();

@@ -8,7 +8,7 @@ import {
   useReducer,
   useState,
 } from "react";
-import { nextFrame, systemClock } from "../base/clock";
+import { later } from "../base/frames";
 import { Injector } from "../base/injector";
 import { OwnRoute } from "./navigator-view";
 import { RouteStore } from "./route-store";
@@ -29,8 +29,7 @@ export function restingObserver<Props extends object>(
       const change = () => renew(undefined);
       return new Reaction("view", () => {
         if (isAwake()) change();
-        // The frame that uncovers a page has enough to do, and shows next to nothing of it.
-        else when(isAwake, () => systemClock.after(nextFrame, change));
+        else when(isAwake, () => later(change));
       });
     });
     useEffect(() => () => reads.dispose(), [reads]);

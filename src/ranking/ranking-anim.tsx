@@ -12,8 +12,8 @@ import { GrowingList } from "../kit/growing-list";
 import { LottieWidget } from "../kit/lottie-widget";
 import { playFor } from "../kit/play-for";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useTurn } from "../navigation/later";
 import { useHasArrived } from "../navigation/navigator-view";
-import { useSecondFrame } from "../navigation/use-second-frame";
 import type { FirestoreUser } from "../player/firestore-user";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
@@ -66,7 +66,7 @@ interface RankingAnimProps {
 
 const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) => {
   const isSeen = useHasArrived();
-  const isComplete = useSecondFrame();
+  const isComplete = useTurn();
   const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
   const [isTouched, setTouched] = useState(false);
   const list = useRef<HTMLDivElement>(null);

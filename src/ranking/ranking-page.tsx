@@ -9,8 +9,8 @@ import { BlockAppBar } from "../kit/block-app-bar";
 import { GrowingList } from "../kit/growing-list";
 import { LoadFailed } from "../kit/load-failed";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
+import { useTurn } from "../navigation/later";
 import { useIsInFront } from "../navigation/navigator-view";
-import { useSecondFrame } from "../navigation/use-second-frame";
 import { RankingStore } from "../player/ranking-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { rankingShowUserInfo } from "../storage/preference-operations";
@@ -34,7 +34,7 @@ interface RankingPageProps {
 export const RankingPage = observer(({ needBack = false, onBack = leavePage }: RankingPageProps) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
-  const isComplete = useSecondFrame();
+  const isComplete = useTurn();
   useEffect(() => {
     boards.refresh();
     void introduceProfile();

@@ -1,9 +1,9 @@
 import { action, observable, observableRef, reaction, when } from "mobx";
 import { pause } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { fetchCelebrations } from "../../classic/fetch-celebrations";
 import { showGameMenuDialog } from "../../classic/game-menu-dialog";
 import { gameServices } from "../../classic/game-services";
-import { warmUp } from "../../endless/rehearsal/warm-up";
 import { casualServices } from "../../jigsaw/casual-game-services";
 import { LevelSource } from "../../jigsaw/level-source";
 import { showNoMoreMovesDialog } from "../../kit/no-more-moves-dialog";
@@ -55,7 +55,7 @@ export class OpenedActivityGame implements LevelEvents {
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
     const stopWaiting = when(
       () => this.level?.isOpening === false && this.level.game.isShown,
-      () => void warmUp(services, [celebrationPath]),
+      () => void fetchCelebrations(services, [celebrationPath]),
     );
     return () => {
       stopWaiting();

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import "../../../tests/support/fake-canvas";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { phoneLayout } from "../../../tests/support/phone-layout";
 import type { Pictures } from "../../canvas/pictures";

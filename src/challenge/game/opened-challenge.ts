@@ -2,6 +2,7 @@ import { reaction, when } from "mobx";
 import { logAdAtGameOver, logAdBtn } from "../../ads/log-ad-btn";
 import { pause, systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { fetchCelebrations } from "../../classic/fetch-celebrations";
 import { freeMoment } from "../../classic/free-moment";
 import { gameServices } from "../../classic/game-services";
 import { pressGameBtn } from "../../classic/press-game-btn";
@@ -10,7 +11,6 @@ import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
 import { tasksInSight } from "../../classic/tasks-in-sight";
 import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
-import { warmUp } from "../../endless/rehearsal/warm-up";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
 import { routePaths } from "../../navigation/route-paths";
@@ -89,7 +89,7 @@ export class OpenedChallenge {
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
       when(
         () => store.loaded && game.isShown,
-        () => void warmUp(services, [celebrationPath]),
+        () => void fetchCelebrations(services, [celebrationPath]),
       ),
     ];
     void store.startGame();

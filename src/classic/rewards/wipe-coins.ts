@@ -1,5 +1,5 @@
+import { turn } from "../../base/frames";
 import type { Rect } from "../../canvas/geometry";
-import { pauseFrames } from "../../kit/after-frames";
 import { AddCoinWidget } from "../../kit/visual-feast/add-coin-widget";
 import { middleOfWipe } from "../../puzzle/canvas/praise/score-dialogs";
 import type { PuzzleGame } from "../../puzzle/canvas/puzzle-game";
@@ -8,10 +8,6 @@ import type { MiddleOffer } from "./middle-offer";
 
 const coin = "assets/images/game_over/coin.webp";
 
-// In frames. Those of the drop have enough to do, and so has each in which something of this begins.
-const afterDrop = 5;
-const apart = 2;
-
 /** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
 export async function showWipeCoins(
   game: PuzzleGame,
@@ -19,18 +15,20 @@ export async function showWipeCoins(
   offer: MiddleOffer,
   wiped: WipedData,
 ): Promise<void> {
-  await pauseFrames(afterDrop);
+  await turn();
+  // The page may have been closed.
+  if (!page?.isConnected) return;
   offer.addWipe(wiped.lineCount);
-  await pauseFrames(apart);
+  await turn();
   const { objects, places } = game;
-  if (objects && places && page) {
+  if (objects && places) {
     const { layout } = objects.scene;
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
     const offered = placeOn(page, ".middle-offer-coin");
     // Over the board, the game's own canvas moves already.
     const paid = places.coin && game.fly(coin, wiped.lineCount, { from, target: places.coin });
-    await pauseFrames(apart);
+    await turn();
     // The praise stands there, and reaches two cells down.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
     void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target: offered });

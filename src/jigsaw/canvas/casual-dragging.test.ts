@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { holdFrames, passFrames } from "../../../tests/support/frames";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { centreOf, type Point, rectAround } from "../../canvas/geometry";
 import type { Pictures } from "../../canvas/pictures";
@@ -21,6 +22,7 @@ const middle = centreOf(layout.tray).y;
 
 /** Nine pieces, of which the tray shows the first four and a half. */
 function sitDown(grid = "11223,11223,44553,66778,99778") {
+  holdFrames();
   const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const clock = new ManualClock();
   const log: string[] = [];
@@ -58,6 +60,7 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
   });
   const frame = () => {
     clock.wind(1000 / 60);
+    passFrames(1);
     stage.update(1 / 60);
   };
   return { engine, slots, dragging, candidates, log, frame };

@@ -1,4 +1,5 @@
 import type { Clock } from "../../base/clock";
+import { atOnce, next } from "../../base/frames";
 import { centreOf, contains, distance, type Point } from "../../canvas/geometry";
 import { tapTravel } from "../../canvas/pan-gesture";
 import type { Mover } from "../../canvas/stage";
@@ -43,7 +44,7 @@ export class CasualDragging implements Mover {
   private shown = this.finger;
   private place: BoardPosition | undefined;
   private nextPlace: BoardPosition | undefined;
-  /** A touch shows that its piece has landed; what follows from that is for the next frame, or for the next touch. */
+  /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
   private land = () => {};
   private readonly speed: FingerSpeed;
 
@@ -67,7 +68,7 @@ export class CasualDragging implements Mover {
 
   onPanStart(point: Point): void {
     // The last piece may land only now.
-    this.land();
+    atOnce(this.land);
     if (this.scene.engine.isOver) return;
     this.start = point;
     this.finger = point;
@@ -123,9 +124,9 @@ export class CasualDragging implements Mover {
 
   /** Whatever is held lands where it is, or goes back to the tray. */
   interruptDragging(): void {
-    this.land();
+    atOnce(this.land);
     this.letGo();
-    this.land();
+    atOnce(this.land);
   }
 
   /** Whoever has a piece in hand touches a button by accident. What has just been let go lands first. */
@@ -143,16 +144,17 @@ export class CasualDragging implements Mover {
   }
 
   private settleOn(candidate: CasualCandidate, place: BoardPosition): void {
-    const { layout, sounds, stage } = this.scene;
+    const { layout, sounds } = this.scene;
     this.nextPlace = place;
     candidate.moveTo(centreOf(rectOnBoard(layout, candidate.piece.shape, place)));
     sounds.playOnMotionDown();
-    this.land = stage.postpone(1, () => {
+    this.land = () => {
       this.held = undefined;
       this.board.land();
       this.board.leave();
       this.drop(candidate, place);
-    });
+    };
+    next(this.land);
   }
 
   private showPlace(): void {

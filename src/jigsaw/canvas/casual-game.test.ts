@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../../tests/support/fake-canvas";
+import { holdFrames, passFrames } from "../../../tests/support/frames";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import type { Pictures } from "../../canvas/pictures";
 import { CasualGameEngine } from "../engine/casual-game-engine";
@@ -15,6 +16,7 @@ const read = (level: string) =>
 
 /** A level on its canvas. The picture of the next one never comes. */
 async function open(level: string) {
+  holdFrames();
   let style = 0;
   const engine = new CasualGameEngine({}, () => ++style);
   engine.start(read(level));
@@ -36,6 +38,7 @@ async function open(level: string) {
 
   const see = (frames: number) => {
     for (let frame = 0; frame < frames; frame++) {
+      passFrames(1);
       for (const { stage } of game.layers) stage.update(1 / 60);
       for (const layer of game.layers) if (!layer.stage.isHeld) layer.render(fakeCanvas({}));
     }

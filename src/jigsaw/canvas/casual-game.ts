@@ -1,7 +1,7 @@
 import { observableRef, reaction, runInAction } from "mobx";
 import { type Clock, pause } from "../../base/clock";
+import { later, turn } from "../../base/frames";
 import { Carrier } from "../../canvas/carrier";
-import { follow } from "../../canvas/follow";
 import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import type { GameObj } from "../../canvas/game-obj";
@@ -9,7 +9,7 @@ import type { Point, Rect, Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import { loadFonts } from "../../canvas/load-fonts";
 import type { Pictures } from "../../canvas/pictures";
-import { Stage, showInNextFrame } from "../../canvas/stage";
+import { Stage } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import type { CanvasView } from "../../kit/canvas-preview";
@@ -134,8 +134,7 @@ export class CasualGame implements CanvasGame {
         () => engine.level,
         () => this.show(),
       ),
-      follow(
-        this.layers[0].stage,
+      reaction(
         () => this.objects?.scene.level.pieces.map(({ place }) => place),
         () => this.objects?.tray.follow(),
       ),
@@ -149,6 +148,8 @@ export class CasualGame implements CanvasGame {
   /** Releases what the canvas follows. */
   dispose(): void {
     for (const stop of this.reactions) stop();
+    for (const { stage } of this.layers) stage.close();
+    this.shownOn = undefined;
     this.objects?.tray.dispose();
   }
 
@@ -203,8 +204,7 @@ export class CasualGame implements CanvasGame {
     const { shownOn, engine, services, objects } = this;
     const { level } = engine;
     if (!shownOn || !level) return;
-    // The frame that has begun another level has enough to do.
-    if (objects && !this.isShown) await this.framesLater(1);
+    if (objects && !this.isShown) await turn();
     const [picture] = await Promise.all([
       objects?.scene.level === level
         ? objects.scene.picture
@@ -218,16 +218,14 @@ export class CasualGame implements CanvasGame {
     this.interruptDragging();
     const isNew = !this.isShown;
     const tray = this.objects?.tray;
-    // The frames in which a level comes have enough to do.
-    if (tray) void this.framesLater(3).then(() => tray.dispose());
+    if (tray) later(() => tray.dispose());
     runInAction(() => {
       this.objects = this.build(level, shownOn, picture || undefined);
     });
     if (isNew) {
       this.objects?.board.startEntryAnim();
       this.objects?.tray.startEntryAnim();
-      // The next level is drawn over two frames.
-      if (this.seen) await this.framesLater(1);
+      if (this.seen) await turn();
     }
     runInAction(() => {
       this.seen = this.objects;
@@ -291,17 +289,8 @@ export class CasualGame implements CanvasGame {
 
   private drop(candidate: CasualCandidate, place: BoardPosition): void {
     this.engine.drop(candidate.piece, place);
-    showInNextFrame(
-      this.layers.map(({ stage }) => stage),
-      () => {
-        // A quick finger has taken it up again.
-        if (!this.objects?.dragging.holds(candidate)) candidate.onDropDown();
-      },
-    );
-  }
-
-  private framesLater(frames: number): Promise<void> {
-    return new Promise((resume) => this.layers[0].stage.postpone(frames, resume));
+    // A quick finger has taken it up again.
+    if (!this.objects?.dragging.holds(candidate)) candidate.onDropDown();
   }
 
   private async showWin(): Promise<void> {
@@ -309,8 +298,7 @@ export class CasualGame implements CanvasGame {
     services.sounds.playOnSuccess();
     if (engine.pictureKey && engine.latest)
       objects?.tray.changeToLastDropStyle(layers[1].stage, engine.latest);
-    // The landing and the new colours come first.
-    void this.framesLater(2).then(() => events.onCelebrate?.());
+    layers[1].stage.later(() => events.onCelebrate?.());
     await pause(services.clock, finishDelay);
     services.vibration.onEnd();
     events.onGameOver?.();

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../../tests/support/fake-canvas";
+import { holdFrames, passFrames } from "../../../tests/support/frames";
 import { seededRandom } from "../../base/random";
 import { FrameLoop } from "../../canvas/frame-loop";
 import { centreOf } from "../../canvas/geometry";
@@ -21,13 +22,9 @@ const insets = { top: 0, bottom: 0 };
 const layout = measureLayout(size, { insets, hasPropRow: false });
 const { slots } = traySlots(layout);
 
-/** A game in a skin of one colour, where equal pieces share one shape, and a browser that gives frames when it is told to. */
+/** A game in a skin of one colour, where equal pieces share one shape */
 async function sitDown() {
-  let frame: FrameRequestCallback = () => {};
-  vi.stubGlobal("requestAnimationFrame", (next: FrameRequestCallback) => {
-    frame = next;
-    return 1;
-  });
+  holdFrames();
   const shape = CandidateData.fromString("1,1");
   const holder: HolderRules = { price: 0, status: () => "free", onMoveIn: () => 0 };
   const engine = new GameEngine(
@@ -74,18 +71,10 @@ async function sitDown() {
   new FrameLoop(canvases.map(({ view }) => view));
   game.resize(size, insets);
   await vi.waitFor(() => expect(game.objects).toBeDefined());
-  let now = 0;
-  const see = (frames: number) => {
-    for (let count = 0; count < frames; count++) {
-      now += 16;
-      frame(now);
-    }
-  };
-  see(60);
+  passFrames(60);
   return {
     engine,
     game,
-    see,
     /** How many blocks the player sees on the whole screen. */
     blocks: () =>
       canvases
@@ -98,22 +87,22 @@ async function sitDown() {
 }
 
 test("a parked piece is in sight in each frame of its way, and a new tray comes from nowhere", async () => {
-  const { engine, game, see, blocks, flights } = await sitDown();
+  const { engine, game, blocks, flights } = await sitDown();
   expect(blocks()).toBe(6);
   game.onPanStart(centreOf(slots[0]));
   game.onPanUpdate(centreOf(slots[3]));
-  see(20);
+  passFrames(20);
   game.onPanEnd();
   expect(engine.held?.used).toBe(false);
   const seen = Array.from({ length: 30 }, () => {
-    see(1);
+    passFrames(1);
     return blocks();
   });
   expect(new Set(seen)).toEqual(new Set([6]));
 
   engine.useRefreshProperty();
-  see(1);
+  passFrames(1);
   expect(flights()).toEqual([]);
-  see(60);
+  passFrames(60);
   expect(blocks()).toBe(8);
 });

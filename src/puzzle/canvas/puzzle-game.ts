@@ -1,14 +1,14 @@
 import { observable, observableRef, reaction, runInAction } from "mobx";
+import { turn } from "../../base/frames";
 import type { Random } from "../../base/random";
 import { Carrier } from "../../canvas/carrier";
-import { follow } from "../../canvas/follow";
 import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
 import { type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
 import { Shade } from "../../canvas/shade";
-import { Stage, showInNextFrame } from "../../canvas/stage";
+import { Stage } from "../../canvas/stage";
 import type { SoundUtil } from "../../feedback/sound-util";
 import type { VibrateUtil } from "../../feedback/vibrate-util";
 import { CoinFlight } from "../../kit/visual-feast/coin-flight";
@@ -53,11 +53,6 @@ interface GameObjects<Parts> {
   readonly dragging: Dragging;
   readonly parts: Parts;
 }
-
-/** In so many frames a game is drawn for the first time. */
-const framesOfArrival = 3;
-
-const framesOfLanding = 4;
 
 const nowhere = rectAround({ x: 0, y: 0 }, 0);
 
@@ -119,8 +114,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
         () => [engine.isOver, engine.pieces],
         () => this.interruptDragging(),
       ),
-      follow(
-        this.stages.bar,
+      reaction(
         () => engine.pieces,
         () => this.objects?.tray.follow(),
       ),
@@ -134,6 +128,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   /** Releases what the canvas follows. */
   dispose(): void {
     for (const stop of this.reactions) stop();
+    for (const { stage } of this.layers) stage.close();
+    this.shownOn = undefined;
   }
 
   /** Nothing until there is a first frame. */
@@ -224,25 +220,28 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
-    // Asking for all at once would hold up the first frames.
-    soonNeeded.forEach((path, index) => {
-      this.stages.board.postpone(framesOfArrival + index, () => void pictures.preCache(path));
-    });
+    for (const path of soonNeeded) {
+      await turn();
+      if (shownOn !== this.shownOn) return;
+      void pictures.preCache(path);
+    }
   }
 
   /** Pictures take long when they are drawn for the first time. Until the last ones are, the page is still to appear. */
   private showOneByOne(): void {
     const { board, bar } = this.stages;
-    for (const stage of [board, bar]) stage.isHeld = true;
-    board.postpone(1, () => {
-      board.isHeld = false;
-    });
-    bar.postpone(framesOfArrival - 1, () => {
-      bar.isHeld = false;
+    for (const stage of [board, bar]) {
+      stage.isHeld = true;
+      stage.later(() => {
+        stage.isHeld = false;
+        stage.invalidate();
+      });
+    }
+    bar.later(() =>
       runInAction(() => {
         this.isShown = true;
-      });
-    });
+      }),
+    );
   }
 
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
@@ -285,18 +284,15 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     };
   }
 
-  /** The rules take a frame. The piece lies there already: until the next one nobody misses what it has done. */
   private drop(candidate: Candidate, matched: MatchedData): void {
     const drop = this.engine.drop(candidate.piece, matched);
-    showInNextFrame(Object.values(this.stages), () => {
-      this.objects?.board.showDrop(drop);
-      this.objects?.parts.praise.showDrop(drop);
-      candidate.onFinish();
-    });
+    this.objects?.board.showDrop(drop);
+    this.objects?.parts.praise.showDrop(drop);
+    candidate.onFinish();
   }
 
   private showLoss(): void {
-    this.stages.board.postpone(framesOfLanding, () => this.services.vibration.onEnd());
+    this.stages.board.later(() => this.services.vibration.onEnd());
     this.objects?.board.startGameOverAnimation(() => this.events.onGameOver?.());
   }
 }

@@ -10,9 +10,6 @@ import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
-/** In frames. Those of the drop that has earned a prize have enough to do. */
-const delay = 3;
-
 /** The way to the day's tasks, with the number of prizes that wait there. Whenever it changes, it whirls. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
@@ -41,7 +38,7 @@ export class TaskBtn extends GameButton {
   }
 
   protected draw(canvas: CanvasRenderingContext2D): void {
-    if (this.waiting !== this.known) this.scene.stage.postpone(delay, () => this.showNumber());
+    if (this.waiting !== this.known) this.scene.stage.later(() => this.showNumber());
     this.known = this.waiting;
     this.shown = Math.min(this.shown, this.known);
     renderPlate(canvas, this.area, this.scene);

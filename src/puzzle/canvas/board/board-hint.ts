@@ -19,13 +19,13 @@ export class BoardHint {
   }
 
   show(piece: TrayPiece | undefined): void {
+    if (this.cells.size > 0) this.scene.stage.invalidate();
     const [place, another] = piece ? getMatched(this.scene.engine.board, piece.shape) : [];
     this.cells =
       piece && place && !another
         ? new MatchedData(piece.shape, place.row, place.col, true).coveredCells()
         : new Map();
     if (this.cells.size > 0) this.growth.startAnimation();
-    this.scene.stage.invalidate();
   }
 
   /** Not under the piece's ghost. */

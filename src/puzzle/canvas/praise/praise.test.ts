@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { fakeCanvas } from "../../../../tests/support/fake-canvas";
+import { holdFrames, passFrames } from "../../../../tests/support/frames";
 import { ManualClock } from "../../../../tests/support/manual-clock";
 import { phoneLayout } from "../../../../tests/support/phone-layout";
 import type { Lottie } from "../../../canvas/lottie";
@@ -26,6 +27,7 @@ const dropped = (lines: number, combo: number, points: number): Drop => ({
 
 /** A running game that notes what the player hears and feels. */
 function play(screen: Partial<Scene["screen"]> = {}) {
+  holdFrames();
   const noticed: string[] = [];
   const noting = () =>
     new Proxy({}, { get: (_, name) => (link?: number) => noticed.push(String(name) + (link ?? "")) });
@@ -64,13 +66,19 @@ function play(screen: Partial<Scene["screen"]> = {}) {
     hand,
     stage,
     wind(seconds: number) {
-      for (let past = 0; past < Math.round(seconds * 100); past++) stage.update(0.01);
+      for (let past = 0; past < Math.round(seconds * 100); past++) {
+        passFrames(1);
+        stage.update(0.01);
+      }
     },
     /** The pictures, texts and animations of one frame. */
     look(): string {
       const drawn: string[] = [];
       const note = (what: string) => drawn.push(what.replace(/^.*\/|\.\w+$/g, ""));
-      const canvas = { canvas: {}, drawImage: note, fillText: note };
+      // The points of a piece are stamped, from signs that are 42 pixels wide.
+      const drawImage = (picture: unknown, left: number) =>
+        typeof picture === "string" ? note(picture) : drawn.push("0123456789+"[left / 42] ?? "");
+      const canvas = { canvas: {}, drawImage, fillText: note };
       praise.render(fakeCanvas(canvas));
       return drawn.join(" ");
     },
@@ -78,7 +86,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
 }
 
 test.each([
-  [0, 0, 4, "+4", []],
+  [0, 0, 4, "+ 4", []],
   [1, 1, 10, "+ 1 0", ["playOnScoreAudio1"]],
   [2, 1, 60, "game_score_combo good + 6 0", ["playOnScoreAudioNice", "onWipe", "2 lines"]],
   [3, 1, 60, "game_score great + 6 0", ["playOnScoreAudio3", "onWipe", "3 lines"]],
@@ -113,7 +121,7 @@ test("wipes aren't praised while a new best is celebrated, and nothing is while 
   expect([celebrating.noticed, celebrating.look()]).toEqual([["onWipe", "2 lines"], ""]);
   celebrating.praise.showDrop(dropped(0, 0, 4));
   celebrating.wind(0.2);
-  expect(celebrating.look()).toBe("+4");
+  expect(celebrating.look()).toBe("+ 4");
 
   const aiming = play();
   aiming.praise.showDrop(dropped(1, 1, 10));
@@ -123,7 +131,7 @@ test("wipes aren't praised while a new best is celebrated, and nothing is while 
   aiming.hand.isAiming = false;
   aiming.praise.showDrop(dropped(0, 0, 4));
   aiming.wind(0.05);
-  expect(aiming.look()).toContain("+4");
+  expect(aiming.look()).toContain("+ 4");
 });
 
 test("words and numbers come when all their pictures are there", () => {

@@ -1,11 +1,12 @@
 import type { Clock } from "../../../base/clock";
+import { Digits } from "../../../canvas/digits";
 import type { GameObj } from "../../../canvas/game-obj";
 import { GameToasts } from "../../../canvas/game-toast";
 import type { LottieCache } from "../../../canvas/lottie-cache";
 import type { Drop } from "../../engine/game-host";
 import type { Scene } from "../scene";
 import { praiseBursts, praiseForDrop } from "./praise-for-drop";
-import { scoreDialogs } from "./score-dialogs";
+import { fillText, scoreDialogs } from "./score-dialogs";
 
 export interface PraiseServices {
   readonly animations: Pick<LottieCache, "get" | "preCacheList">;
@@ -18,6 +19,7 @@ const spokenDelay = 0.6;
 /** What the player sees, hears and feels for a drop, beyond the board itself. */
 export class Praise implements GameObj {
   readonly toasts: GameToasts;
+  private readonly digits = new Digits(fillText);
 
   constructor(
     private readonly scene: Scene,
@@ -28,22 +30,21 @@ export class Praise implements GameObj {
     void services.animations.preCacheList(praiseBursts);
   }
 
-  /** Called in the frame that shows the drop. */
   showDrop(drop: Drop): void {
     const { screen, stage } = this.scene;
     const { willWipe } = drop.wiped;
     const isPraised = !willWipe || !screen.isCelebrating;
     const delay = willWipe && isPraised ? this.play(drop) : 0;
-    // The frames before that have enough to do: they draw and store.
-    stage.postpone(2, () => {
+    stage.later(() => {
       this.shake(drop);
       if (!isPraised) return;
-      for (const toast of scoreDialogs(this.scene, this.services.animations, drop))
-        this.toasts.show(toast, delay);
+      const means = { animations: this.services.animations, digits: this.digits };
+      for (const toast of scoreDialogs(this.scene, means, drop)) this.toasts.show(toast, delay);
     });
   }
 
   render(canvas: CanvasRenderingContext2D): void {
+    this.digits.prepare();
     this.toasts.render(canvas);
   }
 

@@ -1,9 +1,10 @@
 import { clamp } from "../../../base/numbers";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
+import type { Digits } from "../../../canvas/digits";
+import type { GameObj } from "../../../canvas/game-obj";
 import type { GameToast } from "../../../canvas/game-toast";
 import { centreOf, type Point, rectAround } from "../../../canvas/geometry";
 import type { LottieCache } from "../../../canvas/lottie-cache";
-import { Still } from "../../../canvas/still";
 import type { Drop } from "../../engine/game-host";
 import { positionOf } from "../../rules/board-cells";
 import type { WipedData } from "../../rules/wiped-data";
@@ -17,42 +18,36 @@ import { ScoreDialogPictures } from "./score-dialog-pictures";
 const usualBoard = 361;
 const dark = 0xff1c0538;
 
-const fillText = new CustomTextConfig({
+export const fillText = new CustomTextConfig({
   colour: 0xffffffff,
   fontSize: 28,
   outline: { colour: dark, width: 5 },
 });
 
-/** Pieces are worth the same few points again and again. */
-const fillPictures = new Map<string, Still>();
-
-/** What pops up over the board after a drop. */
-export function scoreDialogs(scene: Scene, animations: Pick<LottieCache, "get">, drop: Drop): GameToast[] {
-  // There is nothing to say.
-  if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
-  return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, drop)];
+/** What the pop-ups of a game share. */
+interface Means {
+  readonly animations: Pick<LottieCache, "get">;
+  /** In the look of `fillText`. */
+  readonly digits: Digits;
 }
 
-function pictureOf(text: string): Still {
-  const known = fillPictures.get(text);
-  if (known) return known;
-  const middle = { x: 0, y: 0 };
-  const picture = new Still(rectAround(middle, 36 * text.length, 50), (canvas) =>
-    fillText.render(canvas, text, middle),
-  );
-  fillPictures.set(text, picture);
-  return picture;
+/** What pops up over the board after a drop. */
+export function scoreDialogs(scene: Scene, { animations, digits }: Means, drop: Drop): GameToast[] {
+  // There is nothing to say.
+  if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
+  return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, digits, drop)];
 }
 
 /** The points of a piece, above it. */
-function fillDialog({ layout }: Scene, { matched, points }: Drop): ScoreDialog {
+function fillDialog({ layout }: Scene, digits: Digits, { matched, points }: Drop): ScoreDialog {
   const text = `+${points}`;
   const cells = cellCentres(layout, (row, col) => matched.containsAndNotEmpty(row, col));
   const centre = {
     x: besideEdges(layout, middleOf(cells).x, 36 * text.length),
     y: Math.min(...cells.map(({ y }) => y)) - 1.1 * layout.cellWidth,
   };
-  return new ScoreDialog(pictureOf(text), centre, 1, floating);
+  const content: GameObj = { render: (canvas) => digits.render(canvas, text, { x: 0, y: 0 }) };
+  return new ScoreDialog(content, centre, 1, floating);
 }
 
 function wipeDialogs(

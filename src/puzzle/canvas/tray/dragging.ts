@@ -1,4 +1,5 @@
 import { runInAction } from "mobx";
+import { atOnce, next } from "../../../base/frames";
 import { clamp } from "../../../base/numbers";
 import { centreOf, contains, distance, type Point } from "../../../canvas/geometry";
 import { tapTravel } from "../../../canvas/pan-gesture";
@@ -31,7 +32,7 @@ export class Dragging implements Mover {
   private shown = this.down;
   private aim = noAim;
   private nextAim = noAim;
-  /** A touch shows that its piece has landed; what follows from that is for the next frame, or for the next touch. */
+  /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
   private land = () => {};
 
   constructor(
@@ -53,7 +54,7 @@ export class Dragging implements Mover {
 
   onPanStart(point: Point): void {
     // The game may end only now.
-    this.land();
+    atOnce(this.land);
     if (this.scene.engine.isOver) return;
     this.touched = this.tray.candidateAt(point);
     this.touched?.onTouch();
@@ -94,7 +95,7 @@ export class Dragging implements Mover {
 
   /** The held piece goes back to its slot, unless it has landed. */
   interruptDragging(): void {
-    this.land();
+    atOnce(this.land);
     this.letGo()?.release();
   }
 
@@ -108,12 +109,12 @@ export class Dragging implements Mover {
     this.nextAim = this.aim;
     candidate.moveTo(this.board.centreAt(matched));
     this.scene.sounds.playOnMotionDown();
-    this.land = this.scene.stage.postpone(1, () =>
+    this.land = () =>
       runInAction(() => {
         this.letGo();
         this.drop(candidate, matched);
-      }),
-    );
+      });
+    next(this.land);
   }
 
   private showAim(): void {

@@ -1,21 +1,27 @@
-import { type Clock, pause } from "../base/clock";
+import { type Clock, pause } from "./clock";
+import { turn } from "./frames";
 
-/** In milliseconds. */
+// In milliseconds.
 const calm = 1000;
+/** Whoever has only just come to a game is about to touch it. */
+const firstLook = 3000;
 
 const touches = ["pointerdown", "pointermove", "pointerup", "pointercancel"];
 
-/** Until the player's hand has rested for a while. Nothing once it has. */
+/** Until the player's hand has rested for a while. `undefined` once it has. */
 let unrest: Promise<void> | undefined;
 let isFollowed = false;
 let isTouched = false;
 /** It may rest on the glass with a piece. */
 let isFingerDown = false;
 
-/** Resolves when nobody touches the screen, nor has for a while. */
+/** Resolves when nobody touches the screen, nor has for a while. Those who wait go on one after another. */
 export async function untilCalm(clock: Clock): Promise<void> {
   if (!isFollowed) follow(clock);
-  await unrest;
+  while (unrest) {
+    await unrest;
+    await turn();
+  }
 }
 
 function follow(clock: Clock): void {
@@ -26,8 +32,7 @@ function follow(clock: Clock): void {
     unrest ??= untilRest(clock);
   };
   for (const type of touches) window.addEventListener(type, note, { capture: true });
-  // What has been until now is unknown.
-  note({ type: "pointermove" });
+  unrest = pause(clock, firstLook).then(() => untilRest(clock));
 }
 
 async function untilRest(clock: Clock): Promise<void> {

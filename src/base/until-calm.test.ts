@@ -1,10 +1,12 @@
 import { expect, test, vi } from "vitest";
+import { holdFrames, passFrames } from "../../tests/support/frames";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { untilCalm } from "./until-calm";
 
 test("work that takes long waits for a player's hand to rest, and for nothing where it does", async () => {
   const page = new EventTarget();
   vi.stubGlobal("window", page);
+  holdFrames();
   const clock = new ManualClock();
   const isCalm = async () => {
     const answer = vi.fn();
@@ -30,9 +32,17 @@ test("work that takes long waits for a player's hand to rest, and for nothing wh
   await wind(1100);
   expect(await isCalm()).toBe(true);
 
+  passFrames(10);
   page.dispatchEvent(new Event("pointermove"));
-  expect(await isCalm()).toBe(false);
+  const gone: string[] = [];
+  for (const name of ["first", "second"]) void untilCalm(clock).then(() => gone.push(name));
   await wind(1000);
   expect(await isCalm()).toBe(true);
+  const see = async (frames: number) => {
+    passFrames(frames);
+    await new Promise((resolve) => setTimeout(resolve));
+    return gone.join(" ");
+  };
+  expect([await see(1), await see(1), await see(2)]).toEqual(["", "first", "first second"]);
   vi.unstubAllGlobals();
 });

@@ -1,0 +1,16 @@
+import { untilCalm } from "../base/until-calm";
+import { recordPictures } from "../puzzle/canvas/board/wipe-particle-picture";
+import type { GameServices } from "./game-services";
+
+/** Each game names what may celebrate there: it takes megabytes, and comes when it's calm. */
+export async function fetchCelebrations(
+  { clock, pictures, animations }: GameServices,
+  paths: readonly string[],
+): Promise<void> {
+  await untilCalm(clock);
+  await pictures.preCacheList(Object.values(recordPictures));
+  for (const path of paths) {
+    await untilCalm(clock);
+    await animations.preCache(path);
+  }
+}

@@ -1,0 +1,22 @@
+/** What the page has asked the browser for. Tests of one file share it. */
+let next: FrameRequestCallback | undefined;
+let now = 0;
+
+/** From now on, frames come when a test asks for them. */
+export function holdFrames(): void {
+  globalThis.requestAnimationFrame = (callback) => {
+    next = callback;
+    return 1;
+  };
+}
+
+export function passFrames(frames: number, milliseconds = 16): void {
+  for (let frame = 0; frame < frames; frame++) {
+    const due = next;
+    next = undefined;
+    now += milliseconds;
+    due?.(now);
+  }
+}
+
+export const asksForFrames = (): boolean => next !== undefined;
