@@ -5,7 +5,7 @@ import { DialogCloseButton } from "../kit/dialog-close-button";
 import { DialogUtils } from "../kit/dialog-utils";
 import { LoadingBlocks } from "../kit/loading-blocks";
 import { playFor } from "../kit/play-for";
-import { useHasArrived } from "../navigation/navigator-view";
+import { useIsInFront } from "../navigation/navigator-view";
 import "./stand-in-card.css";
 
 /** In milliseconds. */
@@ -22,18 +22,18 @@ export async function showStandInCard(): Promise<boolean> {
 }
 
 const StandInCard = observer(({ onEnd, onClose }: { onEnd: () => void; onClose: () => void }) => {
-  const isSeen = useHasArrived();
-  const [share, setShare] = useState(0);
+  const isInFront = useIsInFront();
+  const [left, setLeft] = useState(length);
   useEffect(() => {
-    if (!isSeen) return;
-    return playFor(length, (share) => {
-      setShare(share);
+    if (!isInFront) return;
+    return playFor(left, (share) => {
+      setLeft((1 - share) * left);
       if (share === 1) onEnd();
     });
-  }, [isSeen]);
+  }, [isInFront]);
   return (
-    <div className="stand-in" style={{ "--share": share } as CSSProperties}>
-      <span className="stand-in-left">{Math.ceil(((1 - share) * length) / 1000)}</span>
+    <div className="stand-in" style={{ "--share": 1 - left / length } as CSSProperties}>
+      <span className="stand-in-left">{Math.ceil(left / 1000)}</span>
       <DialogCloseButton onTap={onClose} className="stand-in-close" />
       <img src={addressOf("icons/icon-512.png")} alt="" className="stand-in-picture" />
       <LoadingBlocks />

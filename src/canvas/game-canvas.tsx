@@ -31,7 +31,7 @@ export interface CanvasGame extends PanTarget {
 
 interface GameCanvasProps {
   game: CanvasGame;
-  /** While the app is in the background nothing moves. */
+  /** While nobody sees it nothing moves. */
   paused: boolean;
   /** Kept free at the foot. */
   bannerHeight?: number | undefined;

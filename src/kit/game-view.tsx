@@ -39,7 +39,7 @@ export const GameView = observer(
           <GameCanvas
             game={game}
             bannerHeight={bannerHeight}
-            paused={lifecycle.appState === "paused"}
+            paused={!lifecycle.isAppSeen}
             reportError={Injector.provide(CrashlyticsUtils).recordError}
           />
           <GameButtons game={game} />

@@ -1,5 +1,5 @@
 import { computed } from "mobx";
-import type { AppLifecycle, AppState } from "../device/app-lifecycle";
+import type { AppLifecycle } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
 /** What a page needs to know of itself. */
@@ -35,7 +35,8 @@ export class LifecycleStore {
     return this.route?.hasReached("closed") === true;
   }
 
-  get appState(): AppState {
-    return this.app.state;
+  /** The player has the app before their eyes: whatever moves by itself stands still without them. */
+  get isAppSeen(): boolean {
+    return this.app.isSeen;
   }
 }

@@ -37,7 +37,7 @@ export const GuidePage = observer(() => {
   const classicBoard = jigsaw.isDone ? game.places?.board : undefined;
   const board = classicBoard ?? (jigsaw.game.isShown ? jigsaw.game.boardRect : undefined);
   const { reportError, themes } = services;
-  const canvas = { paused: lifecycle.appState === "paused", reportError };
+  const canvas = { paused: !lifecycle.isAppSeen, reportError };
   return (
     <ImageContainer item={themes.gameTheme.gameBgColor} className="guide">
       {!isJigsawGone && (

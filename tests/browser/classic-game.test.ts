@@ -31,6 +31,13 @@ test("a lost game goes on for a video, and when it is lost again another one beg
   const stored = { current_game_v1: JSON.stringify({ ...lostGame, currentBoardData }) };
   const page = await new Phone({ viewport, stored }).open("/endless");
   const hand = new Hand(page, viewport);
+  await page.clock.install();
+  await page.locator(".revive").waitFor();
+  // The offer outlasts a phone that is held sideways.
+  await page.setViewportSize({ width: 640, height: 360 });
+  await page.locator(".turn-sign").waitFor();
+  await page.clock.runFor(10_000);
+  await page.setViewportSize(viewport);
   await page.locator(".revive-watch").click();
   await page.locator(".stand-in").waitFor();
   await page.locator(".stand-in").waitFor({ state: "detached" });

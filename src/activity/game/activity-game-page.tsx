@@ -9,7 +9,7 @@ import { GameView } from "../../kit/game-view";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { type LoadWidget, useDebugWidget } from "../../kit/use-debug-widget";
-import { useHasArrived } from "../../navigation/navigator-view";
+import { useIsInFront } from "../../navigation/navigator-view";
 import { purpleGoldGem } from "../../skins/themes/purple-gold-gem";
 import { S } from "../../texts/s";
 import { ClassicLevel } from "./classic-level";
@@ -26,7 +26,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   const [opened] = useState(() => new OpenedActivityGame());
   useEffect(() => opened.play(), [opened]);
   const DebugWidget = useDebugWidget(loadDebug);
-  const isSeen = useHasArrived();
+  const isInFront = useIsInFront();
   const { level, lifecycle, controller, services } = opened;
   if (opened.isEmpty) {
     return (
@@ -47,7 +47,8 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
       </ImageContainer>
     );
   }
-  const target = isSeen && level.isOpening && level.target;
+  // Whoever was called away meanwhile is shown it anew.
+  const target = isInFront && level.isOpening && level.target;
   const type = controller.levelState?.level?.type;
   const endOpening = () =>
     runInAction(() => {

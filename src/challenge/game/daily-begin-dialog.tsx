@@ -7,7 +7,7 @@ import { Injector } from "../../base/injector";
 import type { Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
-import { useHasArrived } from "../../navigation/navigator-view";
+import { useIsInFront } from "../../navigation/navigator-view";
 import { ThemeStore } from "../../skins/theme-store";
 import { S } from "../../texts/s";
 import "../../kit/gradient-box.css";
@@ -32,8 +32,8 @@ interface DailyBeginDialogProps {
 }
 
 const DailyBeginDialog = observer(({ picture, count, board, close }: DailyBeginDialogProps) => {
-  const isSeen = useHasArrived();
-  useEffect(() => (isSeen ? systemClock.after(shownFor, close) : undefined), [isSeen, close]);
+  const isInFront = useIsInFront();
+  useEffect(() => (isInFront ? systemClock.after(shownFor, close) : undefined), [isInFront, close]);
   const skin = Injector.provide(ThemeStore).gameTheme;
   const ground = argbToCss(skin.dailyBeginToastBgColor, 1);
   const style = {
