@@ -178,13 +178,6 @@ export const helperPictures = [
   recordParticle("best_score", "#ffc21f", "#fff0a0"),
   recordParticle("month", "#b9d0f5", "#e8f3ff"),
   recordParticle("week", "#f29a56", "#ffe0c2"),
-  {
-    file: game("wipe_particle_normal.webp"),
-    size: [40, 40],
-    density: 2,
-    draw: () =>
-      circle(20, 20, 12, { fill: "#2f7bff" }) + circle(16, 15.5, 3.4, { fill: "#ffffff", opacity: 0.8 }),
-  },
 ];
 
 /** Coins for a video: what the button in the middle of the prop row gives. */

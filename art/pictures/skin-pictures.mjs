@@ -34,15 +34,12 @@ function hint(d, [color, light]) {
   );
 }
 
-const blockPicture = (name, skin, color) => ({
-  file: game(name),
-  size: [TILE, TILE],
-  draw: (d) => skin.tile(d, color),
-});
-
-/** The blocks of a skin; a name with a # has a number for each colour. */
-const blocks = (skin, name) =>
-  skin.colors.map((color, index) => blockPicture(name.replace("#", index + 1), skin, color));
+const blocks = (skin) =>
+  skin.colors.map((color, index) => ({
+    file: game(skin.blocks.replace("#", index + 1)),
+    size: [TILE, TILE],
+    draw: (d) => skin.tile(d, color),
+  }));
 
 const coinBlock = (skin, name) => ({
   file: game(`theme_block_coin_${name}.webp`),
@@ -56,14 +53,15 @@ const match = (skin, name) => ({
   draw: (d) => hint(d, skin.hint),
 });
 
-const tray = (skin, name) => ({
-  file: game(name),
+const tray = (skin) => ({
+  file: game(skin.tray.file),
   size: [TRAY.width, TRAY.height],
   draw: (d) => dish(d, { ...TRAY, ...skin.tray }),
 });
 
 /** Holder slot, its price strip, prop buttons and, where a skin has its own, the back arrow. */
-function surroundings(skin, name, ending = "") {
+function surroundings(skin, name) {
+  const ending = name === "colorful" ? "_d" : "";
   const states = ["", "focus_", "disable_"];
   return [
     {
@@ -178,25 +176,29 @@ const pages = [
 /** A skin's picture on the theme page: a corner of its board with a few pieces on it. */
 const CORNER = ["1....", "11.22", ".4..2", "44.33", "55533"];
 
-function portrait(name, ground, hollow) {
-  const skin = skins[name];
-  const draw = (cells, side, radius) => (d) => {
-    const step = side / (cells.length + 0.8);
-    const edge = (side - step * cells.length) / 2;
+const portrait = (skin, name) => ({
+  file: `assets/images/theme/theme_${name}.png`,
+  size: [164, 164],
+  density: 2,
+  draw(d) {
+    const [ground, hollow] = skin.portrait;
+    const side = 164;
+    const step = side / (CORNER.length + 0.8);
+    const edge = (side - step * CORNER.length) / 2;
     const scale = (step * 1.02) / 36;
-    const markup = cells.flatMap((row, y) =>
+    const markup = CORNER.flatMap((row, y) =>
       [...row].map((kind, x) => {
         const place = `translate(${(edge + x * step - 0.5 * scale).toFixed(2)} ${(edge + y * step - 0.5 * scale).toFixed(2)}) scale(${scale.toFixed(3)})`;
         const content =
           kind === "."
             ? box(1.5, 1.5, TILE - 3, TILE - 3, 6, { fill: hollow })
-            : skin.tile(d, skin.colors[(kind - 1) % skin.colors.length]);
+            : skin.tile(d, skin.colors[(Number(kind) - 1) % skin.colors.length]);
         return group(content, { transform: place });
       }),
     );
     return (
-      box(0, 0, side, side, radius, { fill: tone(ground, -0.06) }) +
-      box(0, 0, side, side - 2, radius, {
+      box(0, 0, side, side, 20, { fill: tone(ground, -0.06) }) +
+      box(0, 0, side, side - 2, 20, {
         fill: d.linear([
           [0, tone(ground, 0.03)],
           [1, ground],
@@ -204,39 +206,18 @@ function portrait(name, ground, hollow) {
       }) +
       markup.join("")
     );
-  };
-  const large = {
-    file: `assets/images/theme/theme_${name}.png`,
-    size: [164, 164],
-    density: 2,
-    draw: draw(CORNER, 164, 20),
-  };
-  const small = {
-    file: `assets/images/theme/theme_small_${name}.png`,
-    size: [44, 44],
-    draw: draw(["12", "31"], 44, 10),
-  };
-  return name === "purple_gold_gem" ? [large] : [large, small];
-}
-
-const { colorful, normal, dark, wood, purple_gold_gem: gold, pink, green, gemstone, macaron: sweet } = skins;
+  },
+});
 
 export const skinPictures = [
-  ...blocks(colorful, "theme_block_colorful_#.webp"),
-  ...blocks(normal, "theme_block_normal.webp"),
-  ...blocks(dark, "theme_block_dark.webp"),
-  ...blocks(wood, "theme_block_wood.webp"),
-  ...blocks(gold, "theme_block_purple_gold_gem_#.webp"),
-  ...blocks(pink, "theme_block_pink.png"),
-  ...blocks(green, "theme_block_green.webp"),
-  ...blocks(gemstone, "theme_block_gemstone_#.png"),
-  ...blocks(sweet, "theme_block_macaron_#.png"),
-  ...["colorful", "normal", "dark", "wood", "pink", "green", "gemstone", "macaron"].map((name) =>
-    coinBlock(skins[name], name),
-  ),
-  // Golden, it suits every board that is dark.
-  match(colorful, "wood"),
-  ...["normal", "dark", "pink", "green", "macaron"].map((name) => match(skins[name], name)),
+  ...Object.entries(skins).flatMap(([name, skin]) => [
+    ...blocks(skin),
+    ...(skin.coinTile ? [coinBlock(skin, name)] : []),
+    ...(skin.hint ? [match(skin, name)] : []),
+    ...(skin.tray ? [tray(skin)] : []),
+    ...surroundings(skin, name),
+    portrait(skin, name),
+  ]),
   {
     file: game("theme_block_focus_colorful.webp"),
     size: [111, 111],
@@ -246,36 +227,4 @@ export const skinPictures = [
   },
   ...boards,
   ...pages,
-  {
-    file: game("game_dialog_bg_gemstone.png"),
-    size: [310, 290],
-    density: 1.5,
-    draw: (d) =>
-      box(0, 0, 310, 290, 0, {
-        fill: d.linear([
-          [0, "#17587f"],
-          [1, "#082741"],
-        ]),
-      }) + rays(310, 290, "#d6f7ff", 0.06),
-  },
-  tray(colorful, "candidate_list_bg_colorful_d.webp"),
-  tray(normal, "candidate_list_bg_normal.png"),
-  tray(dark, "candidate_list_bg_dark.png"),
-  tray(wood, "candidate_list_bg_wood.png"),
-  tray(gold, "candidate_list_bg_purple_gold_gem.webp"),
-  tray(green, "candidate_list_bg_green.png"),
-  tray(sweet, "candidate_list_bg_macaron.png"),
-  ...surroundings(colorful, "colorful", "_d"),
-  ...Object.keys(skins)
-    .filter((name) => name !== "colorful")
-    .flatMap((name) => surroundings(skins[name], name)),
-  ...portrait("colorful", "#2a1258", "#1f0c45"),
-  ...portrait("normal", "#dfe8ff", "#ffffff"),
-  ...portrait("dark", "#191b32", "#0f1124"),
-  ...portrait("wood", "#5a3418", "#38190a"),
-  ...portrait("purple_gold_gem", "#3b1263", "#220a3d"),
-  ...portrait("pink", "#ffd9de", "#fff5f6"),
-  ...portrait("green", "#d3ecb9", "#f9fff3"),
-  ...portrait("gemstone", "#0f3654", "#08213a"),
-  ...portrait("macaron", "#f6e3f0", "#fffaf5"),
 ];

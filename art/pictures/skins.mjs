@@ -8,16 +8,24 @@ const LEAF = "M-7 6C-8 -3 -1 -8 7.5 -7.5C8 1 3 8 -4 7L-7 8.5Z";
 const ORANGE = ["#ff9500", "#ffab33"];
 
 /**
- * How each skin looks. `tile` draws a block in one of the `colors`; `coinTile` is what a coin lies on; `dishes`,
- * `strip`, `props` and `arrow` colour the things around the board. The texts on them have the skin's own colours.
+ * How each skin looks. `tile` draws a block in one of the `colors`, and `blocks` names their files, a # for the number of
+ * the colour; `coinTile` is what a coin lies on, and `hint` marks where a piece belongs; `portrait` has the ground and the
+ * cells of the skin's own picture; `tray`, `slot`, `strip`, `props` and `arrow` colour the things around the board. The
+ * texts on them have the skin's own colours.
  */
 export const skins = {
   colorful: {
     tile: brick,
     colors: ["#ff4257", "#ff8a1c", "#ffc619", "#2fc64a", "#1ea2ff", "#a04dff"],
+    blocks: "theme_block_colorful_#.webp",
+    portrait: ["#2a1258", "#1f0c45"],
     coinTile: (d) => brick(d, "#6a3fd6", { rim: 3 }),
-    hint: ["#ffd94a", "#fff7cf"],
-    tray: { rim: ["#4a2391", "#6a3ac4"], shade: "#1a0b39", floor: ["#241048", "#2b1556"] },
+    tray: {
+      file: "candidate_list_bg_colorful_d.webp",
+      rim: ["#4a2391", "#6a3ac4"],
+      shade: "#1a0b39",
+      floor: ["#241048", "#2b1556"],
+    },
     slot: { rim: ["#6a3ac4", "#8f5df0"], shade: "#2a1258", floor: ["#3a1b76", "#462289"] },
     strip: ["#f6efff", "#e3d4ff"],
     props: [
@@ -30,9 +38,16 @@ export const skins = {
   normal: {
     tile: brick,
     colors: ["#2f7bff"],
+    blocks: "theme_block_normal.webp",
+    portrait: ["#dfe8ff", "#ffffff"],
     coinTile: (d) => brick(d, "#5b96ff", { rim: 3 }),
     hint: ORANGE,
-    tray: { rim: ["#c3d2f5", "#d7e2fb"], shade: "#e4ebfb", floor: ["#ffffff", "#f8faff"] },
+    tray: {
+      file: "candidate_list_bg_normal.png",
+      rim: ["#c3d2f5", "#d7e2fb"],
+      shade: "#e4ebfb",
+      floor: ["#ffffff", "#f8faff"],
+    },
     slot: { rim: ["#a9c1f5", "#bcd0fa"], shade: "#cfdcf8", floor: ["#e6eeff", "#dfe9ff"] },
     strip: ["#ffffff", "#f1f5ff"],
     props: [
@@ -44,9 +59,16 @@ export const skins = {
   dark: {
     tile: neon,
     colors: ["#6c78ff"],
+    blocks: "theme_block_dark.webp",
+    portrait: ["#191b32", "#0f1124"],
     coinTile: (d) => neon(d, "#6c78ff"),
     hint: ["#ffc21a", "#fff0b8"],
-    tray: { rim: ["#2b2e52", "#3a3d66"], shade: "#0c0d1c", floor: ["#14162b", "#191b32"] },
+    tray: {
+      file: "candidate_list_bg_dark.png",
+      rim: ["#2b2e52", "#3a3d66"],
+      shade: "#0c0d1c",
+      floor: ["#14162b", "#191b32"],
+    },
     slot: { rim: ["#3a3d66", "#4d5288"], shade: "#14162b", floor: ["#20233f", "#272a4c"] },
     strip: ["#262948", "#191b32"],
     props: [
@@ -58,8 +80,11 @@ export const skins = {
   wood: {
     tile: timber,
     colors: ["#dfa25b"],
+    blocks: "theme_block_wood.webp",
+    portrait: ["#5a3418", "#38190a"],
     coinTile: (d) => timber(d, "#b8763a"),
-    tray: { rim: ["#8f5a2c", "#b07438"], shade: "#241004", floor: ["#38190a", "#442110"] },
+    // Golden, it suits every board that is dark.
+    hint: ["#ffd94a", "#fff7cf"],
     slot: { rim: ["#b07438", "#cf9350"], shade: "#371a09", floor: ["#54301a", "#613a20"] },
     strip: ["#6a4022", "#5a3418"],
     props: [
@@ -71,7 +96,14 @@ export const skins = {
   purple_gold_gem: {
     tile: setStone,
     colors: ["#f0304f", "#2a7bff", "#12b868", "#a83df0", "#19c8e8"],
-    tray: { rim: ["#e2ac45", "#a8701f"], shade: "#180628", floor: ["#260c42", "#32125a"] },
+    blocks: "theme_block_purple_gold_gem_#.webp",
+    portrait: ["#3b1263", "#220a3d"],
+    tray: {
+      file: "candidate_list_bg_purple_gold_gem.webp",
+      rim: ["#e2ac45", "#a8701f"],
+      shade: "#180628",
+      floor: ["#260c42", "#32125a"],
+    },
     slot: { rim: ["#ffd978", "#b97d26"], shade: "#2c0d4a", floor: ["#461776", "#53208a"] },
     strip: ["#4c1a7d", "#3b1263"],
     props: [
@@ -82,6 +114,8 @@ export const skins = {
   pink: {
     tile: (d, color) => jelly(d, color, HEART),
     colors: ["#ff5c92"],
+    blocks: "theme_block_pink.png",
+    portrait: ["#ffd9de", "#fff5f6"],
     coinTile: (d) => jelly(d, "#ff8fb3"),
     hint: ORANGE,
     slot: { rim: ["#fabac8", "#ffd0da"], shade: "#ffd3dc", floor: ["#ffe6eb", "#fff0f3"] },
@@ -95,9 +129,16 @@ export const skins = {
   green: {
     tile: (d, color) => jelly(d, color, LEAF),
     colors: ["#5cbc2c"],
+    blocks: "theme_block_green.webp",
+    portrait: ["#d3ecb9", "#f9fff3"],
     coinTile: (d) => jelly(d, "#8ccf5c"),
     hint: ORANGE,
-    tray: { rim: ["#bfe39b", "#d2eeb6"], shade: "#dff2ca", floor: ["#f9fff3", "#fdfffa"] },
+    tray: {
+      file: "candidate_list_bg_green.png",
+      rim: ["#bfe39b", "#d2eeb6"],
+      shade: "#dff2ca",
+      floor: ["#f9fff3", "#fdfffa"],
+    },
     slot: { rim: ["#a4d477", "#bfe39b"], shade: "#c9e8aa", floor: ["#e2f5cf", "#ebf9dc"] },
     strip: ["#ffffff", "#f3ffe8"],
     props: [
@@ -109,6 +150,8 @@ export const skins = {
   gemstone: {
     tile: cutStone,
     colors: ["#f23a5e", "#ff9d2e", "#17c07a", "#2e8bff", "#b04dff"],
+    blocks: "theme_block_gemstone_#.png",
+    portrait: ["#0f3654", "#08213a"],
     coinTile: (d) => brick(d, "#1c83b0", { rim: 3 }),
     slot: { rim: ["#2f86b0", "#4fb4dc"], shade: "#07182b", floor: ["#0f3654", "#144768"] },
     strip: ["#17496d", "#0f3654"],
@@ -121,9 +164,16 @@ export const skins = {
   macaron: {
     tile: macaron,
     colors: ["#fb94b3", "#86dbb8", "#b994f2", "#fbcf6c"],
+    blocks: "theme_block_macaron_#.png",
+    portrait: ["#f6e3f0", "#fffaf5"],
     coinTile: (d) => macaron(d, "#c2a5f0"),
     hint: ORANGE,
-    tray: { rim: ["#e8cdea", "#f1dff2"], shade: "#f3e4f3", floor: ["#fffaf5", "#fffdfb"] },
+    tray: {
+      file: "candidate_list_bg_macaron.png",
+      rim: ["#e8cdea", "#f1dff2"],
+      shade: "#f3e4f3",
+      floor: ["#fffaf5", "#fffdfb"],
+    },
     slot: { rim: ["#dbb6de", "#e8cdea"], shade: "#ebd3ec", floor: ["#f8e9f7", "#fbf0f8"] },
     strip: ["#ffffff", "#fff6f0"],
     props: [

@@ -22,7 +22,6 @@ type Triple = readonly [Colour, Colour, Colour];
 /** One skin. Pairs of colours are gradients from top to bottom, or a plain and a focused state. */
 export type GameTheme = Readonly<{
   name: string;
-  transparentColor: Colour;
 
   // The pages around the games
   /** Where they don't lie on the game's own ground. */
@@ -47,37 +46,24 @@ export type GameTheme = Readonly<{
   gameBarScoreMarkTextColor: Colour;
   backBtn: ThemeItem;
   progressBarBgColor: Colour;
-  progressBarBgBorderColor: Colour;
 
   // The board and its cells
   boardBgColor: ThemeItem;
-  boardBorderGradientColors: Pair;
-  boardGameOverCoverColor: Pair;
   blockStyleTypes: readonly [ThemeItem, ...ThemeItem[]];
   blockCoinStyleType: ThemeItem;
-  blockBgColor: Colour;
-  blockCoinBorderColor: Colour;
-  blockOutlineColor: Colour;
   blockBorderColor: Colour;
   boldBlockBorderColor: Colour;
   blockDisabledColor: Colour;
   blockWillWipeColor: Colour;
   blockFocusColor: Colour;
   blockFocusBg?: string;
-  blockWipeBgColors: readonly [Colour, Colour, Colour, Colour, Colour];
-  blockWipeMaskColor: Colour;
   blockMatchedStyleType: ThemeItem;
-  blockWipeParticle: string;
+  /** Flies out of a single wiped line. Calm skins have none. */
+  blockWipeParticle?: string;
   blockWipeParticleStar: string;
 
   // Scores and praise
-  scoreBgColor: ThemeItem;
   scoreFontColor: Colour;
-  scoreDailyHintFontColor: Colour;
-  scoreDialogBgWow: string;
-  scoreDialogBgCool: string;
-  scoreDialogBgCombo: string;
-  scoreDialogBgWellDone: string;
   dailyBeginToastBgColor: Colour;
 
   // The tray and its holder slot
@@ -89,9 +75,6 @@ export type GameTheme = Readonly<{
   // The prop buttons
   propertyBgList: readonly [plain: string, focused: string, disabled?: string];
   propertyTextColors: readonly [plain: Colour, focused: Colour, disabled?: Colour];
-  propertyMarkTextColors: Pair;
-  propertyMarkBgColors: Pair;
-  propertyMarkBorderColors: Pair;
   propertyRewardBtnFillColor: Colour;
   propertyRewardBtnBorderColors: Pair;
   propertyRewardBtnAdFillColor: Colour;
@@ -99,34 +82,7 @@ export type GameTheme = Readonly<{
   propertyRewardBtnCoinColor: Colour;
   propertyRewardBtnTimerColor: Colour;
 
-  // The game menu and the other dialogs
-  gameMenuIconColor: Colour;
-  gameMenuIconBgColor: Colour;
-  gameMenuBgColor: Colour;
-  gameMenuBorderColor: Colour;
-  gameMenuShadowColor: Colour;
-  gameMenuFontColor: Colour;
-  gameMenuRankingColor: Colour;
-  gameMenuDividerColor: Colour;
-  gameMenuRecorderFontColor: Colour;
-  gameMenuTopBg?: string;
-  gameDialogBgColor: ThemeItem;
-  gameDialogTitleBgColors: Pair;
-  gameDialogBtnBgColors: Pair;
-  gameDialogBtnTextColor: Colour;
-  gameDialogMenuItemBgColor: Colour;
-  gameOverHintBgColor: Colour;
-  gameCoinBarTextColor: ThemeItem;
-  gameExchangeDialogBgColor: Colour;
-  gameExchangeDialogBorderColor: Colour;
-  gameExchangeDialogShadowColor: Colour;
-  gameExchangeDialogTitleColor: Colour;
-  gameExchangeDialogCountColor: Colour;
-  gameExchangeDialogContainerBgColor: Colour;
-  gameExchangeDialogContainerShadowColor: Colour;
-  gameExchangeDialogCloseColor: Colour;
-  gameExchangeDialogCloseBgColor: Colour;
-  gameExchangeDialogCloseBorderColor: Colour;
+  // Rewards
   propertyCoinAnimIcon: string;
   propertyRotateAnimIcon: string;
   propertyRefreshAnimIcon: string;
@@ -134,25 +90,12 @@ export type GameTheme = Readonly<{
   // The game-over page and framed dialogs
   gameOverBgGradientColors: Pair;
   gameOverBgBorderGradientColors: Pair;
-  gameOverBgOuterBorderColor: Colour;
   gameOverBgShadowColor: Colour;
   gameOverReviveProgressColors: Pair;
   gameOverButtonBgGradientColors: Pair;
   gameOverButtonBorderColor: Colour;
 
-  // Home, daily pages and the skin picker
-  homeBgLottiePath?: string;
-  homeBgGradientColors: Triple;
-  homeBgGradientStops: readonly [number, number, number];
-  homeLevelBgColor: Colour;
-  homeV2ChallengeCardBgColor: Colour;
-  homeV2ChallengeCardBgBorderColor: Colour;
-  calendarTextColor: Colour;
-  rewardTextColor: Colour;
-  chooseThemeBg: ThemeItem;
+  // The skin picker
   chooseThemePic: string;
-  chooseThemeSmallPic: string;
   chooseThemeUnLockLevel: number;
-  isInnerShadow: boolean;
-  btnBgColor: Colour;
 }>;

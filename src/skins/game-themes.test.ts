@@ -32,8 +32,11 @@ const middle = ([top, bottom]: Pair): Colour => over((top & 0xffffff) | 0x800000
 /** The texts that the app writes on plain colours, each with its ground. */
 function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> {
   const bar = skin.gameBarBgColors[2];
-  const dialog = skin.gameDialogBgColor.themeType === "color" ? skin.gameDialogBgColor.color : 0;
+  const [appBar, appBarText] = skin.appBarColors;
+  const [card, cardText] = skin.appCardColors;
   return {
+    appBar: [appBarText, appBar],
+    card: [cardText, card],
     score: [skin.gameBarScoreColor, skin.gameBarScoreBgColor],
     record: [skin.gameBarRecordColor, skin.gameBarScoreBgColor],
     multiple: [skin.gameBarScoreMarkTextColor, skin.gameBarScoreBgColor],
@@ -43,9 +46,6 @@ function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> 
     dailyToast: [skin.scoreFontColor, skin.dailyBeginToastBgColor],
     rewardCoins: [skin.propertyRewardBtnCoinColor, skin.propertyRewardBtnFillColor],
     rewardTime: [skin.propertyRewardBtnTimerColor, skin.propertyRewardBtnFillColor],
-    menuTitle: [skin.gameMenuFontColor, middle(skin.gameDialogTitleBgColors)],
-    menuButton: [skin.gameMenuFontColor, middle(skin.gameDialogBtnBgColors)],
-    menuRow: [skin.gameDialogBtnTextColor, over(skin.gameDialogMenuItemBgColor, dialog)],
     gameOver: [0xffffffff, skin.gameOverBgGradientColors[0]],
     gameOverButton: [0xffffffff, middle(skin.gameOverButtonBgGradientColors)],
   };

@@ -11,6 +11,6 @@ import { wood } from "./themes/wood";
 const skins = [colorful, normal, dark, wood, purpleGoldGem, pink, green, gemstone, macaron];
 
 export const GameThemes = {
-  /** All skins by name, in the order in which they are listed and unlocked. */
+  /** All skins by name. */
   themes: new Map(skins.map((skin) => [skin.name, skin])),
 };

@@ -21,8 +21,6 @@ export const dark: GameTheme = {
   gameBgColor: plain(0xff000000),
   boardBgColor: plain(0xff191b32),
   candidateListBg: "assets/images/game/candidate_list_bg_dark.png",
-  gameDialogBgColor: plain(0xff000000),
-  chooseThemeBg: plain(0xff2e304e),
 
   blockStyleTypes: [picture("assets/images/game/theme_block_dark.webp")],
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_dark.webp"),
@@ -37,5 +35,4 @@ export const dark: GameTheme = {
     "assets/images/game/property_btn_bg_focus_dark.webp",
   ],
   chooseThemePic: "assets/images/theme/theme_dark.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_dark.png",
 };

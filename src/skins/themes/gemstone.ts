@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -19,10 +19,6 @@ export const gemstone: GameTheme = {
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_gemstone.webp", 0xff2082aa),
   boardBgColor: picture("assets/images/game/theme_board_bg_gemstone.webp"),
-  gameDialogBgColor: picture("assets/images/game/game_dialog_bg_gemstone.png"),
-  chooseThemeBg: plain(0xff308fff),
-  // The dialog's picture shows through its rows.
-  gameDialogMenuItemBgColor: 0x00000000,
 
   blockStyleTypes: [
     picture("assets/images/game/theme_block_gemstone_1.png"),
@@ -45,5 +41,4 @@ export const gemstone: GameTheme = {
     "assets/images/game/property_btn_bg_focus_gemstone.webp",
   ],
   chooseThemePic: "assets/images/theme/theme_gemstone.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_gemstone.png",
 };

@@ -23,13 +23,10 @@ export const green: GameTheme = {
   gameBgColor: plain(0xffe9f7da),
   boardBgColor: plain(0xfff9fff3),
   candidateListBg: "assets/images/game/candidate_list_bg_green.png",
-  gameDialogBgColor: plain(0xff3d5ead),
-  chooseThemeBg: plain(0xff7ed321),
 
   blockStyleTypes: [picture("assets/images/game/theme_block_green.webp")],
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_green.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_green.webp"),
-  blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",
 
   backBtn: picture("assets/images/game/back_green.webp"),
   safeCandidateBg: "assets/images/game/candidate_safe_bg_green.webp",
@@ -41,5 +38,4 @@ export const green: GameTheme = {
   propertyRotateAnimIcon: "assets/images/purchase/ic_coin_purchase_rotate_green.webp",
   propertyRefreshAnimIcon: "assets/images/purchase/ic_coin_purchase_refresh_green.webp",
   chooseThemePic: "assets/images/theme/theme_green.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_green.png",
 };

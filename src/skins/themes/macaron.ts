@@ -23,8 +23,6 @@ export const macaron: GameTheme = {
   gameBgColor: pictureGround("assets/images/game/theme_bg_macaron.webp", 0xffffeadf),
   boardBgColor: plain(0xccffffff),
   candidateListBg: "assets/images/game/candidate_list_bg_macaron.png",
-  gameDialogBgColor: plain(0xff1e232a),
-  chooseThemeBg: plain(0xff308fff),
 
   blockStyleTypes: [
     picture("assets/images/game/theme_block_macaron_1.png"),
@@ -36,7 +34,6 @@ export const macaron: GameTheme = {
   blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_macaron.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_macaron.webp"),
-  blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",
 
   backBtn: picture("assets/images/game/back_macaron.webp"),
   safeCandidateBg: "assets/images/game/candidate_safe_bg_macaron.webp",
@@ -48,5 +45,4 @@ export const macaron: GameTheme = {
   propertyRotateAnimIcon: "assets/images/purchase/ic_coin_purchase_rotate_macaron.webp",
   propertyRefreshAnimIcon: "assets/images/purchase/ic_coin_purchase_refresh_macaron.webp",
   chooseThemePic: "assets/images/theme/theme_macaron.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_macaron.png",
 };

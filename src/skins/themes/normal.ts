@@ -23,13 +23,10 @@ export const normal: GameTheme = {
   gameBgColor: plain(0xfff4f4fc),
   boardBgColor: plain(0xccffffff),
   candidateListBg: "assets/images/game/candidate_list_bg_normal.png",
-  gameDialogBgColor: plain(0xff000000),
-  chooseThemeBg: plain(0xff0247ba),
 
   blockStyleTypes: [picture("assets/images/game/theme_block_normal.webp")],
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_normal.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_normal.webp"),
-  blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",
 
   backBtn: picture("assets/images/game/back_normal.webp"),
   safeCandidateBg: "assets/images/game/candidate_safe_bg_normal.webp",
@@ -39,5 +36,4 @@ export const normal: GameTheme = {
     "assets/images/game/property_btn_bg_focus_normal.webp",
   ],
   chooseThemePic: "assets/images/theme/theme_normal.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_normal.png",
 };

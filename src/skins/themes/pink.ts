@@ -22,13 +22,10 @@ export const pink: GameTheme = {
 
   gameBgColor: plain(0xffffe6e6),
   boardBgColor: plain(0x80ffffff),
-  gameDialogBgColor: plain(0xff3d5ead),
-  chooseThemeBg: plain(0xffffbaba),
 
   blockStyleTypes: [picture("assets/images/game/theme_block_pink.png")],
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_pink.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_pink.webp"),
-  blockWipeParticle: "assets/images/game/wipe_particle_normal.webp",
 
   backBtn: picture("assets/images/game/back_pink.webp"),
   safeCandidateBg: "assets/images/game/candidate_safe_bg_pink.webp",
@@ -40,5 +37,4 @@ export const pink: GameTheme = {
   propertyRotateAnimIcon: "assets/images/purchase/ic_coin_purchase_rotate_pink.webp",
   propertyRefreshAnimIcon: "assets/images/purchase/ic_coin_purchase_refresh_pink.webp",
   chooseThemePic: "assets/images/theme/theme_pink.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_pink.png",
 };

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -20,8 +20,6 @@ export const purpleGoldGem: GameTheme = {
   gameBgColor: pictureGround("assets/images/game/theme_bg_purple_gold_gem.webp", 0xff68259f),
   boardBgColor: picture("assets/images/game/theme_board_bg_purple_gold_gem.webp"),
   candidateListBg: "assets/images/game/candidate_list_bg_purple_gold_gem.webp",
-  gameDialogBgColor: plain(0xff1e232a),
-  chooseThemeBg: plain(0xff308fff),
 
   blockStyleTypes: [
     picture("assets/images/game/theme_block_purple_gold_gem_1.webp"),
@@ -45,5 +43,4 @@ export const purpleGoldGem: GameTheme = {
     "assets/images/game/property_btn_bg_focus_purple_gold_gem.webp",
   ],
   chooseThemePic: "assets/images/theme/theme_purple_gold_gem.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_colorful.png",
 };

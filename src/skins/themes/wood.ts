@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
+import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -19,10 +19,6 @@ export const wood: GameTheme = {
 
   gameBgColor: pictureGround("assets/images/game/theme_bg_game_wood.webp", 0xff744928),
   boardBgColor: picture("assets/images/game/theme_board_bg_wood.webp"),
-  gameDialogBgColor: plain(0xff000000),
-  chooseThemeBg: plain(0xff2e1505),
-  scoreBgColor: picture("assets/images/game/candidate_list_bg_wood.png"),
-  isInnerShadow: true,
 
   blockStyleTypes: [picture("assets/images/game/theme_block_wood.webp")],
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_wood.webp"),
@@ -37,5 +33,4 @@ export const wood: GameTheme = {
     "assets/images/game/property_btn_bg_focus_wood.webp",
   ],
   chooseThemePic: "assets/images/theme/theme_wood.png",
-  chooseThemeSmallPic: "assets/images/theme/theme_small_wood.png",
 };
