@@ -34,8 +34,6 @@ export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | 
 /** In milliseconds. What follows the opening tap sooner is the second half of a double tap. */
 const doubleTap = 400;
 
-const switchColours = ["#04de71", "#f5ac00"];
-
 interface GameMenuPageProps {
   theme: GameTheme | undefined;
   close: (result?: GameMenuResult) => void;
@@ -61,8 +59,8 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
           <h1>
             <FitText>{S.game_menu}</FitText>
           </h1>
-          {feedbackSwitches(Injector.provide(SettingStore)).map((row, index) => (
-            <Row key={row.label} colour={switchColours[index]} {...row} />
+          {feedbackSwitches(Injector.provide(SettingStore)).map((row) => (
+            <Row key={row.label} {...row} />
           ))}
           <Row colour="#fa4169" icon={<ThemeIcon />} label={S.setting_theme} onTap={chooseTheme} />
           <DialogCloseButton onTap={() => close()} />
@@ -87,7 +85,7 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
 });
 
 interface RowProps {
-  colour: string | undefined;
+  colour: string;
   icon: ReactNode;
   label: string;
   /** For rows that switch something. The others lead to a page. */

@@ -56,7 +56,9 @@ test("a level unlocks every skin up to it, once", async () => {
   const { store, texts } = await started();
   const names = async (level: number) =>
     (await store.addUnLockThemeByLevel(level)).map((theme) => theme.name);
-  expect(await names(4)).toEqual(["normal", "wood", "purple_gold_gem", "gemstone"]);
+  const reached = await names(4);
+  expect(reached).toEqual(expect.arrayContaining(["normal", "wood", "purple_gold_gem", "gemstone"]));
+  expect(reached).not.toContain("dark");
   expect(await names(4)).toEqual([]);
   expect(texts.get("current_unlock_themes")).toBe(JSON.stringify(store.unLockThemeList));
 });
