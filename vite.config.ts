@@ -12,7 +12,6 @@ import { picturesWithCode } from "./build/pictures-with-code.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 import { settings } from "./build/settings.ts";
 import { sourceMaps } from "./build/source-maps.ts";
-import { undrawnPictures } from "./build/undrawn-pictures.ts";
 
 /** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
 const shared = {
@@ -34,7 +33,6 @@ export default defineConfig({
     compiledAhead(),
     sourceMaps(),
     securityPolicy(),
-    undrawnPictures(),
     offline(),
     packed(),
     contentPacks(),

@@ -1,6 +1,5 @@
 import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
 import { sparkle, star } from "../kit/things.mjs";
-import { wordPicture } from "./first-game.mjs";
 
 /** Records, results and the praise that only some modes give. */
 
@@ -38,11 +37,6 @@ const honour = (jewel, top) => (d, metal) =>
 const nothing = () => "";
 
 export const celebrationPictures = [
-  ...[
-    ["wow", "Wow", 168, 58, ["#ffee6a", "#ffa21a", "#f8461f"]],
-    ["cool", "Cool", 168, 58, ["#9df3ff", "#2ab0ff", "#1263e6"]],
-    ["well_done", "Well done", 290, 54, ["#ffb3f8", "#ec45f0", "#951fd6"]],
-  ].map(wordPicture),
   badge("total", "gold"),
   badge("month", "silver"),
   badge("week", "bronze"),

@@ -19,7 +19,7 @@ const points = [...DIGITS, "+", "x"].map((sign) => ({
 }));
 
 /** A word that pops up over the board. */
-export const wordPicture = ([name, text, width, height, colors]) => ({
+const wordPicture = ([name, text, width, height, colors]) => ({
   file: `assets/images/score/${name}.webp`,
   size: [width, height],
   density: 2,

@@ -56,12 +56,12 @@ const Skin = observer(({ skin }: { skin: GameTheme }) => {
     Injector.provide(SoundUtil).playOnThemeChanged();
     void themes.changeTheme(skin.name);
   };
-  const mark = isActive ? "selected" : "unselected";
+  const mark = isActive ? "assets/images/theme/selected.png" : "assets/images/theme/unselected.png";
   return (
     <TapEffectBtn role="radio" aria-checked={isActive} onTap={putOn}>
       <span className="skin">
         {picture}
-        <img src={addressOf(`assets/images/theme/${mark}.png`)} alt="" className="skin-mark" />
+        <img src={addressOf(mark)} alt="" className="skin-mark" />
       </span>
     </TapEffectBtn>
   );
