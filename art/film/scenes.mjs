@@ -65,6 +65,20 @@ export const scenes = {
   },
   oneLine: { game: "oneLine", play: fill(32, 3) },
   fourLines: { game: "fourLines", play: fill(32, 3) },
+  /** A finger lies on one of the game's own buttons, and slides away. */
+  button: {
+    async play(phone, roll) {
+      const { left, top, width, height } = phone.layout.menu;
+      const { mouse } = phone.page;
+      await roll(1);
+      await mouse.move(left + width / 2, top + height / 2);
+      await mouse.down();
+      await roll(17);
+      await mouse.move(left + width / 2, top + 100);
+      await roll(18);
+      await mouse.up();
+    },
+  },
   refresh: {
     async play(phone, roll) {
       const { left, top, width, height } = phone.layout.propRow;

@@ -129,8 +129,8 @@ export class CasualDragging implements Mover {
     atOnce(this.land);
   }
 
-  /** Whoever has a piece in hand touches a button by accident. What has just been let go lands first. */
-  endsForTap(): boolean {
+  /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
+  letsTap(): boolean {
     this.land();
     return !this.isHolding;
   }

@@ -186,7 +186,7 @@ export class CasualGame implements CanvasGame {
   }
 
   tapButton(button: GameButton): unknown {
-    return this.isShown && this.objects?.dragging.endsForTap() && button.onTap();
+    return this.isShown && this.objects?.dragging.letsTap() && button.onTap();
   }
 
   /** Something takes over: a held piece lands where it is, or goes back to the tray. */

@@ -15,9 +15,9 @@ import { TaskBtn } from "./task-btn";
 export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
   readonly places: Omit<GamePlaces, "board" | "propRow">;
+  readonly buttons: readonly GameButton[];
   @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
-  readonly buttons: readonly GameButton[];
   /** All that doesn't move. */
   private readonly ground: Still;
 

@@ -99,8 +99,8 @@ export class Dragging implements Mover {
     this.letGo()?.release();
   }
 
-  /** Whoever has a piece in hand touches a button by accident. What has just been let go lands first. */
-  endsForTap(): boolean {
+  /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
+  letsTap(): boolean {
     this.land();
     return !this.isHolding;
   }
