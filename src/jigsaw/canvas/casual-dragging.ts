@@ -45,7 +45,7 @@ export class CasualDragging implements Mover {
   private place: BoardPosition | undefined;
   private nextPlace: BoardPosition | undefined;
   /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
-  private land = () => {};
+  private landing = () => {};
   private readonly speed: FingerSpeed;
 
   constructor(
@@ -68,7 +68,7 @@ export class CasualDragging implements Mover {
 
   onPanStart(point: Point): void {
     // The last piece may land only now.
-    atOnce(this.land);
+    atOnce(this.landing);
     if (this.scene.engine.isOver) return;
     this.start = point;
     this.finger = point;
@@ -124,14 +124,14 @@ export class CasualDragging implements Mover {
 
   /** Whatever is held lands where it is, or goes back to the tray. */
   interruptDragging(): void {
-    atOnce(this.land);
+    atOnce(this.landing);
     this.letGo();
-    atOnce(this.land);
+    atOnce(this.landing);
   }
 
   /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
   letsTap(): boolean {
-    this.land();
+    atOnce(this.landing);
     return !this.isHolding;
   }
 
@@ -148,13 +148,13 @@ export class CasualDragging implements Mover {
     this.nextPlace = place;
     candidate.moveTo(centreOf(rectOnBoard(layout, candidate.piece.shape, place)));
     sounds.playOnMotionDown();
-    this.land = () => {
+    this.landing = () => {
       this.held = undefined;
       this.board.land();
       this.board.leave();
       this.drop(candidate, place);
     };
-    next(this.land);
+    next(this.landing);
   }
 
   private showPlace(): void {

@@ -3,7 +3,8 @@ import { fakeCanvas } from "../../../tests/support/fake-canvas";
 import { holdFrames, passFrames } from "../../../tests/support/frames";
 import { seededRandom } from "../../base/random";
 import { FrameLoop } from "../../canvas/frame-loop";
-import { centreOf } from "../../canvas/geometry";
+import type { GameButton } from "../../canvas/game-button";
+import { centreOf, type Rect } from "../../canvas/geometry";
 import { LayerView } from "../../canvas/layer-view";
 import { freeProps } from "../../config/records/game-property-config";
 import { normal } from "../../skins/themes/normal";
@@ -105,4 +106,21 @@ test("a parked piece is in sight in each frame of its way, and a new tray comes 
   expect(flights()).toEqual([]);
   passFrames(60);
   expect(blocks()).toBe(8);
+});
+
+test("a piece that was let go lands once, be it with the frame or with a button's tap before", async () => {
+  const { engine, game, blocks } = await sitDown();
+  const tap = vi.fn();
+  for (const [slot, framesUntilTap] of [10, 0].entries()) {
+    game.onPanStart(centreOf(slots[slot] as Rect));
+    game.onPanUpdate(centreOf(layout.boardRect));
+    passFrames(10);
+    game.onPanUpdate({ x: 80, y: centreOf(layout.boardRect).y + 100 * slot });
+    passFrames(10);
+    game.onPanEnd();
+    passFrames(framesUntilTap);
+    game.tapButton({ onTap: tap } as unknown as GameButton);
+    passFrames(30);
+    expect([engine.step, tap.mock.calls.length, blocks()]).toEqual([slot + 1, slot + 1, 6]);
+  }
 });

@@ -33,7 +33,7 @@ export class Dragging implements Mover {
   private aim = noAim;
   private nextAim = noAim;
   /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
-  private land = () => {};
+  private landing = () => {};
 
   constructor(
     private readonly scene: Scene,
@@ -54,7 +54,7 @@ export class Dragging implements Mover {
 
   onPanStart(point: Point): void {
     // The game may end only now.
-    atOnce(this.land);
+    atOnce(this.landing);
     if (this.scene.engine.isOver) return;
     this.touched = this.tray.candidateAt(point);
     this.touched?.onTouch();
@@ -95,13 +95,13 @@ export class Dragging implements Mover {
 
   /** The held piece goes back to its slot, unless it has landed. */
   interruptDragging(): void {
-    atOnce(this.land);
+    atOnce(this.landing);
     this.letGo()?.release();
   }
 
   /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
   letsTap(): boolean {
-    this.land();
+    atOnce(this.landing);
     return !this.isHolding;
   }
 
@@ -109,12 +109,12 @@ export class Dragging implements Mover {
     this.nextAim = this.aim;
     candidate.moveTo(this.board.centreAt(matched));
     this.scene.sounds.playOnMotionDown();
-    this.land = () =>
+    this.landing = () =>
       runInAction(() => {
         this.letGo();
         this.drop(candidate, matched);
       });
-    next(this.land);
+    next(this.landing);
   }
 
   private showAim(): void {
