@@ -43,7 +43,8 @@ function picturesIn(element: Element, seen: Looks = new Map(), addresses = new S
     if (!within) {
       within = new Map();
       seen.set(look, within);
-      for (const [, address = ""] of getComputedStyle(part).backgroundImage.matchAll(/url\("(.+?)"\)/g)) {
+      const { backgroundImage, maskImage } = getComputedStyle(part);
+      for (const [, address = ""] of `${backgroundImage} ${maskImage}`.matchAll(/url\("(.+?)"\)/g)) {
         addresses.add(address);
       }
     }
