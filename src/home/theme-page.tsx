@@ -21,9 +21,17 @@ const skins = [...GameThemes.themes.values()].sort(
   (a, b) => a.chooseThemeUnLockLevel - b.chooseThemeUnLockLevel,
 );
 
+const grounds = skins.flatMap(({ gameBgColor, appBgColor = gameBgColor }) =>
+  appBgColor.themeType === "png" ? [appBgColor.pngPath] : [],
+);
+
 /** All skins: the player puts on those that their level has unlocked. */
 export const ThemePage = observer(() => {
   useEffect(() => void Injector.provide(AdsStore).showInterstitial("theme_page"), []);
+  // The page lies on the ground of a skin in the moment in which that is put on.
+  useEffect(() => {
+    for (const path of grounds) new Image().src = addressOf(path);
+  }, []);
   return (
     <main className="theme-page">
       <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
