@@ -211,9 +211,9 @@ const fromAfar = /\/api\/|\.zip/;
 /** Puts the game on as many phones as wanted. Builds it, if no folder is named that has it already. */
 export async function openStudio(viewport = size, folder = process.env.GAME) {
   const game = await readGame(viewport);
-  const server = await serve(folder ?? (await buildGame()), 0);
+  const server = await serve(folder || (await buildGame()), 0);
   const address = `http://localhost:${server.address().port}`;
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || "/usr/bin/chromium" });
 
   return {
     /** `language` is one of the game's locales, as in "de_DE". */

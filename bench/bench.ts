@@ -16,7 +16,7 @@ if (wanted.length === 0 && !isWanted(endless))
   throw new Error(`There are only ${[endless, ...Object.keys(scenes)].join(", ")}`);
 
 const table: Table = {};
-const server = await serve(process.env.GAME ?? "dist", 0);
+const server = await serve(process.env.GAME || "dist", 0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 
 /** Each scene has a browser of its own: what others leave in its memory would be collected in the middle of play. */
@@ -25,7 +25,7 @@ async function withBrowser(
   measure: (browser: Browser, slowdown: number) => Promise<void>,
 ): Promise<void> {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium",
+    executablePath: process.env.CHROMIUM || "/usr/bin/chromium",
     // As on phones, the page's own thread only says what is to be drawn.
     args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"],
   });

@@ -63,7 +63,8 @@ async function measure(name: string, players: number, open: () => Promise<Databa
 
   const unlimited = Number.POSITIVE_INFINITY;
   const backend = await createBackend(database, {
-    callsPerMinute: { account: unlimited, address: unlimited },
+    accountCallsPerMinute: unlimited,
+    addressCallsPerMinute: unlimited,
   });
   await backend.listen({ port: 0 });
   const { port } = backend.server.address() as AddressInfo;

@@ -27,7 +27,7 @@ export async function setUp(settings: PhoneSettings): Promise<void> {
     replaced(
       text,
       [/applicationId ".*"/, `applicationId "${settings.id}"`],
-      [/versionCode \d+/, `versionCode ${settings.build}`],
+      [/versionCode \w+/, `versionCode ${settings.build}`],
       [/versionName ".*"/, `versionName "${settings.version}"`],
     ),
   );

@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from "node:fs";
 import { loadEnv } from "vite";
+import { checkSettings } from "../scripts/settings.mjs";
 
 export type Platform = "android" | "ios";
 
@@ -26,7 +27,9 @@ export interface PhoneSettings {
 export function readSettings(platform: Platform): PhoneSettings {
   const { name, background_color } = JSON.parse(readFileSync("public/manifest.webmanifest", "utf8"));
   const { version }: { version: string } = JSON.parse(readFileSync("package.json", "utf8"));
-  const { PHONE_ID, PHONE_BUILD, ...env } = loadEnv("production", ".", ["VITE_", "PHONE_"]);
+  const variables = loadEnv("production", ".", ["VITE_", "PHONE_"]);
+  checkSettings(variables);
+  const { PHONE_ID, PHONE_BUILD, ...env } = variables;
   const accountFile = `accounts/${accountFiles[platform]}`;
   return {
     platform,

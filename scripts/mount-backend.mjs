@@ -32,11 +32,13 @@ export async function mountBackend(server) {
   return opening;
 }
 
+let code;
 let lastReason = "";
 
 async function openBackend() {
   try {
-    const { openBackend } = await importTypescript("server/open-backend.ts");
+    code ??= importTypescript("server/open-backend.ts");
+    const { openBackend } = await code;
     const backend = await openBackend();
     await backend.ready();
     return backend;

@@ -63,6 +63,8 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
     return;
   }
   if (encoding) headers["Content-Encoding"] = encoding;
+  // Phones' apps and games of other sites take their packs from here, too.
+  if (ending === ".zip") headers["Access-Control-Allow-Origin"] = "*";
   response.writeHead(200, { ...headers, "Content-Length": sent.size });
   await pipeline(createReadStream(sent.name), response);
 }

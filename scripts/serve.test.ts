@@ -15,6 +15,8 @@ async function serveGame() {
   writeFileSync(join(folder, "icons/icon.png"), "a picture");
   writeFileSync(join(folder, "service-worker.js"), "a worker");
   writeFileSync(join(folder, "assets/code-1a2b.js"), "code");
+  mkdirSync(join(folder, "activity"));
+  writeFileSync(join(folder, "activity/pack.zip"), "a pack");
   writeFileSync(join(folder, ".well-known/apple-app-site-association"), "{}");
   const server = await serve(folder, 0);
   onTestFinished(() => {
@@ -66,6 +68,12 @@ test("a new version is seen at once, and a preloaded picture isn't loaded twice"
   for (const path of ["/", "/endless", "/service-worker.js"]) expect(await keeping(path)).toBe("no-cache");
   expect(await keeping("/icons/icon.png")).toMatch(/^max-age=\d\d$/);
   expect(await keeping("/assets/code-1a2b.js")).toMatch(/immutable/);
+});
+
+test("games of other sites may read packs of pictures", async () => {
+  const { ask } = await serveGame();
+  const { body, headers } = await ask("/activity%2Fpack.zip", { origin: "https://localhost" });
+  expect([body, headers["access-control-allow-origin"]]).toEqual(["a pack", "*"]);
 });
 
 test("who takes packed texts gets them, unless the text is newer, and nothing twice", async () => {

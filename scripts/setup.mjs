@@ -4,6 +4,7 @@ import { existsSync, readdirSync, readFileSync, renameSync, writeFileSync } from
 import { delimiter, join, resolve } from "node:path";
 import { brotliDecompressSync } from "node:zlib";
 
+/** @returns {never} */
 export function giveUp(reason) {
   console.error(reason);
   process.exit(1);
@@ -59,7 +60,7 @@ const windowless = "chromium-headless-shell";
 
 /** The browser for the tests: CHROMIUM, or the quickest one on the path. */
 export function findChromium() {
-  const found = process.env.CHROMIUM ?? browserOnPath();
+  const found = process.env.CHROMIUM || browserOnPath();
   if (!found) giveUp("The browser tests need chromium: install it, or name its program in CHROMIUM");
   return found;
 }

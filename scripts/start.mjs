@@ -2,8 +2,10 @@ import { networkInterfaces } from "node:os";
 import { endWhenTold } from "./end-when-told.mjs";
 import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
+import { checkSettings } from "./settings.mjs";
 import { giveUp, run } from "./setup.mjs";
 
+checkSettings(process.env);
 const wanted = process.env.PORT || "8080";
 // First of all: nobody waits for a game that has no port.
 const server = await serve("dist", Number(wanted)).catch(({ code }) =>

@@ -35,7 +35,7 @@ describe.each([
     database = await open();
     // Two servers start at once.
     await Promise.all([migrate(database), migrate(database)]);
-    app = await createBackend(database, { clock, callsPerMinute: { account: 30, address: 1000 } });
+    app = await createBackend(database, { clock, accountCallsPerMinute: 30 });
   });
   afterAll(() => database.close());
 
@@ -162,6 +162,15 @@ describe.each([
     expect(JSON.parse(c_cc[0].info)).toEqual({ ...dee.profile, name });
   });
 
+  test("a banned player comes back to no board", async () => {
+    const [gil, ren] = [await join("Gil"), await join("Ren")];
+    for (const player of [gil, ren]) await player.upload({ c_gg: 700 });
+    await database.query("update accounts set banned = true where uid = $1", [gil.uid]);
+    await database.query("delete from scores where uid = $1", [gil.uid]);
+    expect((await gil.upload({ c_gg: 800 })).data.c_gg).toMatchObject({ rank: -1, score: 0 });
+    expect((await ren.list("c_gg")).c_gg).toMatchObject([{ uid: ren.uid, rank: 1 }]);
+  });
+
   test("boards exist in their time, with two days for the time zones, and are forgotten later", async () => {
     const eve = await join("Eve");
     const boards = ["all", "m@#20250101", "w@#20250106", "cm_de@#20250101", "cw_de@#20250106", "c_de"];
@@ -244,8 +253,11 @@ describe.each([
   });
 
   test("callers are told apart by what a known proxy says of them, not by what they say", async () => {
-    const callsPerMinute = { account: 30, address: 2 };
-    const proxied = await createBackend(database, { clock, callsPerMinute, trustProxy: "10.0.0.0/8, ::1" });
+    const proxied = await createBackend(database, {
+      clock,
+      addressCallsPerMinute: 2,
+      trustProxy: "10.0.0.0/8, ::1",
+    });
     const callsFrom = async (remoteAddress: string, added = "", backend = proxied) => {
       const statuses = [];
       for (const invented of ["1.1.1.1", "2.2.2.2", "3.3.3.3"]) {
@@ -263,7 +275,7 @@ describe.each([
     expect(await callsFrom("2001:db8:0:7:5:5:5:5")).toEqual([429, 429, 429]);
     expect(await callsFrom("2001:db8:0:8::1")).toEqual([404, 404, 429]);
 
-    const behindLocalProxy = await createBackend(database, { clock, callsPerMinute });
+    const behindLocalProxy = await createBackend(database, { clock, addressCallsPerMinute: 2 });
     expect(await callsFrom("127.0.0.1", "", behindLocalProxy)).toEqual([404, 404, 404]);
   });
 });

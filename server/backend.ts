@@ -16,8 +16,9 @@ interface BackendOptions {
   readonly appId?: string;
   /** The proxies that calls come through: this machine's own, if it isn't set. Only they are believed who a caller is. */
   readonly trustProxy?: string;
+  readonly accountCallsPerMinute?: number;
   /** Generous, since a whole town may share one address. */
-  readonly callsPerMinute?: { readonly account: number; readonly address: number };
+  readonly addressCallsPerMinute?: number;
   /** From one address. A school's players may all begin in the same hour. */
   readonly newAccountsPerHour?: number;
   readonly clock?: Pick<Clock, "now">;
@@ -38,15 +39,16 @@ export async function createBackend(
   {
     appId = "nuvetta",
     trustProxy = "loopback",
-    callsPerMinute = { account: 120, address: 6000 },
+    accountCallsPerMinute = 120,
+    addressCallsPerMinute = 6000,
     newAccountsPerHour = 1000,
     clock = systemClock,
   }: BackendOptions = {},
 ): Promise<FastifyInstance> {
   const accounts = new Accounts(database, clock);
   const boards = new Leaderboards(database, clock);
-  const addressLimits = new CallLimits(callsPerMinute.address, minute);
-  const accountLimits = new CallLimits(callsPerMinute.account, minute);
+  const addressLimits = new CallLimits(addressCallsPerMinute, minute);
+  const accountLimits = new CallLimits(accountCallsPerMinute, minute);
   const newAccountLimits = new CallLimits(newAccountsPerHour, hour);
 
   const limits = { bodyLimit: 16_384, requestTimeout, http: { headersTimeout: requestTimeout } };

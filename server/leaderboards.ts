@@ -59,10 +59,12 @@ export class Leaderboards {
     return raised.length > 0;
   }
 
+  /** Whoever has been banned comes onto no board again. */
   private async add(place: unknown[]): Promise<boolean> {
     const added = await this.database.query(
       `with added as (
-        insert into scores (board, uid, score, reached_at) values ($1, $2, $3, $4)
+        insert into scores (board, uid, score, reached_at)
+        select $1::text, uid, $3::bigint, $4::bigint from accounts where uid = $2 and not banned
         on conflict (board, uid) do nothing returning board
       )
       insert into board_players (board, part, players) select board, $5, 1 from added

@@ -7,20 +7,24 @@ import { openPostgres } from "./database/postgres";
 import { watched } from "./database/watched";
 import { Leaderboards } from "./leaderboards";
 
-/** The backend on the database that the environment names, or else on one in the folder `.data`. */
+/** The backend on the database that the environment names, or else on one in a folder of its own. */
 export async function openBackend(): Promise<FastifyInstance> {
-  const { DATABASE_URL, DATA_FOLDER = ".data", APP_ID, TRUST_PROXY } = process.env;
+  const { DATABASE_URL, APP_ID, TRUST_PROXY, CALLS_PER_MINUTE, NEW_ACCOUNTS_PER_HOUR } = process.env;
+  // The second is systemd's name for the folder that it gives to a service.
+  const folder = process.env.DATA_FOLDER || process.env.STATE_DIRECTORY || ".data";
   const database = watched(
-    DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(DATA_FOLDER),
+    DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(folder),
     systemClock,
   );
-  await migrate(database).catch(async (error) => {
+  await migrate(database).catch(async ({ message, code }) => {
     await database.close();
-    throw error;
+    throw new Error(`The database can't be used: ${message || code}`);
   });
   const backend = await createBackend(database, {
-    ...(APP_ID ? { appId: APP_ID } : {}),
-    trustProxy: TRUST_PROXY,
+    appId: APP_ID || undefined,
+    trustProxy: TRUST_PROXY || undefined,
+    addressCallsPerMinute: Number(CALLS_PER_MINUTE) || undefined,
+    newAccountsPerHour: Number(NEW_ACCOUNTS_PER_HOUR) || undefined,
   });
 
   const boards = new Leaderboards(database, systemClock);

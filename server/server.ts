@@ -1,11 +1,20 @@
 import { once } from "node:events";
 import type { AddressInfo } from "node:net";
 import { endWhenTold } from "../scripts/end-when-told.mjs";
+import { checkSettings } from "../scripts/settings.mjs";
+import { giveUp } from "../scripts/setup.mjs";
 import { openBackend } from "./open-backend";
 
-const backend = await openBackend();
-await backend.ready();
-// Without an address it listens on all that this machine has, be they of IPv6 or not.
-await once(backend.server.listen(Number(process.env.PORT || 8080)), "listening");
+async function start() {
+  const backend = await openBackend();
+  await backend.ready();
+  // Without an address it listens on all that this machine has, be they of IPv6 or not.
+  await once(backend.server.listen(Number(process.env.PORT || 8080)), "listening");
+  return backend;
+}
+
+checkSettings(process.env);
+// Whatever runs it starts it again and again: one sentence in the log is enough for each time.
+const backend = await start().catch(({ message }) => giveUp(message));
 console.log(`The server listens on port ${(backend.server.address() as AddressInfo).port}`);
 endWhenTold(backend.server, () => backend.close());

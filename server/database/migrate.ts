@@ -12,6 +12,7 @@ const steps = [
     created_at bigint not null,
     profile text not null default ''
   )`,
+  "alter table accounts add column if not exists banned boolean not null default false",
   `create table if not exists tokens (
     uid uuid not null,
     token_hash text not null,

@@ -11,7 +11,7 @@ export const deployment = {
   /** The site of the server that keeps accounts and leaderboards; the game's own site where it is empty. */
   server: import.meta.env.VITE_SERVER ?? "",
   /** The app's short name with that server. */
-  appId: import.meta.env.VITE_APP_ID ?? "nuvetta",
+  appId: import.meta.env.VITE_APP_ID || "nuvetta",
   /** The site that content packs are loaded from; the game's own where it is empty. */
   packs: import.meta.env.VITE_PACKS ?? "",
   /** The site whose landing pages players share. */

@@ -11,9 +11,9 @@ const { values: options } = parseArgs({
   },
 });
 
-const server = await serve(process.env.GAME ?? ".cache/monkey-game", 0);
+const server = await serve(process.env.GAME || ".cache/monkey-game", 0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" });
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || "/usr/bin/chromium" });
 let seed = Number(options.seed);
 const touches: Record<string, number> = {};
 const total = () => Object.values(touches).reduce((sum, count) => sum + count, 0);
