@@ -43,6 +43,9 @@ const ease = { first: 96, last: 62 };
 /** New players have an easier time. */
 const guideEase = { first: 98, last: 88 };
 
+/** Of the jigsaw's pictures. New players meet these there in the same days. */
+const firstPictures = 25;
+
 /** So many pieces a casual winner lays. The first goal is the nearest one. */
 const lengths = { shortest: 10, first: 12, longest: 30 };
 
@@ -57,10 +60,13 @@ const items = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 /** Every activity is drawn by its own number, and comes out the same each time. */
 export function designActivity(
   id: string,
+  /** The pictures come first, in the order in which the jigsaw shows them. */
   jigsaws: readonly Jigsaw[],
 ): { activity: BAActivity; levels: DesignedLevel[] } {
   const random = seededRandom(1000 * Number(id));
-  const { first, last } = id === guideActivityId ? guideEase : ease;
+  const isGuide = id === guideActivityId;
+  const { first, last } = isGuide ? guideEase : ease;
+  const news = isGuide ? jigsaws.slice(firstPictures) : jigsaws;
   const levels: DesignedLevel[] = [];
   const groupIndices: number[] = [];
   for (const kinds of groups) {
@@ -68,7 +74,7 @@ export function designActivity(
     for (const type of levels.length === 0 ? kinds : shuffled(random, kinds)) {
       const way = levels.length / (levelCount - 1);
       const levelId = `${id}_${levels.length + 1}`;
-      const unused = jigsaws.filter(({ id }) => levels.every(({ level }) => level.levelId !== id));
+      const unused = news.filter(({ id }) => levels.every(({ level }) => level.levelId !== id));
       levels.push(
         type === "jigsaw"
           ? { level: { type, levelId: jigsawFor(way, unused, random), board: {} } }

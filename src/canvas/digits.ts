@@ -27,6 +27,10 @@ export class Digits {
     this.written.prepare();
   }
 
+  widthOf(value: number): number {
+    return this.text.measure(`${value}`).width;
+  }
+
   /** Around its centre, larger by the zoom than the text is written. */
   render(canvas: CanvasRenderingContext2D, value: number | string, { x, y }: Point, zoom = 1): void {
     const { side, text } = this;

@@ -1,7 +1,7 @@
 import { computed } from "mobx";
 import type { GameButton } from "../../canvas/game-button";
 import type { CanvasGame, ScreenInsets } from "../../canvas/game-canvas";
-import { centreOf, type Point, rectAround, type Size } from "../../canvas/geometry";
+import { centreOf, type Point, type Size } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Pictures } from "../../canvas/pictures";
 import { Stage } from "../../canvas/stage";
@@ -9,11 +9,6 @@ import type { CasualGame } from "../../jigsaw/canvas/casual-game";
 import { LevelBar } from "./level-bar";
 import { levelText } from "./level-text";
 import type { LevelEvents } from "./played-level";
-
-/** Next to the screen's width, as in other levels. */
-const barSize = { width: 0.96, height: 0.26 };
-
-const margin = 6;
 
 const label = levelText(18);
 
@@ -76,12 +71,6 @@ export class JigsawWithBar implements CanvasGame {
 
   private makeBar(): LevelBar | undefined {
     const { jigsaw, stage, events } = this;
-    if (!jigsaw.objects) return undefined;
-    const { barRect } = jigsaw.objects.scene.layout;
-    // Large boards reach higher than small ones.
-    const room = jigsaw.boardRect.top - margin - barRect.top;
-    const height = Math.min(room, barSize.height * barRect.width);
-    const middle = { x: centreOf(barRect).x, y: barRect.top + Math.min(room, barRect.height) / 2 };
-    return new LevelBar(stage, rectAround(middle, barSize.width * barRect.width, height), events);
+    return jigsaw.objects && new LevelBar(stage, jigsaw.objects.scene.layout.barRect, events);
   }
 }

@@ -13,7 +13,7 @@ import "./target-toast.css";
 const duration = 2250;
 
 /** What is left of the band under its title. */
-const tallest = 132;
+const tallest = 116;
 
 const looks: Record<BALevelType, { readonly title: () => string; readonly scale: number }> = {
   score: { title: () => S.activity_start_score, scale: 45 / 22 },

@@ -40,11 +40,18 @@ test.each([10, 16, 20])("on a short phone %i rows still leave room for all", (ro
   }
 });
 
-test("the tray stays above the edge of a long screen, also without a prop row", () => {
-  const { tray } = measureCasualLayout(
-    10,
-    { width: 412, height: 915 },
-    { insets: { top: 0, bottom: 0 }, hasPropRow: false },
-  );
-  expect(tray.top + tray.height).toBeLessThan(915);
+test.each([
+  { rows: 5, width: 390, height: 844, side: 361 },
+  { rows: 10, width: 390, height: 844, side: 361 },
+  { rows: 5, width: 360, height: 640, side: 331 },
+  { rows: 5, width: 390, height: 450, side: 249 },
+])("without a prop row, $rows rows are as wide as the screen allows: $width × $height", (level) => {
+  const { rows, width, height, side } = level;
+  const bare = { insets: { top: 0, bottom: 0 }, hasPropRow: false };
+  const { cellWidth, barRect, boardRect, tray } = measureCasualLayout(rows, { width, height }, bare);
+  expect(boardRect.width).toBeCloseTo(side, 0);
+  expect(rows * (cellWidth + 1) + 1).toBeCloseTo(boardRect.width);
+  expect(barRect.top + barRect.height).toBeLessThan(boardRect.top);
+  expect(boardRect.top + boardRect.height).toBeLessThan(tray.top);
+  expect(tray.top + tray.height).toBeLessThan(height);
 });

@@ -1,4 +1,5 @@
 import { centreOf, type Point, type Rect, rectAround, type Size } from "../../canvas/geometry";
+import { measureLayout } from "../../puzzle/canvas/game-layout";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 
 /** Where everything of a jigsaw level lies on its canvas. */
@@ -9,7 +10,7 @@ export interface CasualLayout {
   readonly boardRect: Rect;
   /** The frame around the cells. */
   readonly boardPadding: number;
-  /** From one side of the screen to the other. */
+  /** From one side of the screen to the other, as the tray. */
   readonly propRow: Rect | undefined;
   readonly tray: Rect;
 }
@@ -23,25 +24,32 @@ interface Surroundings {
 const smallestGap = 12;
 const boardPadding = 5;
 
-/** Bar, board, prop row and tray from top to bottom. Boards of fewer than 10 rows get the cells of 10. */
+/** Bar, board, prop row and tray from top to bottom. */
 export function measureCasualLayout(
   rows: number,
-  { width, height }: Size,
+  size: Size,
   { insets, hasPropRow }: Surroundings,
+): CasualLayout {
+  return hasPropRow ? measureWithProps(rows, size, insets) : measureWithoutProps(rows, size, insets);
+}
+
+/** Boards of fewer than 10 rows get the cells of 10. */
+function measureWithProps(
+  rows: number,
+  { width, height }: Size,
+  insets: Surroundings["insets"],
 ): CasualLayout {
   const cells = Math.max(rows, 10);
   // The heights are measured in cells of the board: where there are more of them, they are smaller.
   const share = cells / 10;
-  const bar = hasPropRow ? 1.1 * share : 4;
-  const props = hasPropRow ? 1.5 * share : 0;
+  const bar = 1.1 * share;
+  const props = 1.5 * share;
   const tray = 4.5 * share;
-  const gaps = hasPropRow ? 3.2 : 2;
+  const gaps = 3.2;
   const around = insets.top + 16 + insets.bottom + 2 * boardPadding;
 
   let cellWidth = Math.round((0.92 * width - (cells + 1)) / cells);
-  const room = height - around - 0.92 * width - (bar + props + tray) * cellWidth;
-  // On long screens the tray still ends above their edge.
-  let gap = Math.min(room / gaps, (room + 0.5 * (bar - 1) * cellWidth) / 3.2);
+  let gap = (height - around - 0.92 * width - (bar + props + tray) * cellWidth) / gaps;
   if (gap < smallestGap) {
     gap = smallestGap;
     cellWidth = (height - around - gap * gaps - (cells + 1)) / (cells + bar + props + tray);
@@ -63,8 +71,24 @@ export function measureCasualLayout(
     barRect,
     boardRect: rectAround(board, sideOf(rows)),
     boardPadding,
-    propRow: hasPropRow ? propRow : undefined,
+    propRow,
     tray: rectAround({ x, y: propRow.top + propRow.height + 0.7 * gap + trayHeight / 2 }, width, trayHeight),
+  };
+}
+
+/** As in a classic game: whatever its rows, a level fills the same board. */
+function measureWithoutProps(rows: number, size: Size, insets: Surroundings["insets"]): CasualLayout {
+  const { barRect, boardRect, boardPadding, trayCenter, trayHeight } = measureLayout(size, {
+    insets,
+    hasPropRow: false,
+  });
+  return {
+    cellWidth: (boardRect.width - (rows + 1)) / rows,
+    barRect,
+    boardRect,
+    boardPadding,
+    propRow: undefined,
+    tray: rectAround({ x: size.width / 2, y: trayCenter.y }, size.width, trayHeight),
   };
 }
 

@@ -8,7 +8,8 @@ import type { CasualLayout } from "./casual-layout";
 import { TrayScroll } from "./tray-scroll";
 
 const sidePadding = 10;
-const endPadding = 25;
+/** Next to the tray's height. */
+const endPadding = 0.16;
 const gap = 20;
 /** The row visibly goes on. */
 const slotsInView = 4.5;
@@ -32,7 +33,10 @@ export class TraySlots {
   ) {
     this.area = tray;
     this.cellWidth = cellWidth;
-    this.side = Math.min((tray.width - sidePadding - 4 * gap) / slotsInView, tray.height - 2 * endPadding);
+    this.side = Math.min(
+      (tray.width - sidePadding - 4 * gap) / slotsInView,
+      (1 - 2 * endPadding) * tray.height,
+    );
     this.longest = Math.max(...level.pieces.flatMap(({ shape }) => [shape.rows, shape.cols]));
     this.scale = this.side / (this.longest * cellWidth);
     this.scroll = new TrayScroll(stage, () => Math.min(0, tray.width - this.lengthOf(this.waiting.length)));

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { fakeCanvas } from "../../../../tests/support/fake-canvas";
+import { fakeCanvas, ruler } from "../../../../tests/support/fake-canvas";
+import { phoneLayout } from "../../../../tests/support/phone-layout";
 import { writtenTexts } from "../../../../tests/support/written-texts";
 import type { Pictures } from "../../../canvas/pictures";
 import { Stage } from "../../../canvas/stage";
@@ -20,6 +21,7 @@ test("coins, tasks and menu share the bar's right side, the score and its round 
   expect(bar.progress.top + bar.progress.height).toBeCloseTo(124.5);
 });
 
+const { score: scorePlace } = measureBar(phoneLayout.barRect);
 const month = { title: "THIS MONTH", score: 3000 };
 
 test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
@@ -72,6 +74,24 @@ test("a score that passes the last best takes it along, and never back", () => {
   expect(seen.at(-1)).toEqual([160, 160]);
 });
 
+test.each([99_980, 999_980])(
+  "a growing score of %i keeps clear of the best and of the panel's edge",
+  (score) => {
+    const { widthOf } = ruler;
+    ruler.widthOf = (text) => 19 * text.length;
+    const { panel, engine, stage } = show({ score, screen: { bestToBeat: { ...month, score: 999_999 } } });
+    engine.score += 10;
+    const seen = Array.from({ length: 30 }, () => {
+      stage.update(0.02);
+      const [best, value] = writtenSpans(panel);
+      return { gap: (value?.left ?? 0) - (best?.right ?? 0), right: value?.right ?? 0 };
+    });
+    ruler.widthOf = widthOf;
+    expect(Math.min(...seen.map(({ gap }) => gap))).toBeGreaterThan(2);
+    expect(Math.max(...seen.map(({ right }) => right))).toBeLessThan(scorePlace.left + scorePlace.width - 2);
+  },
+);
+
 test("the round's chest leaves the bar while the player opens it", () => {
   const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
   const scene = { engine: { round: 1, roundProgress: 1.5 }, stage, theme: colorful } as unknown as Scene;
@@ -93,8 +113,7 @@ function show({ score, screen }: { score: number; screen: GameScreen }) {
   const engine = { score, scoreMultiple: 3 };
   const stage = new Stage({} as Pictures);
   const scene = { engine, screen, stage, theme: colorful } as unknown as Scene;
-  const place = { left: 0, top: 0, width: 296, height: 53 };
-  return { engine, stage, panel: new Score(scene, place, { completedRound: undefined }) };
+  return { engine, stage, panel: new Score(scene, scorePlace, { completedRound: undefined }) };
 }
 
 /** The digits of each number are parts of its own picture. */
@@ -104,4 +123,20 @@ function writtenScore(panel: Score): string[] {
     numbers.set(picture, `${numbers.get(picture) ?? ""}${left / width}`);
   panel.renderScore(fakeCanvas({ drawImage }));
   return [...numbers.values()];
+}
+
+/** From where to where each number reaches. */
+function writtenSpans(panel: Score): { left: number; right: number }[] {
+  const middles = new Map<unknown, number[]>();
+  panel.renderScore(
+    fakeCanvas({
+      drawImage(picture: unknown, ...[, , , , left = 0, , width = 0]: number[]) {
+        middles.set(picture, [...(middles.get(picture) ?? []), left + width / 2]);
+      },
+    }),
+  );
+  return [...middles.values()].map(([first = 0, second = 0, ...others]) => {
+    const half = (second - first) / 2;
+    return { left: first - half, right: (others.at(-1) ?? second) + half };
+  });
 }

@@ -8,6 +8,7 @@ import { CountingScore } from "./counting-score";
 import type { RoundUp } from "./round-progress-bar";
 
 const margin = 6;
+const scoreMargin = 4;
 
 /** The running score, and smaller beside it the best to beat. */
 export class Score {
@@ -46,8 +47,8 @@ export class Score {
     this.scoreTitle = this.recordTitle.with({ colour: gameBarScoreColor, maxWidth: 0.36 * room });
     this.mark = new CustomTextConfig({ colour: gameBarScoreMarkTextColor, fontSize: 0.25 * height });
     this.counting = new CountingScore(scene.stage, scene.engine.score);
-    this.value = new Digits(this.scoreTitle.with({ fontSize: 0.6 * height, maxWidth: 0.56 * room }));
-    this.record = new Digits(this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.44 * room }));
+    this.value = new Digits(this.scoreTitle.with({ fontSize: 0.6 * height, maxWidth: 0.54 * room }));
+    this.record = new Digits(this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.36 * room }));
   }
 
   /** Everything but the scores themselves. */
@@ -79,7 +80,8 @@ export class Score {
       this.toBeat = best.score ?? Math.max(this.toBeat, score);
       this.record.render(canvas, this.toBeat, { x: this.columnAt(0.22), y });
     }
-    this.value.render(canvas, score, { x: this.scoreX, y }, 1 + this.counting.beat);
+    const largest = Math.max(1, this.roomForScore() / this.value.widthOf(score));
+    this.value.render(canvas, score, { x: this.scoreX, y }, Math.min(1 + this.counting.beat, largest));
   }
 
   /** Where the multiplier stands. */
@@ -92,6 +94,13 @@ export class Score {
   private get best(): { readonly title: string; readonly score?: number } | undefined {
     const { bestToBeat, beatenBest } = this.scene.screen;
     return bestToBeat ?? (beatenBest && { title: S.game_over_best });
+  }
+
+  /** Around its middle, between what stands on its left and the panel's edge. */
+  private roomForScore(): number {
+    const left = this.best ? this.columnAt(0.22) + this.record.widthOf(this.toBeat) / 2 : this.start;
+    const right = this.viewport.left + this.viewport.width;
+    return 2 * (Math.min(this.scoreX - left, right - this.scoreX) - scoreMargin);
   }
 
   private get scoreX(): number {
