@@ -5,6 +5,8 @@ import type { BoardPosition } from "../../puzzle/rules/board-cells";
 /** Where everything of a jigsaw level lies on its canvas. */
 export interface CasualLayout {
   readonly cellWidth: number;
+  /** The same for every level: as if the board had 10 rows. */
+  readonly unitWidth: number;
   readonly barRect: Rect;
   /** The cells and the lines between and around them. */
   readonly boardRect: Rect;
@@ -68,6 +70,7 @@ function measureWithProps(
   const trayHeight = tray * cellWidth;
   return {
     cellWidth,
+    unitWidth: cellWidth * share,
     barRect,
     boardRect: rectAround(board, sideOf(rows)),
     boardPadding,
@@ -78,12 +81,11 @@ function measureWithProps(
 
 /** As in a classic game: whatever its rows, a level fills the same board. */
 function measureWithoutProps(rows: number, size: Size, insets: Surroundings["insets"]): CasualLayout {
-  const { barRect, boardRect, boardPadding, trayCenter, trayHeight } = measureLayout(size, {
-    insets,
-    hasPropRow: false,
-  });
+  const classic = measureLayout(size, { insets, hasPropRow: false });
+  const { barRect, boardRect, boardPadding, trayCenter, trayHeight } = classic;
   return {
     cellWidth: (boardRect.width - (rows + 1)) / rows,
+    unitWidth: classic.cellWidth,
     barRect,
     boardRect,
     boardPadding,

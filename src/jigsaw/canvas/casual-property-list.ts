@@ -27,10 +27,10 @@ class RestartBtn extends CasualPropertyBtn {
 export class CasualPropertyList implements GameObj {
   readonly buttons: readonly GameButton[];
 
-  constructor({ engine, layout, level, stage }: Scene, row: Rect, actions: CasualProperties) {
+  constructor({ engine, layout, stage }: Scene, row: Rect, actions: CasualProperties) {
     const side = 0.9 * row.height;
     // As far from the screen's edge as a cell of a 10 × 10 board is wide.
-    const x = (layout.cellWidth * Math.max(level.board.rows, 10)) / 10 + side / 2;
+    const x = layout.unitWidth + side / 2;
     const y = centreOf(row).y - 0.05 * row.height;
     const unlessOver = (act: () => void) => () => {
       if (!engine.isOver) act();

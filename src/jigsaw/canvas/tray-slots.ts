@@ -24,15 +24,15 @@ export class TraySlots {
   readonly longest: number;
   /** Makes that piece as long as a slot. */
   readonly scale: number;
-  private readonly cellWidth: number;
+  private readonly unitWidth: number;
 
   constructor(
     private readonly level: Pick<LevelInPlay, "pieces">,
-    { tray, cellWidth }: Pick<CasualLayout, "tray" | "cellWidth">,
+    { tray, cellWidth, unitWidth }: Pick<CasualLayout, "tray" | "cellWidth" | "unitWidth">,
     stage: Pick<Stage, "start" | "invalidate">,
   ) {
     this.area = tray;
-    this.cellWidth = cellWidth;
+    this.unitWidth = unitWidth;
     this.side = Math.min(
       (tray.width - sidePadding - 4 * gap) / slotsInView,
       (1 - 2 * endPadding) * tray.height,
@@ -56,10 +56,10 @@ export class TraySlots {
     return this.waiting.find((_, index) => contains(this.slotAt(index), point));
   }
 
-  /** How high a piece from the tray floats over the finger. */
+  /** How high a piece from the tray floats over the finger, which is as large before large cells as before small ones. */
   liftAbove(finger: Point, pieceHeight: number): number {
     return liftAbove(finger, pieceHeight, {
-      cellWidth: this.cellWidth,
+      cellWidth: this.unitWidth,
       trayCenter: centreOf(this.area),
       trayHeight: this.side,
     });
