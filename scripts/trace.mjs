@@ -17,7 +17,9 @@ function trace(text) {
   if (!("originalSource" in found && found.originalSource)) return text;
   const { originalSource: source, originalLine, originalColumn } = found;
   const code = map.sourcesContent[map.sources.indexOf(source)].split("\n")[originalLine];
-  return `${text.replace(place, `${source}:${originalLine + 1}:${originalColumn + 1}`)}  ${code.trim()}`;
+  // Some packages come as one long line.
+  const begin = code.trim().slice(0, 100);
+  return `${text.replace(place, `${source}:${originalLine + 1}:${originalColumn + 1}`)}  ${begin}`;
 }
 
 for await (const text of createInterface(process.stdin)) console.log(trace(text));
