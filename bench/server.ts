@@ -68,7 +68,10 @@ async function measure(name: string, players: number, open: () => Promise<Databa
   });
   await backend.listen({ port: 0 });
   const { port } = backend.server.address() as AddressInfo;
-  const worker = new Worker(new URL(import.meta.url), { workerData: port });
+  const worker = new Worker("./scripts/run-typescript.mjs", {
+    workerData: port,
+    argv: ["bench/server.ts"],
+  });
   const times: number[] = (await once(worker, "message"))[0];
   await backend.close();
   await database.close();

@@ -31,7 +31,10 @@ async function report(): Promise<void> {
   const start = performance.now();
   const shares = await Promise.all(
     Array.from({ length: workerCount }, async (_, share) => {
-      const worker = new Worker(new URL(import.meta.url), { workerData: share, argv: process.argv.slice(2) });
+      const worker = new Worker("./scripts/run-typescript.mjs", {
+        workerData: share,
+        argv: ["simulation/simulate.ts", ...process.argv.slice(2)],
+      });
       const [results]: ResultsByDealing[] = await once(worker, "message");
       return results;
     }),

@@ -39,7 +39,10 @@ function designShare(worker: number): Designed[] {
 async function report(): Promise<void> {
   const shares = await Promise.all(
     Array.from({ length: workerCount }, async (_, share) => {
-      const worker = new Worker(new URL(import.meta.url), { workerData: share, argv: wanted });
+      const worker = new Worker("./scripts/run-typescript.mjs", {
+        workerData: share,
+        argv: ["simulation/activities/activities.ts", ...wanted],
+      });
       const [designed]: Designed[][] = await once(worker, "message");
       return designed ?? [];
     }),
