@@ -20,7 +20,7 @@ export async function lookBack<Choice>(
   const routes = Injector.provide(RouteStore);
   const closed = showResult();
   const result = routes.top;
-  const looksBack = () => routes.top === result && !routes.isComing && !hasChosen();
+  const looksBack = () => routes.front === result && !routes.isComing && !hasChosen();
   void ads
     .watchInterstitial("game_over_stats")
     .then(() => pause(systemClock, firstLook))

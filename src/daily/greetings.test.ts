@@ -1,4 +1,4 @@
-import { observable, runInAction } from "mobx";
+import { observable, runInAction, when } from "mobx";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConfigRecord } from "../config/config-record";
 import { Greetings } from "../home/greetings";
@@ -6,9 +6,8 @@ import { chestsGreeting } from "./chests/chests-greeting";
 import { signInGreeting } from "./sign-in/sign-in-greeting";
 
 function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
-  const state = observable({ isAtHome: true, hasVideo: false });
+  const state = observable({ isAtHome: true, isCalm: true, hasVideo: false });
   const opened: string[] = [];
-  const hand = { untilCalm: async () => {} };
   const once = (name: string) => {
     const isDue = vi.fn(async () => isDue.mock.calls.length === 1);
     const open = () => {
@@ -31,7 +30,7 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     isAtHome: () => state.isAtHome,
     ads,
     analytics: { logEvent: () => {} },
-    untilCalm: () => hand.untilCalm(),
+    untilCalm: () => when(() => state.isCalm),
     reportError: (error) => {
       throw error;
     },
@@ -41,7 +40,7 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     await new Promise((resolve) => setTimeout(resolve));
   };
   onTestFinished(greetings.begin());
-  return { greetings, hand, signIn, opened, change };
+  return { greetings, signIn, opened, change };
 }
 
 test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
@@ -79,21 +78,13 @@ test("a player who goes on while a dialog's code comes doesn't meet it elsewhere
 });
 
 test("no dialog opens under a finger on its way to a button, nor after the player has tapped it", async () => {
-  const { hand, signIn, opened, change } = setUp();
-  let rest = () => {};
-  hand.untilCalm = () =>
-    new Promise((resolve) => {
-      rest = resolve;
-    });
-  await change({ hasVideo: true });
+  const { signIn, opened, change } = setUp();
+  await change({ isCalm: false, hasVideo: true });
   expect(signIn.isDue).not.toHaveBeenCalled();
-  await change({ isAtHome: false });
-  rest();
-  await change({});
-  await change({ isAtHome: true });
+  await change({ isAtHome: false, isCalm: true });
+  await change({ isAtHome: true, isCalm: false });
   expect(opened).toEqual([]);
-  rest();
-  await change({});
+  await change({ isCalm: true });
   expect(opened).toEqual(["sign-in"]);
 });
 

@@ -62,16 +62,18 @@ export class Greetings {
   }
 
   private async greet(greetings: readonly Greeting[], isStillThere: () => boolean): Promise<void> {
+    const { analytics, untilCalm } = this.services;
     for (const greeting of greetings) {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
-      // From the moment in which a dialog opens, taps on home are lost: it comes soon, and to no finger on its way to a button.
       await fetchNamedPictures();
-      await this.services.untilCalm();
+      // An opening dialog takes the taps from home before it can be seen: it waits for whoever reaches for a button.
+      await untilCalm();
       // Its one answer isn't used up while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
+      await untilCalm();
       if (isStillThere()) await greeting.open();
-      else this.services.analytics.logEvent(greeting.failure);
+      else analytics.logEvent(greeting.failure);
       return;
     }
   }

@@ -27,7 +27,7 @@ export const ChallengeRewardOverlay = observer(() => {
       const { top } = routes;
       const code = await inTime(import("../../daily/rating/ask-for-rating"));
       // The player may have begun a game meanwhile.
-      if (routes.top === top && !routes.isComing) await code?.askForRating();
+      if (routes.front === top && !routes.isComing) await code?.askForRating();
     } finally {
       store.endCelebration();
     }
