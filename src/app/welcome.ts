@@ -1,8 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { when } from "mobx";
-import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
-import { untilCalm } from "../base/until-calm";
 import { provideChallengeStore } from "../challenge/provide-challenge-store";
 import { NotificationConfig } from "../config/records/app-configs";
 import { chestsGreeting } from "../daily/chests/chests-greeting";
@@ -37,7 +35,6 @@ export async function welcome(): Promise<void> {
     challenge: provideChallengeStore(),
   };
   const isHomeSeen = () => isAtHome(surroundings);
-  const calm = () => untilCalm(systemClock);
   const consent = new Consent({
     ...services,
     allowReports: cloud.allow,
@@ -54,17 +51,11 @@ export async function welcome(): Promise<void> {
     },
   });
   services.analytics.logEvent("daily_prompt_should_show");
-  // Nobody is asked in the middle of a game, nor while they reach for a button.
-  do {
-    await when(isHomeSeen);
-    await calm();
-  } while (!isHomeSeen());
+  // Nobody is asked in the middle of a game.
+  await when(isHomeSeen);
   await consent.settle();
   void grantBetaProps(services);
   // Whoever asks for it earlier finds nothing: the first games go by without greetings.
   const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
-  Injector.singleton(
-    Greetings,
-    new Greetings(greetings, { ...services, isAtHome: isHomeSeen, untilCalm: calm }),
-  ).begin();
+  Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome: isHomeSeen })).begin();
 }

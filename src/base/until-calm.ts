@@ -24,6 +24,11 @@ export async function untilCalm(clock: Clock): Promise<void> {
   }
 }
 
+/** Resolves when no finger is down, and what its tap does is done. */
+export async function untilLetGo(): Promise<void> {
+  while (isFingerDown) await turn();
+}
+
 function follow(clock: Clock): void {
   isFollowed = true;
   const note = ({ type }: Pick<Event, "type">) => {

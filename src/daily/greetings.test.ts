@@ -1,4 +1,4 @@
-import { observable, runInAction, when } from "mobx";
+import { observable, runInAction } from "mobx";
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { ConfigRecord } from "../config/config-record";
 import { Greetings } from "../home/greetings";
@@ -6,7 +6,7 @@ import { chestsGreeting } from "./chests/chests-greeting";
 import { signInGreeting } from "./sign-in/sign-in-greeting";
 
 function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
-  const state = observable({ isAtHome: true, isCalm: true, hasVideo: false });
+  const state = observable({ isAtHome: true, hasVideo: false });
   const opened: string[] = [];
   const once = (name: string) => {
     const isDue = vi.fn(async () => isDue.mock.calls.length === 1);
@@ -30,7 +30,6 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
     isAtHome: () => state.isAtHome,
     ads,
     analytics: { logEvent: () => {} },
-    untilCalm: () => when(() => state.isCalm),
     reportError: (error) => {
       throw error;
     },
@@ -75,17 +74,6 @@ test("a player who goes on while a dialog's code comes doesn't meet it elsewhere
   await change({});
   expect(opened).toEqual([]);
   expect(signIn.isDue).not.toHaveBeenCalled();
-});
-
-test("no dialog opens under a finger on its way to a button, nor after the player has tapped it", async () => {
-  const { signIn, opened, change } = setUp();
-  await change({ isCalm: false, hasVideo: true });
-  expect(signIn.isDue).not.toHaveBeenCalled();
-  await change({ isAtHome: false, isCalm: true });
-  await change({ isAtHome: true, isCalm: false });
-  expect(opened).toEqual([]);
-  await change({ isCalm: true });
-  expect(opened).toEqual(["sign-in"]);
 });
 
 test("after a game the sign-in opens for players who look back", async () => {

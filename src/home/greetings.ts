@@ -26,7 +26,6 @@ interface GreetingServices {
   readonly isAtHome: () => boolean;
   readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
-  readonly untilCalm: () => Promise<void>;
   readonly reportError: ReportError;
 }
 
@@ -62,18 +61,15 @@ export class Greetings {
   }
 
   private async greet(greetings: readonly Greeting[], isStillThere: () => boolean): Promise<void> {
-    const { analytics, untilCalm } = this.services;
     for (const greeting of greetings) {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
+      // The player may go on while its pictures come, too.
       await fetchNamedPictures();
-      // An opening dialog takes the taps from home before it can be seen: it waits for whoever reaches for a button.
-      await untilCalm();
       // Its one answer isn't used up while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
-      await untilCalm();
       if (isStillThere()) await greeting.open();
-      else analytics.logEvent(greeting.failure);
+      else this.services.analytics.logEvent(greeting.failure);
       return;
     }
   }

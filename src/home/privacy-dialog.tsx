@@ -15,9 +15,7 @@ import "./privacy-dialog.css";
 export async function showPrivacyDialog(): Promise<boolean> {
   const known = await DialogUtils.showDialog<boolean>(
     (close) => <PrivacyDialog onKnown={() => close(true)} />,
-    {
-      barrierDismissible: false,
-    },
+    { barrierDismissible: false, isUnasked: true },
   );
   return known === true;
 }

@@ -3,6 +3,7 @@ import { type CSSProperties, createContext, useContext, useEffect, useLayoutEffe
 import { argbToCss } from "../base/colour";
 import { later } from "../base/frames";
 import { Injector } from "../base/injector";
+import { untilLetGo } from "../base/until-calm";
 import { arrivalOf } from "./arrival";
 import { useTurn } from "./later";
 import { type RouteEntry, RouteStore } from "./route-store";
@@ -55,10 +56,10 @@ const RouteView = observer(({ entry, routes }: { entry: RouteEntry; routes: Rout
   }, [entry, isDue]);
 
   useLayoutEffect(() => {
-    if (phase === "arriving" && element.current) {
-      void arrivalOf(element.current).then(() => routes.arrive(entry));
-    }
-  }, [entry, phase, routes]);
+    if (phase !== "arriving" || !element.current) return;
+    const arrival = arrivalOf(element.current);
+    void (request.isUnasked ? arrival.then(untilLetGo) : arrival).then(() => routes.arrive(entry));
+  }, [entry, phase, routes, request]);
 
   // Keyboards and screen readers go where the player looks, and come back to where they were.
   useEffect(() => {

@@ -17,6 +17,8 @@ export interface RouteRequest {
   readonly transition: Transition;
   /** Asked before the back key, the browser or a tap beside a dialog closes the route. Without it, they may. */
   readonly mayPop?: (() => boolean) | undefined;
+  /** It comes by itself: taps are meant for what lies under it until it can be seen. */
+  readonly isUnasked?: boolean | undefined;
   /** Dialogs lie on a barrier that keeps touches from the page below, and darkens it. */
   readonly barrier?: { readonly colour: Colour; readonly dismissible: boolean };
 }
@@ -126,8 +128,10 @@ export class RouteStore {
     );
   }
 
+  /** What comes by itself belongs to them once the player sees it. */
   @computed get stack(): readonly RouteEntry[] {
-    return this.shown.filter((entry) => !entry.hasReached("closed"));
+    const isOpen = (entry: RouteEntry) => !entry.request.isUnasked || entry.hasReached("entering");
+    return this.shown.filter((entry) => isOpen(entry) && !entry.hasReached("closed"));
   }
 
   @computed get top(): RouteEntry | undefined {

@@ -124,6 +124,22 @@ test("from the tap to a dialog that can be used, and back", () => {
   ]);
 });
 
+test("what comes by itself takes no tap before it can be seen, and waits for a player who goes on meanwhile", () => {
+  const { clock, store, pages, opened } = setUp();
+  const [home] = store.stack;
+  if (home) store.arrive(home);
+  void store.push({ ...dialog, isUnasked: true });
+  const greeting = store.shown.at(-1);
+  expect([store.front, store.inUse, store.isComing]).toEqual([home, home, false]);
+  void pages.push("/game");
+  if (greeting) store.arrive(greeting);
+  expect(opened()).toEqual(["home", "menu", "game undefined"]);
+  pages.pop();
+  greeting?.reach("open");
+  clock.wind(300);
+  expect(store.inUse).toBe(greeting);
+});
+
 test("what is closed for something new stays until that stands over it, and what nobody has seen goes at once", () => {
   const { clock, store, pages } = setUp();
   const shown = () => store.shown.map(({ request, phase }) => `${request.content} ${phase}`);

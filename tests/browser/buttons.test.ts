@@ -129,6 +129,18 @@ test("a keyboard leads from home to a game, its menu and back, where each button
   await page.getByRole("tab", { name: "Shop", selected: true }).and(page.locator(":focus")).waitFor();
 });
 
+test("a greeting that comes under a finger leaves it its tap, and waits at home", async () => {
+  const page = await new Phone({ stored: known }).open("/");
+  const [finger] = await fingersOn(page);
+  await putOn(finger, page.getByRole("button", { name: /classic/i }));
+  const greeting = page.locator(".sign-in");
+  await greeting.waitFor({ state: "attached" });
+  await finger.up();
+  await waitForGame(page);
+  await page.goBack();
+  await inFront(page, ".sign-in").waitFor();
+});
+
 test("a touch that outlives the game under it uses up no hint", async () => {
   const viewport = { width: 390, height: 844 };
   const page = await new Phone({ viewport, stored: known }).open("/casual-game");

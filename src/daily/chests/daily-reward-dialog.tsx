@@ -26,7 +26,9 @@ import "./daily-reward-dialog.css";
 
 /** The three chests of the day. */
 export const showDailyRewardDialog = (): Promise<void> =>
-  DialogUtils.showFullScreenDialog<void>((close) => <DailyRewardDialog close={close} />, "daily_reward");
+  DialogUtils.showFullScreenDialog<void>((close) => <DailyRewardDialog close={close} />, "daily_reward", {
+    isUnasked: true,
+  });
 
 /** The further down, the more it holds. */
 const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_reward_${number}.webp`));
