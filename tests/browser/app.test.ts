@@ -59,7 +59,7 @@ test.each([
   ["index-.*js", "fails"],
   ["index-.*css", "fails"],
   ["index-.*js", "is never answered"],
-  ["home-screen-.*js", "is never answered"],
+  ["main-tab-page-.*js", "is never answered"],
   ["game-page-.*js", "is never answered"],
   ["game-page-.*css", "is never answered"],
   ["game-page-.*css", "is answered with another page"],
