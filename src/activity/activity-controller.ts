@@ -137,12 +137,12 @@ export class ActivityController {
     this.services.timers.delayed(afterGuide, () => turn === this.turn && this.reset());
   }
 
-  /** Testers begin the activity anew. */
-  @action resetLevel(): void {
-    if (!this.turn) return;
-    this.reached = 0;
-    this.levelIndex = 0;
-    this.positions.save(this.turn, 0);
+  /** Testers go to any level, and win none on their way. */
+  goTo(levelIndex: number): void {
+    if (!this.turn || levelIndex > this.turn.activity.levels.length) return;
+    this.reached = levelIndex;
+    this.positions.save(this.turn, levelIndex);
+    this.nextLevel();
   }
 
   /** The pack has come after all. */

@@ -25,8 +25,9 @@ interface ChallengeServices {
 
 /** The calendar of the daily challenge: which days the player has won, and the pictures that each month has earned. */
 export class ChallengeStore {
-  /** The day that home offers: today. */
+  /** The day that home offers: today, unless a tester has chosen another one. */
   @observable accessor selectedDay: number;
+  private today: number;
   /** The month whose new picture waits to be collected. */
   @observableRef accessor challengeReward: ChallengeRewardEvent | undefined;
   /** Until the player has seen all that a new picture brings, home keeps other news back. */
@@ -40,7 +41,8 @@ export class ChallengeStore {
   private unreadable: readonly unknown[] = [];
 
   constructor(private readonly services: ChallengeServices) {
-    this.selectedDay = services.clock.now();
+    this.today = services.clock.now();
+    this.selectedDay = this.today;
     this.ready = this.init();
   }
 
@@ -73,7 +75,13 @@ export class ChallengeStore {
   /** A new day may have begun. */
   @action refresh(): void {
     const now = this.services.clock.now();
-    if (!DateUtil.isToday(this.selectedDay, now)) this.selectedDay = now;
+    if (DateUtil.isToday(this.today, now)) return;
+    this.today = now;
+    this.selectedDay = now;
+  }
+
+  @action setSelectedDay(day: number): void {
+    this.selectedDay = day;
   }
 
   /** The player has won the challenge of this day. Winning it again changes nothing. */

@@ -4,17 +4,17 @@ import { DebugList } from "./debug-list";
 
 const pathList = ["/home", "/settings"];
 
+const shareSite = deployment.shareSite || location.origin;
 /** A phone's app has no site of its own. */
-const ownSite = Capacitor.isNativePlatform() ? "" : location.origin;
+const sites = [Capacitor.isNativePlatform() ? shareSite : location.origin, shareSite];
 
 /** Links into the app. The phone opens them as if they came from another one. */
 export const DeepLinkTestPage = () => (
   <DebugList title="DeepLink Test">
-    {[ownSite, deployment.shareSite]
-      .filter(Boolean)
+    {sites
       .flatMap((site) => pathList.map((path) => site + path))
-      .map((link) => (
-        <a key={link} className="debug-tile" href={link} target="_blank" rel="noreferrer">
+      .map((link, index) => (
+        <a key={index} className="debug-tile" href={link} target="_blank" rel="noreferrer">
           <span>{link}</span>
         </a>
       ))}

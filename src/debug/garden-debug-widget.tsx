@@ -5,14 +5,7 @@ import "./garden-debug-widget.css";
 /** Lets the plant grow without playing, or begin anew. */
 export const GardenDebugWidget = ({ controller }: { controller: ActivityController }) => (
   <div className="garden-debug">
-    <TapEffectBtn
-      onTap={() => {
-        controller.win();
-        controller.nextLevel();
-      }}
-    >
-      TEST NEXT LEVEL
-    </TapEffectBtn>
-    <TapEffectBtn onTap={() => controller.resetLevel()}>TEST RESET LEVEL</TapEffectBtn>
+    <TapEffectBtn onTap={() => controller.goTo(controller.levelIndex + 1)}>TEST NEXT LEVEL</TapEffectBtn>
+    <TapEffectBtn onTap={() => controller.goTo(0)}>TEST RESET LEVEL</TapEffectBtn>
   </div>
 );

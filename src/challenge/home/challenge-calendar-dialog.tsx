@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { addressOf } from "../../base/address-of";
-import type { Moment } from "../../base/calendar";
+import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
+import { SettingStore } from "../../config/setting-store";
 import { TestButtonWidget } from "../../home/test-button-widget";
 import { DialogCloseButton } from "../../kit/dialog-close-button";
 import { DialogUtils } from "../../kit/dialog-utils";
@@ -14,7 +15,7 @@ import { RouteUtils } from "../../navigation/route-utils";
 import { formatDate } from "../../texts/format-date";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { challengeAddress } from "./challenge-address";
-import { monthGrid, monthsAway } from "./month-grid";
+import { dayIn, monthGrid, monthsAway } from "./month-grid";
 import "./challenge-calendar-dialog.css";
 
 const firstMonth = new Date(2021, 0, 1);
@@ -27,10 +28,18 @@ export const showChallengeCalendarDialog = (): Promise<void> =>
 
 const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const store = provideChallengeStore();
-  const today = store.selectedDay;
-  const [month, setMonth] = useState<Moment>(today);
+  const [today] = useState(systemClock.now);
+  const month = store.selectedDay;
   const previous = monthsAway(month, -1);
   const next = monthsAway(month, 1);
+  const turnTo = (other: Date) => store.setSelectedDay(dayIn(other, month, today));
+  // Home goes on with today. Testers may choose another day for it.
+  useEffect(
+    () => () => {
+      if (!Injector.provide(SettingStore).isDebug) store.setSelectedDay(systemClock.now());
+    },
+    [store],
+  );
   const play = (day: Date) => {
     close();
     void Injector.provide(RouteUtils).push(challengeAddress(day));
@@ -38,11 +47,11 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   return (
     <ThemeDialogContainer className="challenge-calendar">
       <header>
-        <MonthBtn isNext={false} month={previous} onTap={previous >= firstMonth && setMonth} />
+        <MonthBtn isNext={false} month={previous} onTap={previous >= firstMonth && turnTo} />
         <h1>
           <FitText>{formatDate(month, { year: "numeric", month: "long" })}</FitText>
         </h1>
-        <MonthBtn isNext month={next} onTap={Number(next) <= today && setMonth} />
+        <MonthBtn isNext month={next} onTap={Number(next) <= today && turnTo} />
       </header>
       <div className="challenge-calendar-days">
         {/* A week that begins on a Sunday. */}

@@ -12,6 +12,13 @@ export function monthGrid(month: Moment): readonly (Date | undefined)[] {
   ];
 }
 
+/** The same day of another month, or its last one, but none after today. */
+export function dayIn(month: Date, day: Moment, today: number): number {
+  const lastDay = new Date(month.getFullYear(), month.getMonth() + 1, 0).getDate();
+  const date = Math.min(new Date(day).getDate(), lastDay);
+  return Math.min(Number(new Date(month.getFullYear(), month.getMonth(), date)), today);
+}
+
 /** The first day of a month so many months away. */
 export function monthsAway(month: Moment, count: number): Date {
   const date = new Date(month);

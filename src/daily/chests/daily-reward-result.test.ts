@@ -28,6 +28,7 @@ test("a chest that was drawn pays no second time where nobody knows any more whe
     claimReward(closedChests, 0, () => 0),
     0,
   );
-  const stored = { ...opened, isOpenedList: [null, null, null] };
-  expect(parse(dailyRewardContent.schema, stored)).toEqual(opened);
+  for (const isOpenedList of [[null, null, null], null]) {
+    expect(parse(dailyRewardContent.schema, { ...opened, isOpenedList })).toEqual(opened);
+  }
 });

@@ -19,7 +19,7 @@ const dailyRewardResultSchema = pipe(
     /** What the chest holds, once it is drawn. */
     rewards: nullish(pipe(array(nullable(levelRewardSchema)), length(3)), [null, null, null]),
     /** The chest has been opened, and has paid. */
-    isOpenedList: nullish(pipe(array(nullable(boolean())), length(3)), [false, false, false]),
+    isOpenedList: nullish(pipe(array(nullable(boolean())), length(3)), [null, null, null]),
   }),
   transform(({ rewards, isOpenedList }) => ({
     rewards,
