@@ -252,8 +252,7 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
       const devtools = await context.newCDPSession(page);
       await devtools.send("Animation.enable");
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
-      // A busy machine may need a while to hear of it.
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + patience);
+      await stopClock(page);
       const phone = new StillPhone(page, devtools, game, viewport);
       if (path === "/endless") await phone.sitDown();
       return phone;
@@ -265,6 +264,12 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
   };
 }
 
+/** Jumps as little as a busy machine allows: what is on the screen may count down. */
+async function stopClock(page, jump = 100) {
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.pauseAt(now + jump).catch(() => stopClock(page, 2 * jump));
+}
+
 /**
  * Runs in the browser: the first page is there with the event's pictures, and nothing fades any more. What the game
  * waits for must not seem to take forever, and what moves when styles are stopped never ends.
@@ -273,7 +278,7 @@ function hasArrived() {
   const isMoving = ({ playState, effect }) =>
     playState === "running" && effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY;
   const isWaiting = document.querySelector("#app[inert], .activity-load:not([data-failed])") !== null;
-  return !isWaiting && !document.getAnimations().some(isMoving);
+  return !isWaiting && !document.querySelector("#app").getAnimations({ subtree: true }).some(isMoving);
 }
 
 /** Runs in the browser, before the game. */

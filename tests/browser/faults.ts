@@ -1,5 +1,8 @@
 import type { Page } from "playwright-core";
 
+/** The sites of the tests keep no accounts, which testers' consoles tell. */
+const lacksServer = /reason:(user init|updateUser|_getRankingData)/;
+
 /** Notes every error that the page throws or reports from now on. */
 export function watchErrors(page: Page, errors: string[]): void {
   page.on("pageerror", (error) => errors.push(String(error)));
@@ -13,7 +16,8 @@ export function watchErrors(page: Page, errors: string[]): void {
   page.on("console", (message) => {
     // Chromium 110 tells a page that is left of what it no longer loads, or only in part.
     const isCutOff = isLeaving && /Failed to fetch|network error/.test(message.text());
-    if (message.type() === "error" && !isCutOff) errors.push(message.text());
+    if (message.type() !== "error" || isCutOff || lacksServer.test(message.text())) return;
+    errors.push(message.text());
   });
 }
 
