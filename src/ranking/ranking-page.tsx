@@ -137,11 +137,11 @@ const OwnRow = observer(({ boards, country }: BoardProps) => {
           <span className="ranking-profile-parts">
             {user && <UserAvatarWidget avatar={user.userIcon} size={44} />}
             <span className="player-lines">
-              <span className="ranking-own-name">
-                <bdi className="player-name">{user?.userName}</bdi>
+              <bdi className="player-name">{user?.userName}</bdi>
+              <span className="ranking-own-country">
+                <CountryFlag code={country} />
                 <img src={addressOf("assets/images/ranking/ic_change_name_pen.webp")} alt="" />
               </span>
-              <CountryFlag code={country} />
             </span>
           </span>
         </TapEffectBtn>

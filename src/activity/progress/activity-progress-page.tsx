@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { addressOf } from "../../base/address-of";
 import { systemClock } from "../../base/clock";
 import { Injector } from "../../base/injector";
@@ -81,25 +81,48 @@ const ActivityBoardWidget = observer(({ controller }: ControllerProps) => (
 const romanNumbers = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 
 const GroupProgress = observer(({ controller }: ControllerProps) => {
-  const { levelState } = controller;
-  if (!levelState) return null;
+  const { activity, levelState } = controller;
+  if (!activity || !levelState) return null;
   const { groupLevel, index, total, level } = levelState;
   // Behind the last level, the last group stays.
   const group = level ? groupLevel : groupLevel - 1;
+  return <GroupBar key={activity.id} group={group} index={index} total={total} />;
+});
+
+interface Group {
+  group: number;
+  index: number;
+  total: number;
+}
+
+/** In milliseconds: by then the plant has grown, too. */
+const untilNextGroup = 3000;
+
+/** When a group is finished, the player sees it full before the next one comes. */
+function GroupBar({ group, index, total }: Group) {
+  const [seen, setSeen] = useState<Group>({ group, index, total });
+  const isFull = group === seen.group + 1;
+  useEffect(() => {
+    const see = () => setSeen({ group, index, total });
+    if (isFull) return systemClock.after(untilNextGroup, see);
+    see();
+    return undefined;
+  }, [group, index, total, isFull]);
+  const shown = isFull ? { ...seen, index: seen.total } : { group, index, total };
   return (
     <div className="activity-group">
-      <BorderedText>{romanNumbers[group - 1] ?? group}</BorderedText>
+      <BorderedText>{romanNumbers[shown.group - 1] ?? shown.group}</BorderedText>
       <div className="activity-group-bar">
-        <span style={{ width: `${(100 * index) / total}%` }} />
+        <span key={shown.group} style={{ width: `${(100 * shown.index) / shown.total}%` }} />
         <BorderedText>
           <bdo dir="ltr">
-            {index}/{total}
+            {shown.index}/{shown.total}
           </bdo>
         </BorderedText>
       </div>
     </div>
   );
-});
+}
 
 const PlayBtn = observer(({ controller }: ControllerProps) => {
   const { activity, isFinished, levelIndex } = controller;
