@@ -12,6 +12,7 @@ import type { RouteStore } from "../navigation/route-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
+import { language } from "../texts/language";
 import { S } from "../texts/s";
 
 declare global {
@@ -57,7 +58,8 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     await inTime(makeWayForNewVersion());
     // Browsers don't ask again for code that was never answered, nor older ones for code that failed. A fresh page does.
     const files = message.match(/\/assets\/[\w-]+\.(js|css)/g) ?? [];
-    if (isAwaited && isMissedAgain && (await inTime(canBeHad(files)))) await startAnew();
+    if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(canBeHad(files))))
+      await startAnew();
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");
     if (isAwaited) showCommonToast(S.load_failed_network);

@@ -22,6 +22,11 @@ class Language {
     return this.locale.replace("_", "-");
   }
 
+  /** The device speaks another language, whose texts are still to come. */
+  get isAwaited(): boolean {
+    return this.wanted !== this.locale;
+  }
+
   /** Texts and locale change together once the texts are there; until then the language in force stays. */
   async speak(locale: string): Promise<void> {
     this.wanted = locale;
