@@ -1,6 +1,6 @@
 import { reaction, when } from "mobx";
 import { logAdAtGameOver, logAdBtn } from "../ads/log-ad-btn";
-import { pause } from "../base/clock";
+import { turn } from "../base/frames";
 import { Injector } from "../base/injector";
 import { fetchCelebrations } from "../classic/fetch-celebrations";
 import { freeMoment } from "../classic/free-moment";
@@ -105,9 +105,8 @@ export class OpenedGame {
 
   /** Whoever has just beaten a best is happy. */
   async askForRating(): Promise<void> {
-    // The frame in which the celebration ends has enough to do.
-    await pause(this.services.clock, 100);
-    // So have those of the next dialog: its code comes when there is time for it.
+    await turn();
+    // The dialog's code comes when there is time for it.
     if (!(await this.isPlayerFree())) return;
     const { askForRating } = await import("../daily/rating/ask-for-rating");
     if (await this.isPlayerFree()) await askForRating();
