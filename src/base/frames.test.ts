@@ -20,6 +20,7 @@ test("work is done in its order, each piece in a frame that has nothing new to d
   const draw = () => {
     done.push("draw");
     drawNext(draw);
+    return false;
   };
   const stop = drawNext(draw);
   const urgent = doing("urgent");

@@ -1,16 +1,17 @@
 import type { Cancel } from "./clock";
 
-type Drawing = (now: number) => void;
+/** Answers whether it has left something to the frame after it. */
+type Drawing = (now: number) => boolean;
 
 const drawings = new Set<Drawing>();
 /** What waits for a frame, in its order. */
 const work = new Set<() => void>();
 let isAsked = false;
-/** The last frame has done some work, which this one shows. */
-let showsWork = false;
+/** The last frame has left something to this one, if only to show what its work has changed. */
+let isTaken = false;
 let isHidden = false;
 
-/** Calls back once, in the next frame. */
+/** Called once, in the next frame. */
 export function drawNext(drawing: Drawing): Cancel {
   drawings.add(drawing);
   ask();
@@ -23,7 +24,7 @@ export function drawNext(drawing: Drawing): Cancel {
  */
 export function later(act: () => void): Cancel {
   // The frame that is being made has enough to do: it has brought this.
-  if (work.size === 0) showsWork = true;
+  if (work.size === 0) isTaken = true;
   work.add(act);
   if (isHidden) hurry();
   else ask();
@@ -65,10 +66,11 @@ function frame(now: number): void {
   isAsked = false;
   const due = [...drawings];
   drawings.clear();
-  for (const drawing of due) drawing(now);
+  const leavesMore = due.map((draw) => draw(now)).includes(true);
   const [first] = work;
   if (!first) return;
   ask();
-  showsWork = !showsWork;
-  if (showsWork) atOnce(first);
+  const isFree = !isTaken;
+  isTaken = isFree || leavesMore;
+  if (isFree) atOnce(first);
 }

@@ -35,7 +35,7 @@ export class FrameLoop {
     this.request ??= drawNext((now) => this.frame(now));
   }
 
-  private frame(now: number): void {
+  private frame(now: number): boolean {
     const passed = this.before === undefined ? usualStep : (now - this.before) / 1000;
     this.request = undefined;
     this.before = now;
@@ -45,5 +45,6 @@ export class FrameLoop {
     for (const view of this.views.toReversed()) isBusy = view.render(isBusy) || isBusy;
     if (this.views.every(({ resting }) => resting)) this.before = undefined;
     else this.wake();
+    return this.views.some(({ hasWaited }) => hasWaited);
   }
 }

@@ -31,7 +31,8 @@ export class LayerView {
   private area: Rect = nothing;
   private place: Rect = nothing;
   private scale = 1;
-  private hasWaited = false;
+  /** The next frame shows what has changed on it. */
+  hasWaited = false;
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
