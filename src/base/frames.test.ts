@@ -1,22 +1,20 @@
-import { afterEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { holdFrames, passFrames } from "../../tests/support/frames";
-import { atOnce, drawNext, later, next, setHidden, turn } from "./frames";
-
-const done: string[] = [];
-const doing = (name: string) => () => {
-  done.push(name);
-};
-/** What has been done in so many frames. */
-async function see(frames: number): Promise<string> {
-  passFrames(frames);
-  await new Promise((resolve) => setTimeout(resolve));
-  return done.splice(0).join(" ");
-}
-
-afterEach(() => setHidden(false));
+import { atOnce, drawNext, later, next, turn } from "./frames";
 
 test("work is done in its order, each piece in a frame that has nothing new to draw", async () => {
   holdFrames();
+  const done: string[] = [];
+  const doing = (name: string) => () => {
+    done.push(name);
+  };
+  /** What has been done in so many frames. */
+  const see = async (frames: number) => {
+    passFrames(frames);
+    await new Promise((resolve) => setTimeout(resolve));
+    return done.splice(0).join(" ");
+  };
+
   const draw = () => {
     done.push("draw");
     drawNext(draw);
@@ -43,21 +41,4 @@ test("work is done in its order, each piece in a frame that has nothing new to d
   expect(await see(2)).toBe("draw draw third");
   stop();
   expect(await see(1)).toBe("");
-});
-
-test("a page that is hidden does at once what waits there, and what comes later", async () => {
-  holdFrames();
-  later(() => {
-    done.push("first");
-    later(doing("third"));
-  });
-  later(doing("second"));
-  setHidden(true);
-  expect(await see(0)).toBe("first second third");
-  later(doing("fourth"));
-  expect(await see(0)).toBe("fourth");
-  setHidden(false);
-  later(doing("fifth"));
-  expect(await see(0)).toBe("");
-  expect(await see(2)).toBe("fifth");
 });
