@@ -174,6 +174,7 @@ export const scenes = {
     ...rewards["grand-reward-shown"],
     async play(phone, roll) {
       await phone.page.touchscreen.tap(...middleOf(phone.layout.task));
+      await phone.see(".grand-reward-show", 300);
       await roll(change, 4);
     },
   },

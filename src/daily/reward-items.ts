@@ -1,6 +1,9 @@
 import { addressOf } from "../base/address-of";
+import { Injector } from "../base/injector";
 import type { LevelReward } from "../economy/level-reward";
-import { propPictures, type RewardKind, rewardKinds } from "../economy/reward-kinds";
+import { type RewardKind, rewardKinds } from "../economy/reward-kinds";
+import { rewardPictures } from "../skins/reward-pictures";
+import { ThemeStore } from "../skins/theme-store";
 
 interface RewardItem {
   readonly kind: RewardKind;
@@ -20,11 +23,15 @@ const piles: readonly [coins: number, picture: string][] = [
   [0, "assets/images/purchase/ic_coin_purchase_1.webp"],
 ];
 
-const pictureOf = (kind: RewardKind, amount: number): string =>
-  kind === "coin" ? (piles.find(([coins]) => amount >= coins)?.[1] ?? "") : propPictures[kind];
-
-/** What a reward holds, piece by piece, as the player sees it. */
-export const rewardItems = (reward: LevelReward): RewardItem[] =>
-  rewardKinds
+/** What a reward holds, piece by piece, as the player sees it in their skin. */
+export function rewardItems(reward: LevelReward): RewardItem[] {
+  const pictures = rewardPictures(Injector.provide(ThemeStore).gameTheme);
+  const pile = piles.find(([coins]) => reward.coin >= coins)?.[1] ?? pictures.coin;
+  return rewardKinds
     .filter((kind) => reward[kind] > 0)
-    .map((kind) => ({ kind, amount: reward[kind], picture: addressOf(pictureOf(kind, reward[kind])) }));
+    .map((kind) => ({
+      kind,
+      amount: reward[kind],
+      picture: addressOf(kind === "coin" ? pile : pictures[kind]),
+    }));
+}

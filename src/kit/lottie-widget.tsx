@@ -12,6 +12,9 @@ interface LottieWidgetProps {
   path: string;
   /** Milliseconds before it begins. */
   delay?: number;
+  /** The share of it that is played; there it stands still. */
+  until?: number;
+  /** Called in its first frame. */
   onStart?: () => void;
   /** Also called when the animation cannot be loaded: nobody must wait for it for ever. */
   onComplete?: () => void;
@@ -21,7 +24,7 @@ interface LottieWidgetProps {
 
 /** Plays a packaged vector animation once. Touches go through it. */
 export const LottieWidget = observer((props: LottieWidgetProps) => {
-  const { path, delay = 0, onStart, onComplete, className } = props;
+  const { path, delay = 0, until = 1, onStart, onComplete, className } = props;
   const isSeen = useHasArrived();
   const animations = Injector.provide(LottieCache);
   const known = animations.get(path);
@@ -38,9 +41,11 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
       if (gone || !element.current) return;
       if (!animation) return onComplete?.();
       const draw = prepare(element.current, animation);
-      onStart?.();
-      stop = playFor(animation.seconds * 1000, (share) => {
-        draw(share);
+      let hasStarted = false;
+      stop = playFor(until * animation.seconds * 1000, (share) => {
+        draw(until * share);
+        if (!hasStarted) onStart?.();
+        hasStarted = true;
         if (share === 1) onComplete?.();
       });
     };

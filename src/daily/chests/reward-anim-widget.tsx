@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import type { LevelReward } from "../../economy/level-reward";
+import { comeFrom } from "../../kit/come-from";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
@@ -23,8 +24,8 @@ export function RewardAnimWidget({ picture, origin, reward, onClaim }: RewardAni
   const row = useRef<HTMLDivElement>(null);
   const [isClaimed, setClaimed] = useState(false);
   useLayoutEffect(() => {
-    const from = origin()?.getBoundingClientRect();
-    if (gift.current && from) setOut(gift.current, from);
+    const from = origin();
+    if (gift.current && from) comeFrom(gift.current, from);
   }, []);
   const claim = () => {
     setClaimed(true);
@@ -47,14 +48,4 @@ export function RewardAnimWidget({ picture, origin, reward, onClaim }: RewardAni
       </div>
     </div>
   );
-}
-
-function setOut(gift: HTMLElement, from: DOMRect): void {
-  const to = gift.getBoundingClientRect();
-  const style = {
-    "--from-x": `${from.x + from.width / 2 - to.x - to.width / 2}px`,
-    "--from-y": `${from.y + from.height / 2 - to.y - to.height / 2}px`,
-    "--from-scale": `${from.height / to.height}`,
-  };
-  for (const [name, value] of Object.entries(style)) gift.style.setProperty(name, value);
 }

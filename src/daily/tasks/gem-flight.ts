@@ -33,6 +33,13 @@ function pointOn({ across, down }: Way, share: number): string {
   return `${lerp(0, across, share) - (aside * down) / length}px ${lerp(0, down, share) + (aside * across) / length}px`;
 }
 
+// In milliseconds.
+const delayOf = (index: number) => 100 * index;
+const durationOf = (index: number) => 800 + 80 * index;
+
+/** When it is there. */
+export const landingTime = (index: number): number => delayOf(index) + durationOf(index);
+
 interface Flight {
   /** The element flies to the other one and vanishes there, or comes from it to its own place. */
   readonly direction: "there" | "back";
@@ -44,7 +51,7 @@ interface Flight {
 export async function flyGem(gem: Element, other: Element, { direction, index }: Flight): Promise<void> {
   const isBack = direction === "back";
   const way = wayBetween(gem, other);
-  const timing = { delay: 100 * index, duration: 800 + 80 * index, fill: "both" } as const;
+  const timing = { delay: delayOf(index), duration: durationOf(index), fill: "both" } as const;
   const frames = Array.from({ length: steps + 1 }, (_, step) => {
     const share = step / steps;
     return {

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import type { Ref } from "react";
 import { addressOf } from "../../base/address-of";
 import { FitText } from "../../kit/fit-text";
-import { LottieWidget } from "../../kit/lottie-widget";
 import { S } from "../../texts/s";
 import { taskCompleteCount } from "./daily-task";
 import { DoneMark, TaskButton } from "./task-list";
@@ -12,14 +11,14 @@ import "./grand-reward-card.css";
 
 interface GrandRewardCardProps {
   store: TaskStore;
-  /** It has just been claimed: the box opens. */
-  isOpening: boolean;
-  boxRef: Ref<HTMLSpanElement>;
+  /** Its box opens elsewhere. */
+  isBoxAway: boolean;
+  boxRef: Ref<HTMLImageElement>;
   onClaim: () => void;
 }
 
 /** What waits for those who do all tasks of the day. */
-export const GrandRewardCard = observer(({ store, isOpening, boxRef, onClaim }: GrandRewardCardProps) => {
+export const GrandRewardCard = observer(({ store, isBoxAway, boxRef, onClaim }: GrandRewardCardProps) => {
   const { dailyTask, claimedGrandReward } = store;
   const [done, all] = [taskCompleteCount(dailyTask), dailyTask.taskList.length];
   const progress = all ? done / all : 0;
@@ -33,12 +32,8 @@ export const GrandRewardCard = observer(({ store, isOpening, boxRef, onClaim }: 
     );
   return (
     <section className="grand-reward">
-      <span ref={boxRef} className="task-tile grand-reward-box">
-        {isOpening ? (
-          <LottieWidget path="assets/lottie/progress_bar_box_reward.json" className="grand-reward-opening" />
-        ) : (
-          <img src={addressOf("assets/images/task/reward_box.webp")} alt="" />
-        )}
+      <span className="task-tile grand-reward-box" data-empty={isBoxAway || undefined}>
+        <img ref={boxRef} src={addressOf("assets/images/task/reward_box.webp")} alt="" />
       </span>
       <div className="task-lines">
         <FitText className="grand-reward-title">{S.grand_reward}</FitText>

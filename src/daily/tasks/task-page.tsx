@@ -37,10 +37,10 @@ export const TaskPage = observer(() => {
   const page = useRef<HTMLElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
   const coin = useRef<HTMLImageElement>(null);
-  const box = useRef<HTMLSpanElement>(null);
+  const box = useRef<HTMLImageElement>(null);
   const [store] = useState(provideTaskStore);
   const [coinsFly, setCoinsFly] = useState(false);
-  const [grandClaim, setGrandClaim] = useState<"none" | "showing" | "shown">("none");
+  const [isClaiming, setClaiming] = useState(false);
   // What is paid already is counted when it has landed.
   const { balance } = Injector.provide(CoinStore);
   const countedCoins = useRef(balance);
@@ -68,10 +68,10 @@ export const TaskPage = observer(() => {
 
   const claimGrandReward = () => {
     if (store.dailyShowAllTaskReward || !store.claimGrandReward()) return;
-    setGrandClaim("showing");
+    setClaiming(true);
     setCoinsFly(true);
   };
-  const scene = grandClaim === "showing" ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
+  const scene = isClaiming ? "claim" : store.dailyShowAllTaskReward ? "present" : undefined;
   return (
     <main ref={page} className="task-page">
       <BlockAppBar
@@ -86,12 +86,7 @@ export const TaskPage = observer(() => {
       <div className={`task-page-wheel ${scene ? "task-page-wheel-behind" : ""}`}>
         <LuckWheelWidget wheel={wheel} pointerRef={pointer} />
       </div>
-      <GrandRewardCard
-        store={store}
-        isOpening={grandClaim !== "none"}
-        boxRef={box}
-        onClaim={claimGrandReward}
-      />
+      <GrandRewardCard store={store} isBoxAway={isClaiming} boxRef={box} onClaim={claimGrandReward} />
       <TaskList
         tasks={store.dailyTask.taskList}
         onOpen={(task) => void wheel.openTaskReward(task)}
@@ -106,7 +101,7 @@ export const TaskPage = observer(() => {
             await show({ [item]: grandReward[item] }, from);
             if (item === "coin") setCoinsFly(false);
           }}
-          onEnd={() => (scene === "claim" ? setGrandClaim("shown") : store.updateDailyShowRewardPropStatus())}
+          onEnd={() => (scene === "claim" ? setClaiming(false) : store.updateDailyShowRewardPropStatus())}
         />
       )}
       <TaskRewardAnimWidget offer={wheel.offer} onChoose={(choice) => wheel.onChoose(choice)} />

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useEffect, useRef, useState } from "react";
+import { type CSSProperties, useEffect, useRef } from "react";
 import { AdsStore } from "../../ads/ads-store";
 import { addressOf } from "../../base/address-of";
 import { Injector } from "../../base/injector";
@@ -9,8 +9,8 @@ import { CurrencyUtils } from "../../economy/currency-utils";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
-import { LottieWidget } from "../../kit/lottie-widget";
 import { NumAnimWidget } from "../../kit/num-anim-widget";
+import { OpeningChest } from "../../kit/opening-chest";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { useHasArrived } from "../../navigation/navigator-view";
@@ -73,7 +73,6 @@ interface RoundRewardDialogProps {
 const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: RoundRewardDialogProps) => {
   const { coins, config, box } = reward;
   const isSeen = useHasArrived();
-  const [isOpen, open] = useState(false);
   const page = useRef<HTMLDivElement>(null);
   const coin = useRef<HTMLImageElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
@@ -104,17 +103,8 @@ const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: Rou
         </NumAnimWidget>
       </p>
       <div className="round-reward-gift">
-        <div
-          className="round-reward-chest"
-          data-open={isOpen || undefined}
-          data-gone={config.rewardMultiAnim || undefined}
-        >
-          <LottieWidget
-            path="assets/lottie/progress_bar_box_reward.json"
-            delay={600}
-            onStart={() => open(true)}
-            className="round-reward-opening"
-          />
+        <div className="round-reward-chest" data-gone={config.rewardMultiAnim || undefined}>
+          <OpeningChest delay={600} />
         </div>
         {config.rewardMultiAnim && (
           <MultiplierStrip config={config} pointer={pointer} isStopped={store.isBusy} onReach={store.offer} />

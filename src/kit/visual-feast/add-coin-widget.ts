@@ -1,3 +1,4 @@
+import { later } from "../../base/frames";
 import { Injector } from "../../base/injector";
 import { FrameLoop } from "../../canvas/frame-loop";
 import type { Point, Rect } from "../../canvas/geometry";
@@ -44,8 +45,10 @@ export class AddCoinWidget {
     view.resize(flight.area);
     new FrameLoop([view]);
     await flight.landed;
-    view.dispose();
-    canvas.remove();
+    later(() => {
+      view.dispose();
+      canvas.remove();
+    });
   }
 }
 

@@ -1,4 +1,5 @@
 import { type Random, randomInt } from "../../base/random";
+import { GameAnimation } from "../../canvas/game-animation";
 import { centreOf, cornersOf, inflated, type Point, type Rect, rectOf } from "../../canvas/geometry";
 import type { Layer } from "../../canvas/layer-view";
 import type { Stage } from "../../canvas/stage";
@@ -19,6 +20,8 @@ interface Flight {
 const rhythm = 50;
 const spread = 250;
 const shortestFlight = 250;
+/** In seconds: another flight may follow at once, and the light doesn't go out in between. */
+const afterglow = 0.03;
 /** In pixels: so far from the straight way coins swing, and their counter glows. */
 const swing = 30;
 
@@ -55,7 +58,8 @@ export class CoinFlight implements Layer {
     stage.start(this.landingPlace.animation);
     this.landed = new Promise((resolve) => {
       const land = () => {
-        this.landingPlace.animation.stop();
+        const onFinish = () => this.landingPlace.animation.stop();
+        new GameAnimation(stage, afterglow, { onFinish }).startAnimation();
         resolve();
       };
       const flights = this.coins.map(({ animation }) => animation);

@@ -1,8 +1,10 @@
 import { Injector } from "../../base/injector";
 import type { Point, Rect } from "../../canvas/geometry";
 import type { LevelReward } from "../../economy/level-reward";
-import { propPictures, rewardKinds } from "../../economy/reward-kinds";
+import { rewardKinds } from "../../economy/reward-kinds";
 import { SoundUtil } from "../../feedback/sound-util";
+import { rewardPictures } from "../../skins/reward-pictures";
+import { ThemeStore } from "../../skins/theme-store";
 import { AddCoinWidget } from "./add-coin-widget";
 
 interface Way {
@@ -10,8 +12,6 @@ interface Way {
   /** The counter's picture. */
   readonly target: Element | Rect | null | undefined;
 }
-
-const pictures = { coin: "assets/images/game_over/coin.webp", ...propPictures };
 
 /**
  * Lets a reward that is paid already be heard and seen on its way over the page, one kind after the other. Where there is
@@ -23,6 +23,7 @@ export async function flyReward(
   { from, target }: Way,
 ): Promise<void> {
   if (!page || !from) return;
+  const pictures = rewardPictures(Injector.provide(ThemeStore).gameTheme);
   for (const kind of rewardKinds) {
     const amount = reward[kind] ?? 0;
     if (amount <= 0) continue;

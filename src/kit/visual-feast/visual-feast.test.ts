@@ -70,7 +70,7 @@ test.each([
   );
   stage.update(0);
   flight.render(canvas);
-  for (let passed = 0; passed < longest + 40; passed += 20) stage.update(0.02);
+  for (let passed = 0; passed < longest + 80; passed += 20) stage.update(0.02);
   expect(stage.resting).toBe(true);
   await flight.landed;
   drawn.length = 0;
