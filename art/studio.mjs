@@ -275,8 +275,11 @@ async function stopClock(page, jump = 100) {
  * waits for must not seem to take forever, and what moves when styles are stopped never ends.
  */
 function hasArrived() {
+  // The start picture, too, moves as long as it isn't seen.
   const isMoving = ({ playState, effect }) =>
-    playState === "running" && effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY;
+    playState === "running" &&
+    effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY &&
+    effect.target.closest("#app");
   const isWaiting = document.querySelector("#app[inert], .activity-load:not([data-failed])") !== null;
   return !isWaiting && !document.querySelector("#app").getAnimations({ subtree: true }).some(isMoving);
 }

@@ -17,7 +17,9 @@ export class Shade implements Layer {
 
   onShow(canvas: HTMLCanvasElement): void {
     this.canvas = canvas;
-    this.show();
+    // Nothing fades on the way to its first look.
+    canvas.className = "game-shade";
+    canvas.style.opacity = `${this.opacity}`;
   }
 
   /** Answers how to end it. Whoever wants it darker soon after takes over without a flash. */
@@ -33,10 +35,13 @@ export class Shade implements Layer {
 
   render(): void {}
 
+  private get opacity(): number {
+    return Math.max(0, ...[...this.wishes].map((wish) => wish.opacity));
+  }
+
   private show(): void {
     if (!this.canvas) return;
-    const opacity = Math.max(0, ...[...this.wishes].map((wish) => wish.opacity));
-    this.canvas.className = opacity > 0 ? "game-shade dark" : "game-shade";
-    this.canvas.style.opacity = `${opacity}`;
+    this.canvas.className = `game-shade ${this.opacity > 0 ? "dark" : "light"}`;
+    this.canvas.style.opacity = `${this.opacity}`;
   }
 }
