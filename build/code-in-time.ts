@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Vite's helper fetches what an import() needs. Browsers would wait for its answer for ever. */
+/** Gives every import() a time limit, in the helper that Vite wraps around them. Browsers would wait for ever. */
 export const codeInTime = (): Plugin => ({
   name: "code-in-time",
   apply: "build",
@@ -10,7 +10,8 @@ export const codeInTime = (): Plugin => ({
       code: [
         'import { codeInTime } from "/src/base/code-in-time";',
         code.replace("export const __vitePreload", "const preload"),
-        "export const __vitePreload = (load, files, from) => codeInTime(preload(load, files, from), files);",
+        "export const __vitePreload = (load, files = [], from) =>",
+        '  codeInTime(preload(load, files, from), [load, ...files].join(" "));',
       ].join("\n"),
       map: null,
     }),

@@ -3,12 +3,12 @@ import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative, sep } from "node:path";
 import type { Plugin, Rolldown } from "vite";
 
-/** Jigsaws for players who began long ago, or whom the remote configuration chooses. */
+/** For players who began with them long ago, or for whom the remote configuration chooses them. */
 const rareJigsaws = /\/levels\/(local_v3|override_\w+)\.json$/;
 
 /**
- * Writes the service worker with the list of all built files, their versions, and for some the only language whose
- * players surely need them. Packs come when they are needed, and so do icons: browsers ask for those by themselves.
+ * Writes the service worker with the list of all built files and their versions. A language's texts have that language
+ * beside them: other players don't get them in advance. Packs and icons are left out, and come from the server.
  */
 export const offline = (): Plugin => ({
   name: "offline",
@@ -30,7 +30,7 @@ export const offline = (): Plugin => ({
   },
 });
 
-/** Nothing for what isn't a language's texts. */
+/** Empty for all other files. */
 function languageOfTexts(file?: Rolldown.OutputAsset | Rolldown.OutputChunk): string[] {
   const source = file?.type === "chunk" ? file.facadeModuleId : undefined;
   return source?.match(/(?<=\/texts\/catalogues\/)[a-z]+/) ?? [];

@@ -4,9 +4,10 @@ import { systemClock } from "../base/clock";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
+import { untilCalm } from "../base/until-calm";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
-import { canBeHad, makeWayForNewVersion, startAnew } from "../device/new-version";
+import { areAvailable, makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import type { RouteStore } from "../navigation/route-store";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -56,10 +57,13 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     const isMissedAgain = missed.has(message);
     missed.add(message);
     await inTime(makeWayForNewVersion());
-    // Browsers don't ask again for code that was never answered, nor older ones for code that failed. A fresh page does.
-    const files = message.match(/\/assets\/[\w-]+\.(js|css)/g) ?? [];
-    if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(canBeHad(files))))
+    // Browsers don't repeat a request that was never answered, and older ones none that failed. A fresh page does.
+    const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
+    if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(areAvailable(files)))) {
+      // For a language, nobody is kept from a move.
+      if (!isAwaited) await untilCalm(systemClock);
       await startAnew();
+    }
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");
     if (isAwaited) showCommonToast(S.load_failed_network);

@@ -3,12 +3,12 @@ import { type Cancel, systemClock } from "./clock";
 /** In milliseconds. */
 const patience = 20_000;
 
-/** Every import() of the built game goes through here: one that isn't answered in time fails, like one without a network. */
-export async function codeInTime<Code>(coming: Promise<Code>, files: readonly string[] = []): Promise<Code> {
+/** Every import() of the built game goes through here. One that isn't answered in time fails, as it does without a network. */
+export async function codeInTime<Code>(coming: Promise<Code>, name: string): Promise<Code> {
   let stopWaiting: Cancel = () => {};
   const late = new Promise<never>((_, reject) => {
     stopWaiting = systemClock.after(patience, () => {
-      const payload = new Error(`No answer for ${files.map((file) => `/${file}`).join(" ")}`);
+      const payload = new Error(`No answer for ${name}`);
       window.dispatchEvent(Object.assign(new Event("vite:preloadError"), { payload }));
       reject(payload);
     });

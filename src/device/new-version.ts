@@ -1,7 +1,8 @@
+import { addressOf } from "../base/address-of";
 import { minute, systemClock } from "../base/clock";
 
 declare global {
-  /** Rejects while one of the files doesn't come. The others are on the device then, for the page's next start. */
+  /** Fetches files into the browser's cache, and rejects if one of them is missing. */
   var fetchFiles: (files: readonly string[], cache?: RequestCache) => Promise<unknown>;
   /**
    * The scripts and styles that the server's page starts with, once all of them have come. It rejects without a network,
@@ -10,9 +11,12 @@ declare global {
   var fetchStart: () => Promise<readonly string[]>;
 }
 
-/** Whether files that the page lacks would come to a fresh one. What the browser still waits for isn't waited for again. */
-export const canBeHad = (files: readonly string[]): Promise<boolean> =>
-  fetchFiles(files, "reload").then(
+/** Whether the server has these files now. It is asked anew, even where an earlier request is still open. */
+export const areAvailable = (files: readonly string[]): Promise<boolean> =>
+  fetchFiles(
+    files.map((file) => addressOf(file)),
+    "reload",
+  ).then(
     () => true,
     () => false,
   );
