@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { ManualClock } from "../../tests/support/manual-clock";
 import { type JsonReply, JsonWorker } from "./json-worker";
 
 afterEach(() => vi.unstubAllGlobals());
@@ -13,11 +14,15 @@ async function open() {
   vi.resetModules();
   await import("./json-worker-loop");
   const start = () => {
-    const worker = { postMessage: (data: string) => queueMicrotask(() => inside.onmessage?.({ data })) };
+    const worker = {
+      postMessage: (data: string) => queueMicrotask(() => inside.onmessage?.({ data })),
+      terminate() {},
+    };
     workers.push(worker as unknown as Worker);
     return worker as unknown as Worker;
   };
-  return { json: new JsonWorker(start), workers };
+  const clock = new ManualClock();
+  return { clock, json: new JsonWorker(start, clock), workers };
 }
 
 test("one worker, started by the first text, gives each caller its own answer", async () => {
@@ -33,11 +38,19 @@ test("one worker, started by the first text, gives each caller its own answer", 
   expect(workers).toHaveLength(1);
 });
 
-test("a worker that breaks lets nobody wait, and the next text starts another", async () => {
-  const { json, workers } = await open();
-  const answer = json.decodeJson("[]");
-  workers[0]?.onerror?.({ message: "" } as ErrorEvent);
-  await expect(answer).rejects.toThrow("could not be loaded");
+test("where a worker breaks or never answers, the page decodes by itself, and the next text starts another", async () => {
+  const { clock, json, workers } = await open();
+  const onError = json.decodeJson("[1]");
+  workers[0]?.onerror?.({} as ErrorEvent);
+  expect(await onError).toEqual([1]);
+  const unanswered = [json.decodeJson("[2]"), json.decodeJson("{")];
+  clock.wind(5000);
+  expect(await Promise.allSettled(unanswered)).toEqual([
+    { status: "fulfilled", value: [2] },
+    { status: "rejected", reason: expect.any(SyntaxError) },
+  ]);
   expect(await json.decodeJson("[3]")).toEqual([3]);
-  expect(workers).toHaveLength(2);
+  clock.wind(5000);
+  expect(await json.decodeJson("[4]")).toEqual([4]);
+  expect(workers).toHaveLength(3);
 });

@@ -1,4 +1,10 @@
+import { type Clock, systemClock } from "../base/clock";
+
+/** In milliseconds. */
+const patience = 5000;
+
 interface Request {
+  readonly text: string;
   resolve(value: unknown): void;
   reject(error: unknown): void;
 }
@@ -14,28 +20,38 @@ export class JsonWorker {
   /** It answers in the order in which it was asked. */
   private readonly requests: Request[] = [];
 
-  constructor(private readonly start: () => Worker = startWorker) {}
+  constructor(
+    private readonly start: () => Worker = startWorker,
+    private readonly clock: Clock = systemClock,
+  ) {}
 
   decodeJson(text: string): Promise<unknown> {
     return new Promise((resolve, reject) => {
       this.worker ??= this.makeWorker();
       this.worker.postMessage(text);
-      this.requests.push({ resolve, reject });
+      this.requests.push({ text, resolve, reject });
     });
   }
 
   private makeWorker(): Worker {
     const worker = this.start();
+    // The player waits for these texts. If the worker's code doesn't load, the page decodes them itself.
+    const giveUp = () => {
+      stopWaiting();
+      worker.onmessage = null;
+      worker.terminate();
+      this.worker = undefined;
+      for (const { text, resolve } of this.requests.splice(0))
+        resolve(Promise.resolve(text).then(JSON.parse));
+    };
+    const stopWaiting = this.clock.after(patience, giveUp);
     worker.onmessage = ({ data }: MessageEvent<JsonReply>) => {
+      stopWaiting();
       const request = this.requests.shift();
       if ("error" in data) request?.reject(data.error);
       else request?.resolve(data.value);
     };
-    worker.onerror = ({ message }) => {
-      this.worker = undefined;
-      const error = new Error(message || "The JSON worker could not be loaded");
-      for (const request of this.requests.splice(0)) request.reject(error);
-    };
+    worker.onerror = giveUp;
     return worker;
   }
 }
