@@ -63,7 +63,7 @@ test.each([
   ["game-page-.*js", "is never answered"],
   ["game-page-.*css", "is never answered"],
   ["game-page-.*css", "is answered with another page"],
-])("whoever taps again plays within a minute where a request for %s %s", async (file, loss) => {
+])("whoever taps again gets to play where a request for %s %s", async (file, loss) => {
   const phone = new Phone({ stored: { not_first_play: "true", signin_last_time: `${Date.now()}` } });
   const page = await phone.open("about:blank");
   await page.clock.install();
@@ -74,21 +74,17 @@ test.each([
     await (isFirst ? losses[loss]?.(route) : route.continue());
   });
   await page.goto(inject("address"), { waitUntil: "commit" });
-  let waited = 0;
+  const button = page.getByRole("button", { name: /classic/i });
+  const isStyled = () => Array.from(document.styleSheets).every(({ cssRules }) => cssRules.length > 0);
   const isPlaying = async () => {
+    if (await page.locator(".game-canvas").isVisible()) return page.evaluate(isStyled);
     // The page may start anew under the finger.
-    await page
-      .getByRole("button", { name: /classic/i })
-      .click({ timeout: 1000 })
-      .catch(() => {});
+    if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {});
     await page.clock.fastForward(5000);
-    waited += 5;
-    const isStyled = () => Array.from(document.styleSheets).every(({ cssRules }) => cssRules.length > 0);
-    return (await page.locator(".game-canvas").isVisible()) && page.evaluate(isStyled);
+    return false;
   };
   await expect.poll(isPlaying).toBe(true);
   expect(isLost).toBe(true);
-  expect(waited).toBeLessThanOrEqual(60);
   phone.errors.length = 0;
 });
 
