@@ -192,6 +192,15 @@ export const scenes = {
       await roll(40, 6);
     },
   },
+  levelToLevel: {
+    ...jigsawScreens["jigsaw-won"],
+    async play(phone, roll) {
+      await solve(phone);
+      // The confetti flies, and the player looks at the picture.
+      await phone.wait(2100);
+      await roll(change);
+    },
+  },
   rewardToLevel: leave(jigsawScreens["jigsaw-reward"], ".level-finished button >> nth=-1", 3),
   squaresToPicture: {
     ...jigsawScreens["jigsaw-square"],

@@ -1,3 +1,4 @@
+import { observer } from "mobx-react-lite";
 import { useRef } from "react";
 import { addressOf } from "../base/address-of";
 import { BorderedText } from "../kit/bordered-text";
@@ -23,7 +24,7 @@ const Coin = ({ coinRef }: { coinRef: React.Ref<HTMLImageElement> }) => (
 );
 
 /** The end of a group of levels: the last picture, and its reward, which a video multiplies. */
-export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
+export const LevelFinishedWidget = observer(({ opened, onTap }: LevelFinishedProps) => {
   const solved = opened.game.seen?.preview;
   const plainCoin = useRef<HTMLImageElement>(null);
   const videoCoin = useRef<HTMLImageElement>(null);
@@ -32,7 +33,7 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
     return from ? onTap(withVideo, from) : undefined;
   };
   return (
-    <div className="level-finished">
+    <div className="level-finished" data-leaving={opened.game.isLeaving || undefined}>
       <div className="level-finished-picture">
         <img src={addressOf("assets/images/game_over/crown.webp")} alt="" className="level-finished-crown" />
         <Later>
@@ -69,4 +70,4 @@ export function LevelFinishedWidget({ opened, onTap }: LevelFinishedProps) {
       </Later>
     </div>
   );
-}
+});

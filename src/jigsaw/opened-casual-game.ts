@@ -95,6 +95,7 @@ export class OpenedCasualGame {
       }
       await flyReward(page, { coin: this.store.unseenReward }, { from, target });
       this.store.didSeeReward();
+      this.game.clearBoard();
       await turn();
       await this.startNext();
     });

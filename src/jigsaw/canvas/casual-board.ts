@@ -13,17 +13,30 @@ import type { Scene } from "./scene";
 
 /** What lies under the pieces: the open cells in the outline of the picture, and the light of a piece above them. */
 export class CasualBoard implements GameObj {
+  /** Of the board and all that lies on it. */
+  opacity = 1;
   private readonly lights: BoardLights;
-  private readonly entryAnimation: GameAnimation;
 
   constructor(private readonly scene: Scene) {
     this.lights = new BoardLights(scene);
-    this.entryAnimation = new GameAnimation(scene.stage, 0.3, { curve: easeOut });
   }
 
   /** A new level comes out of the dark. */
   startEntryAnim(): void {
-    this.entryAnimation.startAnimation();
+    const onUpdate = (value: number) => {
+      this.opacity = value;
+    };
+    new GameAnimation(this.scene.stage, 0.3, { curve: easeOut, onUpdate }).startAnimation();
+  }
+
+  /** A finished level goes back there. */
+  startExitAnim(): Promise<void> {
+    const onUpdate = (value: number) => {
+      this.opacity = Math.min(this.opacity, 1 - value);
+    };
+    return new Promise((onFinish) => {
+      new GameAnimation(this.scene.stage, 0.2, { onUpdate, onFinish }).startAnimation();
+    });
   }
 
   /** The board with its frame. */
@@ -64,14 +77,6 @@ export class CasualBoard implements GameObj {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    canvas.save();
-    if (this.entryAnimation.running) canvas.globalAlpha = this.entryAnimation.value;
-    this.renderAtRest(canvas);
-    canvas.restore();
-  }
-
-  /** As it is once it has come out of the dark, for pictures of it elsewhere. */
-  renderAtRest(canvas: CanvasRenderingContext2D): void {
     if (this.scene.level.pictureKey) this.renderPicture(canvas);
     else this.renderPlate(canvas);
   }

@@ -120,6 +120,36 @@ test("a solved board of squares stays as it is until the picture of the next lev
   expect([look(board.render), game.isShown]).toEqual([solved, false]);
 });
 
+test("a solved level fades into the dark, and the next one comes out of it", async () => {
+  const { engine, game, see } = await open("11223,11223,44553,66778,99778");
+  const [, board] = game.layers;
+  const solved = engine.level;
+  const seen: { isSolved: boolean; opacity: number }[] = [];
+  const look = () => {
+    let opacity = 0;
+    board.render(
+      fakeCanvas({
+        set globalAlpha(value: number) {
+          opacity = value;
+        },
+      }),
+    );
+    seen.push({ isSolved: game.objects?.scene.level === solved, opacity });
+  };
+  engine.start(read("11122,11122,33222,33444,33444"));
+  await vi.waitFor(
+    () => {
+      see(1);
+      look();
+      expect(seen.at(-1)).toEqual({ isSolved: false, opacity: 1 });
+    },
+    { interval: 1 },
+  );
+  const steps = seen.slice(1).map(({ opacity }, index) => Math.abs(opacity - (seen[index]?.opacity ?? 0)));
+  expect(Math.max(...steps)).toBeLessThan(0.2);
+  expect(seen.findLast(({ isSolved }) => isSolved)?.opacity).toBeCloseTo(0);
+});
+
 test("a picture of a solved level has its last colour, however far the board has come with that", async () => {
   const { engine, game, see } = await open("jigsaw_1");
   see(30);

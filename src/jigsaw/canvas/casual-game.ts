@@ -1,4 +1,4 @@
-import { observableRef, reaction, runInAction } from "mobx";
+import { observable, observableRef, reaction, runInAction } from "mobx";
 import { type Clock, pause } from "../../base/clock";
 import { later, turn } from "../../base/frames";
 import { Carrier } from "../../canvas/carrier";
@@ -86,6 +86,8 @@ export class CasualGame implements CanvasGame {
   @observableRef accessor objects: CasualObjects | undefined;
   /** What the canvas shows by now. Whatever lies over it changes with that. */
   @observableRef accessor seen: CasualObjects | undefined;
+  /** The finished level makes way for the next one, with whatever lies over it. */
+  @observable accessor isLeaving = false;
   private shownOn: Surface | undefined;
   private readonly reactions: readonly (() => void)[];
 
@@ -118,8 +120,13 @@ export class CasualGame implements CanvasGame {
       ),
       layer(
         (canvas) => {
-          this.objects?.board.render(canvas);
-          this.objects?.tray.renderLying(canvas);
+          if (!this.objects) return;
+          const { board, tray } = this.objects;
+          canvas.save();
+          canvas.globalAlpha = board.opacity;
+          board.render(canvas);
+          tray.renderLying(canvas);
+          canvas.restore();
         },
         { areaNow: () => this.objects?.areas.board ?? noRect },
       ),
@@ -194,6 +201,13 @@ export class CasualGame implements CanvasGame {
     this.objects?.dragging.interruptDragging();
   }
 
+  /** The finished picture is to be seen elsewhere. */
+  clearBoard(): void {
+    if (!this.objects) return;
+    this.objects.board.opacity = 0;
+    this.layers[1].stage.invalidate();
+  }
+
   /** The engine may have gone on to a level whose pictures are still on their way. */
   get isShown(): boolean {
     return this.objects !== undefined && this.objects.scene.level === this.engine.level;
@@ -213,6 +227,7 @@ export class CasualGame implements CanvasGame {
       // Browsers look through the page's styles for it.
       !objects && loadFonts("12px FontIcons"),
     ]);
+    if (objects && !this.isShown) await this.leave(objects);
     // Meanwhile there may be another size or level, which comes by itself.
     if (shownOn !== this.shownOn || level !== engine.level) return;
     this.interruptDragging();
@@ -229,7 +244,15 @@ export class CasualGame implements CanvasGame {
     }
     runInAction(() => {
       this.seen = this.objects;
+      this.isLeaving = false;
     });
+  }
+
+  private leave({ board }: CasualObjects): Promise<void> {
+    runInAction(() => {
+      this.isLeaving = true;
+    });
+    return board.startExitAnim();
   }
 
   private build(
@@ -280,7 +303,7 @@ export class CasualGame implements CanvasGame {
       preview: {
         rect: board.boardRect,
         render: (canvas) => {
-          board.renderAtRest(canvas);
+          board.render(canvas);
           tray.renderAtRest(canvas);
         },
       },
