@@ -248,7 +248,7 @@ export class Candidate implements GameObj {
     this.isNew ??= this.scene.screen.shownShapes?.hasShown(this.piece.shape) === false;
     if (!this.isNew) return;
     this.newTag ??= new CanvoSprite(this.scene.stage, newTag);
-    this.newTag.render(canvas, rectAround(this.shiningCorner, 0.75 * cellWidth));
+    this.newTag.render(canvas, rectAround(this.shiningCorner, 0.55 * cellWidth));
   }
 
   /** The right end of its top row. */
