@@ -1,9 +1,10 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, computed, observable, observableRef, reaction } from "mobx";
 import { DateTimeUtils } from "../base/calendar";
 import { type Cancel, type Clock, day, minute } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { TimerUtil } from "../base/timer-util";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { Log } from "../reporting/log";
 import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -37,6 +38,8 @@ interface ActivityServices {
 /** The player looks at the guide's finished plant before the week's activity takes its place. */
 const afterGuide = 5000;
 
+const tag = "Activity";
+
 /** Which activity runs, and how far the player has come in it. */
 export class ActivityController {
   /** The level that the player sees. It may be won already: the next one comes when they have seen that. */
@@ -58,6 +61,10 @@ export class ActivityController {
   constructor(private readonly services: ActivityServices) {
     this.resources = services.resources;
     this.positions = new ActivityPositions(services);
+    reaction(
+      () => this.activity && `${this.activity.id}/${this.levelIndex}`,
+      (level) => level && Log.d(`activity index ${level}`, tag),
+    );
   }
 
   /** Nothing until the player has finished a game of any mode. */
@@ -156,7 +163,10 @@ export class ActivityController {
   private async start(): Promise<void> {
     const { preferences, loadList } = this.services;
     this.expect((await gameOverCountTotal(preferences)) > 0);
-    if (!this.isExpected) return;
+    if (!this.isExpected) {
+      Log.d("play any game first", tag);
+      return;
+    }
     this.list ??= new ActivityList(await loadList());
     const saved = await this.positions.load();
     this.cursor ??= await this.chooseCursor(this.list, saved);

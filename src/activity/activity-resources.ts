@@ -4,6 +4,7 @@ import type { ReportError } from "../base/report-error";
 import type { RemoteConfigUtils } from "../config/remote-config-utils";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
+import { Log } from "../reporting/log";
 import { language } from "../texts/language";
 import {
   ActivityResConfig,
@@ -34,6 +35,7 @@ export class ActivityResources {
     const pack = this.packOf(activityId);
     this.pack = pack;
     this.show({ isLoading: pack !== undefined });
+    Log.d(`load remote resource ${activityId}`, "Activity");
     if (!pack) {
       this.services.reportError(new Error(`Activity ${activityId} has no pack`), "activity resources");
       return;

@@ -10,6 +10,7 @@ import type { CloudServices } from "../device/cloud/cloud-services";
 import { areAvailable, makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import type { RouteStore } from "../navigation/route-store";
+import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
 import { updateActiveDays } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
@@ -34,6 +35,7 @@ export function followLifecycle({ attribution }: CloudServices): void {
   reaction(
     () => app.state,
     (state) => {
+      Log.i(`didChangeAppLifecycleState state:${state}`, "Routes");
       if (state === "resumed") {
         attribution?.onResume();
         timers.onResume();

@@ -3,6 +3,7 @@ import type { ReportError } from "../base/report-error";
 import type { DevicesUtils } from "../device/devices-utils";
 import { newDeviceId } from "../device/new-device-id";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { adjustConfigByDeviceInfo } from "./adjust-config-by-device-info";
@@ -50,6 +51,7 @@ export class UserStore {
     const { preferences, analytics, reportError } = this.services;
     const stored = await preferences.read(storedUserInfo);
     if (stored?.uid && stored.token) this.show(stored);
+    Log.i(`UserStore Init loginOver:${this.userInfo !== undefined}`, "Account");
     const { uid, createdAtTimestamp } = this.userInfo ?? (await this.login());
     analytics.setUserProperty("user_created_timestamp", String(createdAtTimestamp));
     analytics.setUserId(uid);

@@ -11,6 +11,7 @@ import {
   storedCalendar,
 } from "../daily/challenge-days";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { Log } from "../reporting/log";
 import type { LocalStorage } from "../storage/local-storage";
 import { type ChallengeRewardEvent, countOfMonth, monthRewards } from "./rules/challenge-history";
 import { GameDailyChallengeConfig } from "./rules/game-daily-challenge-config";
@@ -77,11 +78,12 @@ export class ChallengeStore {
     const now = this.services.clock.now();
     if (DateUtil.isToday(this.today, now)) return;
     this.today = now;
-    this.selectedDay = now;
+    this.setSelectedDay(now);
   }
 
   @action setSelectedDay(day: number): void {
     this.selectedDay = day;
+    Log.d(`ChallengeStore: setSelectedDay:${DateTimeUtils.yyyyMMddDateFormat(day)}`, "Daily");
   }
 
   /** The player has won the challenge of this day. Winning it again changes nothing. */
@@ -128,6 +130,7 @@ export class ChallengeStore {
       this.services.reportError(error, "Unreadable days of the challenge");
     }
     this.load(events, unreadable);
+    Log.d(`ChallengeStore load ${events.length} days`, "Daily");
   }
 
   @action private load(events: readonly ChallengeCalendarGameEvent[], unreadable: readonly unknown[]): void {

@@ -2,8 +2,11 @@ import { action, observable, reaction } from "mobx";
 import { GameRebornConfig, GameWipeCoinConfig } from "../config/records/game-configs";
 import type { GameEngine } from "../puzzle/engine/game-engine";
 import type { WipedData } from "../puzzle/rules/wiped-data";
+import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { PlayServices } from "./game-services";
+
+const tag = "Game";
 
 /**
  * What all classic games of one page share: their revives count together, taps turn pieces as the player likes, and coins
@@ -33,11 +36,13 @@ export class ClassicPlay {
   @action begin(): void {
     this.gameOver = false;
     this.gameCount += 1;
+    Log.i("[engine] init", tag);
   }
 
   /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
   @action onGameOver(): void {
     this.gameOver = this.engine.isOver;
+    if (this.gameOver) Log.i(`Game Over score:${this.engine.score} step:${this.engine.step}`, tag);
   }
 
   get canRevive(): boolean {
@@ -52,6 +57,7 @@ export class ClassicPlay {
   @action countRevive(): void {
     this.rebornCount += 1;
     this.gameOver = false;
+    Log.i("Reborn", tag);
   }
 
   /** The coins are the player's from now on. Whoever has shown their way counts them. */

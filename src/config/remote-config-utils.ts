@@ -13,6 +13,8 @@ const fetchLimits = { timeout: 15 * second, minimumInterval: 2 * hour };
 /** Testers' own values. They come before the fetched ones and replace all defaults at once. */
 export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
 
+const tag = "Config";
+
 type Texts = Readonly<Record<string, string>>;
 
 /** The only door to remote configuration. */
@@ -43,12 +45,14 @@ export class RemoteConfigUtils {
       await this.service.restore();
       this.service.setDefaults(this.override ?? remoteConfigDefaults);
       this.publish();
+      Log.d("RemoteConfigUtils setDefaults", tag);
       await this.service.fetchAndActivate(fetchLimits);
       this.didFetch();
     } catch (error) {
-      Log.w(`Unable to fetch remote config. Cached or default values will be used: ${error}`);
+      Log.w(`Unable to fetch remote config. Cached or default values will be used: ${error}`, tag);
     }
     this.publish();
+    Log.d("RemoteConfigUtils init finish", tag);
   }
 
   /** The empty text where there is no value. */

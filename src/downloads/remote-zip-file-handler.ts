@@ -2,6 +2,7 @@ import { action, observableRef } from "mobx";
 import type { Clock } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
+import { Log } from "../reporting/log";
 import { download } from "./download";
 import type { PackFiles } from "./pack-files";
 
@@ -79,6 +80,7 @@ export class RemoteZipFileHandler {
   }
 
   @action private publish(state: RemoteZipFileHandlerState): void {
+    if (state.status !== this.state.status) Log.d(`${this.zip.dir} ${state.status}`, "RemoteZipFileHandler");
     this.state = state;
   }
 }

@@ -5,9 +5,12 @@ import { LauncherUtils } from "../device/launcher-utils";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
 import { useIsInFront } from "../navigation/navigator-view";
+import { Log } from "../reporting/log";
 import { S } from "../texts/s";
 import { isPolicyPage } from "./policy-pages";
 import "./h5-page.css";
+
+const tag = "Web";
 
 /** A page of the policy site. Its scripts run on their own: they reach nothing of the app and can't lead it away. */
 export const H5Page = ({ title, url }: { title: string; url: string }) => (
@@ -44,6 +47,7 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
     const leadOut = ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
       if (effectiveDirective !== "frame-src" || !navigator.userActivation?.isActive) return;
       setRefusals((count) => count + 1);
+      Log.d(`blocking navigation to ${blockedURI}`, tag);
       if (blockedURI.startsWith("http")) void LauncherUtils.launchURL(blockedURI, false);
     };
     document.addEventListener("securitypolicyviolation", leadOut);
@@ -54,6 +58,7 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
       key={refusals}
       title={title}
       src={url}
+      onLoad={() => Log.d(`Page finished loading: ${url}`, tag)}
       sandbox="allow-scripts allow-popups allow-popups-to-escape-sandbox"
       referrerPolicy="no-referrer"
     />

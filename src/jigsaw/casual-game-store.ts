@@ -5,6 +5,7 @@ import type { Random } from "../base/random";
 import type { TaskStore } from "../daily/tasks/task-store";
 import type { CoinStore } from "../economy/coin-store";
 import type { PropertyStore } from "../economy/property-store";
+import { Log } from "../reporting/log";
 import { styleCounter } from "../skins/style-counter";
 import { colorful } from "../skins/themes/colorful";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -141,6 +142,7 @@ export class CasualGameStore implements CasualGameHost {
 
   @action private begin(level: CasualGameData): void {
     this.levelIndex = this.services.levels.curCasualIndex;
+    Log.d(`loadGameData ${this.levelIndex} ${level.id}`, "Game");
     const guideLevels = this.catalogue?.config.needGroup ? 2 : 1;
     this.engine.start(level, { index: this.levelIndex, isGuideLevel: this.levelIndex < guideLevels });
   }

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import type { Cancel, Clock } from "../base/clock";
 import type { Colour } from "../base/colour";
 import type { AppLifecycle } from "../device/app-lifecycle";
+import { Log } from "../reporting/log";
 
 /** How a route enters and leaves: the name of a style in navigator-view.css, and its length. Dialogs leave quickly. */
 export interface Transition {
@@ -93,6 +94,10 @@ const reactionTime = 300;
 
 const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
 
+const tag = "Routes";
+/** For the log. */
+const nameOf = ({ request }: RouteEntry): string => pathOf(request.name) || "Dialog";
+
 /**
  * The routes that are open, pages and dialogs alike, the bottom one first. From a tap to a dialog that can be used:
  * `push` adds it, and the page under it takes no more taps; its view makes it, and calls `arrive` when all of it is
@@ -115,6 +120,14 @@ export class RouteStore {
     reaction(
       () => this.top?.request.name,
       (name) => name && logScreen(pathOf(name)),
+    );
+    reaction(
+      () => this.stack.map(nameOf).join(" > "),
+      (stack) => Log.i(`dumpStack() ${stack}`, tag),
+    );
+    reaction(
+      () => this.front,
+      (front) => Log.i(`updateLifecycleState: ${front ? `resumed ${nameOf(front)}` : "paused"}`, tag),
     );
     let stop: Cancel = () => {};
     reaction(

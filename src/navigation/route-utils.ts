@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { ReportError } from "../base/report-error";
+import { Log } from "../reporting/log";
 import type { RouteParameters, RoutePath } from "./route-path";
 import type { RouteRequest, RouteStore } from "./route-store";
 
@@ -60,6 +61,9 @@ export class RouteUtils {
 
   /** Opens a link from outside. */
   async dispatchUri(uri: string): Promise<void> {
+    // What follows the path may be meant for the app alone.
+    const [path] = uri.split(/[?#]/, 1);
+    Log.i(`onLink ${path}`, "Routes");
     try {
       const { pathname, search } = new URL(uri, "app:/");
       // With two strokes at its front, a path would name another site.
@@ -67,8 +71,7 @@ export class RouteUtils {
       const found = this.find(address);
       if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) await this.push(address);
     } catch (error) {
-      // What follows the path may be meant for the app alone.
-      this.reportError(error, `open uri error ${uri.split(/[?#]/, 1)}`);
+      this.reportError(error, `open uri error ${path}`);
     }
   }
 

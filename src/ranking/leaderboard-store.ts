@@ -25,6 +25,8 @@ const staleAfter = 60_000;
 /** The frames in which a game ends have enough to do. */
 const calm = 700;
 
+const tag = "Ranking";
+
 const none = { all: [], month: [], week: [] };
 
 /**
@@ -114,7 +116,7 @@ export class LeaderboardStore {
     } catch (error) {
       // The player hears nothing of it: their record is safe here, and goes out later.
       this.setOutOfReach(true);
-      Log.w(`The leaderboards are out of reach: ${error}`, "Ranking");
+      Log.w(`The leaderboards are out of reach: ${error}`, tag);
       // Who is away finds new lists when they come back.
       this.cancelNextTry = clock.after(nextTry, () => app.state === "resumed" && this.sync());
     }
@@ -157,5 +159,7 @@ export class LeaderboardStore {
 
   @action private show(rankings: RankingEndless): void {
     this.rankingEndless = rankings;
+    const { world, local } = rankings;
+    Log.d(`getRankingData world:${world.all.length} country:${local.all.length}`, tag);
   }
 }

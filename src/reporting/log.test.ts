@@ -23,6 +23,7 @@ test("the latest 1000 records are kept, and found by their tag", () => {
 });
 
 test("records are printed only while debug mode is on", () => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 26, 9, 5, 3, 7) });
   const printed = vi.spyOn(console, "error").mockImplementation(() => {});
   const settings = observable({ isDebug: false });
   Log.init(settings);
@@ -37,5 +38,7 @@ test("records are printed only while debug mode is on", () => {
   Log.e("after");
 
   expect(printed).toHaveBeenCalledOnce();
-  expect(printed.mock.lastCall?.[0]).toMatch(/^\[BLOCK\] #Ads# broken TypeError: no board\n +at /);
+  expect(printed.mock.lastCall?.[0]).toMatch(
+    /^\[BLOCK\] <09:05:03\.007> {2}E {2}#Ads# broken TypeError: no board\n +at /,
+  );
 });

@@ -10,6 +10,9 @@ interface LogRecord {
 
 const capacity = 1000;
 
+/** By the console's way to print them. */
+const levels = { debug: "V", log: "D", info: "I", warn: "W", error: "E" } as const;
+
 /** Stands for the records of all tags. */
 const everyTag = "BLOCK";
 
@@ -63,17 +66,20 @@ export class Log {
     return [...new Set([everyTag, ...Log.records.flatMap(({ tag }) => tag ?? [])])];
   }
 
-  private static add(
-    level: "debug" | "log" | "info" | "warn" | "error",
-    message: string,
-    tag?: string,
-  ): void {
+  private static add(level: keyof typeof levels, message: string, tag?: string): void {
     Log.count += 1;
-    Log.records.push({ number: Log.count, time: Date.now(), tag, message });
+    const time = Date.now();
+    Log.records.push({ number: Log.count, time, tag, message });
     if (Log.records.length > capacity) Log.records.shift();
-    if (Log.isDebug || isDevelopment) console[level](`[${everyTag}] ${hashed(tag)} ${message}`);
+    if (!Log.isDebug && !isDevelopment) return;
+    const text = tag ? `${hashed(tag)} ${message}` : message;
+    console[level](`[${everyTag}] <${timeOfDay(time)}>  ${levels[level]}  ${text}`);
   }
 }
+
+/** To the millisecond, as in "09:05:03.007". */
+const timeOfDay = (time: number): string =>
+  `${DateTimeUtils.standardDateFormat(time).slice(-8)}.${String(time % 1000).padStart(3, "0")}`;
 
 const hashed = (tag: string | undefined): string => (tag ? `#${tag}#` : "");
 

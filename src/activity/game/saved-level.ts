@@ -2,6 +2,7 @@ import type { Clock } from "../../base/clock";
 import { PlayTime } from "../../base/play-time";
 import type { ReportError } from "../../base/report-error";
 import type { LifecycleStore } from "../../navigation/lifecycle-store";
+import { Log } from "../../reporting/log";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import type { BAActivity, BALevel } from "../rules/activity";
 import { type ActivityGameData, belongsTo, currentActivityGame } from "../rules/activity-game-data";
@@ -36,6 +37,7 @@ export class SavedLevel {
     if (saved && belongsTo(saved, this.activity, this.level)) {
       try {
         takeUp(saved);
+        Log.d(`load game data ${saved.l_i}`, "Game");
         return;
       } catch (error) {
         this.services.reportError(error, "The saved level of the activity is unreadable");

@@ -3,6 +3,7 @@ import { type InferOutput, nullish, object, parse, string } from "valibot";
 import type { Clock } from "../../base/clock";
 import { whole } from "../../base/number-schemas";
 import type { ReportError } from "../../base/report-error";
+import { Log } from "../../reporting/log";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
@@ -65,6 +66,7 @@ export class AchievementStore {
       }
     }
     this.show(awards);
+    Log.d(`AchievementStore load ${awards.map(({ id, i }) => `${id}/${i}`)}`, "Daily");
   }
 
   @action private show(awards: readonly AchievementModel[]): void {

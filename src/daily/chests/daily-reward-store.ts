@@ -5,6 +5,7 @@ import type { Random } from "../../base/random";
 import type { CoinStore } from "../../economy/coin-store";
 import { payReward } from "../../economy/pay-reward";
 import type { PropertyStore } from "../../economy/property-store";
+import { Log } from "../../reporting/log";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import {
@@ -84,5 +85,6 @@ export class DailyRewardStore {
 
   @action private show(chests: DailyRewardResult): void {
     this.dailyRewardResult = chests;
+    Log.d(`dailyRewardResult ${JSON.stringify(chests)}`, "Daily");
   }
 }

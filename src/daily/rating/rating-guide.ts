@@ -2,6 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { type Clock, day } from "../../base/clock";
 import type { ReportError } from "../../base/report-error";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { Log } from "../../reporting/log";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
@@ -34,7 +35,10 @@ export async function startRatingGuide(services: RatingServices): Promise<boolea
     preferences.read(preferenceKeys.firstInstallTime),
     preferences.read(preferenceKeys.ratingLastPopAt),
   ]);
-  if (isDone || now - installedAt < youngestInstallation || now - lastPopAt < longestSilence) return false;
+  if (isDone || now - installedAt < youngestInstallation || now - lastPopAt < longestSilence) {
+    Log.d(`rating done:${isDone} firstInstallTime:${installedAt} lastPopTime:${lastPopAt}`, "Daily");
+    return false;
+  }
 
   void preferences.write(preferenceKeys.ratingLastPopAt, now);
   const platform = Capacitor.getPlatform();

@@ -3,6 +3,7 @@ import { DateUtil } from "../../base/calendar";
 import type { Clock } from "../../base/clock";
 import type { CoinStore } from "../../economy/coin-store";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { Log } from "../../reporting/log";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
@@ -125,5 +126,7 @@ export class SignInStore {
     const length = time === 0 ? 0 : Math.min(streak, longestStreak);
     this.days = new Set(days ?? Array.from({ length }, (_, ago) => last - ago));
     this.refresh();
+    const { todaySignIn, continuesSignInDays } = this;
+    Log.d(`SignInStore todaySignIn:${todaySignIn} continuesSignInDays:${continuesSignInDays}`, "Daily");
   }
 }

@@ -7,6 +7,7 @@ import { type LevelReward, onMultiple, rewardOf } from "../../economy/level-rewa
 import { payReward } from "../../economy/pay-reward";
 import type { PropertyStore } from "../../economy/property-store";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
+import { Log } from "../../reporting/log";
 import type { LocalStorage } from "../../storage/local-storage";
 import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
@@ -193,6 +194,7 @@ export class TaskStore {
     this.curDailyTime = clock.now();
     void preferences.write(preferenceKeys.curDailyTaskTime, this.curDailyTime);
     this.save(generalDailyTask(random));
+    Log.d(`generalDailyTask ${this.dailyTask.taskList.map(getTaskItemCategory)}`, "Daily");
     // Today's challenge may be won already, while yesterday's list still stood.
     if (DateUtil.isSameDay(this.challengeDay, this.curDailyTime)) this.report(afterChallengeWin);
   }
