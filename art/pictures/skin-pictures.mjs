@@ -9,7 +9,7 @@ import { skins } from "./skins.mjs";
 
 const game = (name) => `assets/images/game/${name}`;
 
-const SLOT = { width: 91, height: 115 };
+const SLOT = { width: 91, height: 91 };
 const STRIP = 21.4;
 const TRAY = { width: BOARD - SLOT.width - 12, height: SLOT.height };
 const PROP = { width: 93, height: 40 };

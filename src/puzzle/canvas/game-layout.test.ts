@@ -5,18 +5,18 @@ const bare = { insets: { top: 0, bottom: 0 }, hasPropRow: true };
 const installed = { ...bare, insets: { top: 47, bottom: 34 } };
 
 test.each([
-  { name: "a phone", size: [390, 844], around: bare, cell: 35, gap: 42.1 },
-  { name: "between notch and home bar", size: [390, 844], around: installed, cell: 35, gap: 25.9 },
+  { name: "a phone", size: [390, 844], around: bare, cell: 35, gap: 47 },
+  { name: "between notch and home bar", size: [390, 844], around: installed, cell: 35, gap: 30.8 },
   {
     name: "over a banner",
     size: [390, 844],
     around: { ...bare, insets: { top: 47, bottom: 87 } },
     cell: 35,
-    gap: 15.3,
+    gap: 20.2,
   },
   { name: "without props", size: [390, 844], around: { ...bare, hasPropRow: false }, cell: 35, gap: 62.6 },
-  { name: "a small phone", size: [360, 640], around: bare, cell: 32, gap: 11.8 },
-  { name: "a short window, whose cells are smaller", size: [375, 500], around: bare, cell: 25.1, gap: 8 },
+  { name: "a small phone", size: [360, 640], around: bare, cell: 32, gap: 16.3 },
+  { name: "a short window, whose cells are smaller", size: [375, 500], around: bare, cell: 26.2, gap: 8 },
 ])("all lies evenly apart: $name", ({ size: [width = 0, height = 0], around, cell, gap }) => {
   const layout = measureLayout({ width, height }, around);
   const { barRect, boardRect, boardPadding, propRow, trayCenter, trayHeight, cellWidth } = layout;

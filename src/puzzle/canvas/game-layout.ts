@@ -14,7 +14,7 @@ export interface GameLayout {
   readonly propRow: Rect | undefined;
   readonly trayCenter: Point;
   readonly trayHeight: number;
-  /** The size of all pieces in the tray, next to their size on the board: the longest one fits its slot. */
+  /** The size of a piece in the tray, next to its size on the board. */
   readonly trayScale: number;
 }
 
@@ -25,9 +25,13 @@ interface Surroundings {
 }
 
 const smallestGap = 8;
-/** In cells. The bar's buttons fit a finger, and the tray fits the longest piece upright. */
+/** In cells: the bar's buttons fit a finger. */
 const barRows = 2.9;
-const trayRows = 3.3;
+/**
+ * How large pieces are in the tray, next to their size on the board, and how many cells high it is: the longest piece
+ * fits it, lying or standing. Without props there is no holder slot either, and more room for each piece.
+ */
+const trays = { withHolder: { trayScale: 0.44, trayRows: 2.6 }, alone: { trayScale: 0.6, trayRows: 3.3 } };
 /** So far from the board, without props in between, a piece that has just left its slot isn't over the board yet. */
 const clearRows = 0.8;
 /** The board's frame on both sides, next to the cells inside. */
@@ -38,6 +42,7 @@ const frameShare = 30 / 688;
  * evenly around them, as long as the tray keeps clear of the board.
  */
 export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings): GameLayout {
+  const { trayScale, trayRows } = hasPropRow ? trays.withHolder : trays.alone;
   const propRows = hasPropRow ? 1 : 0;
   const gaps = hasPropRow ? 5 : 4;
   const height = size.height - insets.top - insets.bottom;
@@ -78,8 +83,7 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
     propRow,
     trayCenter: centreOf(tray),
     trayHeight: tray.height,
-    // Without props there is no holder slot either, and more room for each piece.
-    trayScale: hasPropRow ? 0.44 : 0.6,
+    trayScale,
   };
 }
 

@@ -9,10 +9,9 @@ interface TraySlots {
 }
 
 /** Next to the tray's height. */
-const margin = 0.07;
-const slotGap = 0.026;
-const holderGap = 0.104;
-const holderWidth = 0.79;
+const margin = 0.085;
+const slotGap = 0.033;
+const holderGap = 0.13;
 
 type TrayLayout = Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">;
 
@@ -24,8 +23,8 @@ export function traySlots(
   const left = boardRect.left - boardPadding;
   const top = trayCenter.y - height / 2;
   const wholeWidth = boardRect.width + 2 * boardPadding;
-  const holder = { left: left + wholeWidth - holderWidth * height, top, width: holderWidth * height, height };
-  const besideTray = hasHolder ? (holderWidth + holderGap) * height : 0;
+  const holder = { left: left + wholeWidth - height, top, width: height, height };
+  const besideTray = hasHolder ? (1 + holderGap) * height : 0;
   const tray = { left, top, width: wholeWidth - besideTray, height };
   const width = (tray.width - 2 * (margin + slotGap) * height) / 3;
   const slot = (place: number): Rect => ({
