@@ -30,7 +30,8 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
     return () => window.removeEventListener("online", load);
   }, []);
   const isInFront = useIsInFront();
-  // What the frame goes through by itself is no step of the player's through the app.
+  // What the frame goes through by itself is no step of the player's through the app. Nothing keeps it out of the browser's
+  // history: links within one page count there too, and so do links that are refused.
   useLayoutEffect(() => {
     if (!isInFront) return;
     expectFrameEntries(window);
