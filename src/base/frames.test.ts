@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { holdFrames, passFrames } from "../../tests/support/frames";
 import { atOnce, drawNext, later, next, turn } from "./frames";
 
-test("work is done in its order, each piece in a frame that has nothing new to draw", async () => {
+test("work is done in its order, each piece in a frame that has nothing else to do", async () => {
   holdFrames();
   const done: string[] = [];
   const doing = (name: string) => () => {
@@ -15,10 +15,11 @@ test("work is done in its order, each piece in a frame that has nothing new to d
     return done.splice(0).join(" ");
   };
 
+  let leavesMore = false;
   const draw = () => {
     done.push("draw");
     drawNext(draw);
-    return false;
+    return leavesMore;
   };
   const stop = drawNext(draw);
   const urgent = doing("urgent");
@@ -36,6 +37,9 @@ test("work is done in its order, each piece in a frame that has nothing new to d
   expect(done.splice(0)).toEqual(["urgent"]);
   expect(await see(1)).toBe("draw first");
   next(doing("answer"));
+  leavesMore = true;
+  expect(await see(1)).toBe("draw");
+  leavesMore = false;
   expect(await see(2)).toBe("draw draw answer");
   expect(await see(2)).toBe("draw draw second");
   expect(await see(2)).toBe("draw draw third");
