@@ -144,11 +144,12 @@ export class ActivityController {
     this.services.timers.delayed(afterGuide, () => turn === this.turn && this.reset());
   }
 
-  /** Testers go to any level, and win none on their way. */
+  /** Testers go to any level. Their plant grows as it would, but no game counts. */
   goTo(levelIndex: number): void {
     if (!this.turn || levelIndex > this.turn.activity.levels.length) return;
     this.reached = levelIndex;
     this.positions.save(this.turn, levelIndex);
+    void this.earnAward();
     this.nextLevel();
   }
 

@@ -1,4 +1,5 @@
 import { App as PhoneApp } from "@capacitor/app";
+import { when } from "mobx";
 import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
@@ -64,15 +65,22 @@ export async function startUp(element: HTMLElement): Promise<void> {
     step("texts", () => followDeviceLanguage(window, crashlytics.recordError)),
     step("skin", () => Injector.provide(ThemeStore).init()),
     step("first play", async () => {
-      const isKnown = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay);
-      // Whoever came by a link to a page knows what they want.
-      isFirstPlay = !isKnown && routes.stack.length === 1;
+      isFirstPlay = !(await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay));
+      const beginsWithGuide = isFirstPlay && routes.stack.length === 1;
       void step("page", () =>
-        routeUtils.preload(isFirstPlay ? routePaths.guide.base : window.location.pathname),
+        routeUtils.preload(beginsWithGuide ? routePaths.guide.base : window.location.pathname),
       );
     }),
   ]);
-  const hasPlayed = isFirstPlay && routes.stack.length === 1 && step("first play", leadThroughFirstPlay);
+  // A link to a page comes first: the first play then begins once its player has come home.
+  const hasPlayed =
+    isFirstPlay &&
+    new Promise<void>((resolve) => {
+      when(
+        () => routes.stack.length === 1,
+        () => resolve(step("first play", leadThroughFirstPlay)),
+      );
+    });
 
   followBackButtons(routes);
   wearSkin(document.documentElement, Injector.provide(ThemeStore));

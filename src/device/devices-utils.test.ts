@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { DevicesUtils } from "./devices-utils";
 
-test("the country comes from the device's locale where that names one", () => {
-  const countries = { "pt-BR": "br", "zh-Hans-CN": "cn", "es-419": "", en: "", "en-US@posix": "us" };
+test("the country is the one in the device's locale, or else the likely one for its language", () => {
+  const countries = { "pt-BR": "br", "zh-Hant": "tw", de: "de", "es-419": "", "en-GB@posix": "gb" };
   for (const [locale, country] of Object.entries(countries)) {
     expect(DevicesUtils.countryCode(locale)).toBe(country);
   }

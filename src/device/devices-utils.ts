@@ -49,9 +49,14 @@ export class DevicesUtils {
     return hasForm ? (await import("./purpose-consents")).readPurposeConsents() : "";
   }
 
-  /** The two small letters of the country that the device is set to, or the empty text. */
+  /**
+   * The country that the device is set to, as two lower-case letters. A browser that only names its language counts as one
+   * of the country where most people speak it. Empty for larger regions.
+   */
   static countryCode(locale = navigator.language): string {
-    return /-([a-z]{2})\b/i.exec(locale)?.[1]?.toLowerCase() ?? "";
+    const [tag] = locale.split("@", 1);
+    const { region = "" } = new Intl.Locale(tag ?? "").maximize();
+    return region.length === 2 ? region.toLowerCase() : "";
   }
 
   /** Phones have finer screens than tablets of the same size in pixels. */

@@ -27,9 +27,10 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
   const [avatar, setAvatar] = useState(() => ranking.user?.userIcon || getRandomAvatarKey(Math.random));
   const field = useRef<HTMLInputElement>(null);
   const confirm = () => {
-    const name = readNickname(field.current?.value ?? "");
+    const typed = field.current?.value ?? "";
+    const name = readNickname(typed);
     if (!name) {
-      showCommonToast(S.input_nickname_wrong);
+      showCommonToast(typed.trim() ? S.input_nickname_wrong : S.personal_profile_nickname);
       return;
     }
     ranking.updateNickname(name, avatar);

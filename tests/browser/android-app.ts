@@ -18,7 +18,10 @@ declare global {
 
 /** A phone in a country whose law wants the consent form, with a player who agrees, and videos that pay. Runs in the page. */
 function nativeSide(): void {
-  const texts: Record<string, Record<string, string>> = { CapacitorStorage: {}, "org.game_preferences": {} };
+  const texts: Record<string, Record<string, string>> = {
+    CapacitorStorage: { not_first_play: "true" },
+    "org.game_preferences": {},
+  };
   let group = "CapacitorStorage";
   const plugins: Record<string, (options: Record<string, string>) => unknown> = {
     configure: (options) => {

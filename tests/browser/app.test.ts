@@ -64,7 +64,7 @@ test.each([
   ["game-page-.*css", "is never answered"],
   ["game-page-.*css", "is answered with another page"],
 ])("whoever taps again gets to play where a request for %s %s", async (file, loss) => {
-  const phone = new Phone({ stored: { not_first_play: "true", signin_last_time: `${Date.now()}` } });
+  const phone = new Phone({ stored: { signin_last_time: `${Date.now()}` } });
   const page = await phone.open("about:blank");
   await page.clock.install();
   let isLost = false;

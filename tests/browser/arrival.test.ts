@@ -19,7 +19,7 @@ function lendPatience(): void {
 }
 
 test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a picture", async () => {
-  const phone = new Phone();
+  const phone = new Phone({ isNew: true });
   const page = await phone.open("/settings");
   await slowDownPictures(page);
   await page.addInitScript(lendPatience);

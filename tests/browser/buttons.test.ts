@@ -8,7 +8,7 @@ import { Hand, waitForGame } from "./hand";
 import { JigsawHand } from "./jigsaw-hand";
 import { Phone } from "./phone";
 
-const known = { not_first_play: "true", pref_accepted_privacy: "true", task_first_complete_guide: "false" };
+const known = { pref_accepted_privacy: "true", task_first_complete_guide: "false" };
 
 const inFront = (page: Page, selector: string) => page.locator(`.route:not([inert]) ${selector}`);
 
@@ -231,7 +231,7 @@ test("a button stays pressed while its page is on its way, and two fingertips on
 });
 
 test("the choice of a first game doesn't follow an impatient player into a game", async () => {
-  const page = await new Phone().open("/settings");
+  const page = await new Phone({ isNew: true }).open("/settings");
   const bring = await holdBack(page, /guide-game-mode-dialog.*js$/);
   await page.goto(new URL("/", page.url()).href);
   await page.getByRole("button", { name: "Skip" }).tap();

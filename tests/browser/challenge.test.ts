@@ -9,7 +9,6 @@ import { Phone } from "./phone";
 /** All of every piece is worth collecting. */
 const generous = { game_challenge_config: JSON.stringify({ candidates: [1] }) };
 const stored = {
-  not_first_play: "true",
   // Today's reward would cover home.
   signin_last_time: `${Date.now()}`,
   pref_accepted_privacy: "true",

@@ -54,7 +54,7 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
 });
 
 test("the sign-in takes no taps before it stands, nor comes back for a midnight that passed meanwhile", async () => {
-  const page = await new Phone({ stored: { not_first_play: "true" } }).open("about:blank");
+  const page = await new Phone().open("about:blank");
   await page.clock.install({ time: new Date(2027, 0, 4, 23, 59) });
   await page.goto(inject("address"));
   const stands = await page.waitForFunction(() => {
@@ -71,7 +71,7 @@ test("the sign-in takes no taps before it stands, nor comes back for a midnight 
 });
 
 test("a day whose video is on its way isn't claimed without it by a second finger", async () => {
-  const page = await new Phone({ stored: { not_first_play: "true" } }).open();
+  const page = await new Phone().open();
   const buttons = page.locator(".sign-in-foot button");
   await buttons.last().click({ trial: true });
   await buttons.evaluateAll((both) => {

@@ -22,7 +22,7 @@ async function enterCode(page: Page, code: string): Promise<void> {
 }
 
 /** The settings on the phone of a player who has this stored. */
-async function openSettings(site: string, stored: Readonly<Record<string, string>>): Promise<Page> {
+async function openSettings(site: string, stored: Readonly<Record<string, string>> = {}): Promise<Page> {
   const page = await new Phone({ stored }).open(`${site}/settings`);
   await page.getByText("Version").waitFor();
   return page;
@@ -50,7 +50,7 @@ async function goHome(page: Page): Promise<void> {
 }
 
 test("where a deployment has no code, nothing leads to the tools", async () => {
-  const stored = { not_first_play: "true", debug_enable: "true" };
+  const stored = { debug_enable: "true" };
   const page = await openSettings(inject("address"), stored);
   await tapVersion(page);
   expect(await page.getByRole("dialog").count()).toBe(0);
@@ -63,7 +63,7 @@ test("where a deployment has no code, nothing leads to the tools", async () => {
 });
 
 test("where a deployment has a code, no other one leads to the tools, and no link", async () => {
-  const page = await openSettings(address, { not_first_play: "true" });
+  const page = await openSettings(address);
   await enterCode(page, "654321");
   await page.waitForTimeout(1000);
   expect(new URL(page.url()).pathname).toBe("/settings");
@@ -184,7 +184,7 @@ test("testers copy the account's id, read the log and open links as from outside
   await page.goBack();
   await page.getByText("Test DeepLink").click();
   const opened = page.context().waitForEvent("page");
-  await page.getByText(`${address}/settings`).click();
+  await page.getByText(`${address}/settings`).first().click();
   await (await opened).getByText("Version").waitFor();
 });
 

@@ -2,12 +2,15 @@ import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
 
 test("a new player comes through the guide into a first game, and then home, but only once", async () => {
-  const phone = new Phone();
+  const phone = new Phone({ isNew: true });
   // The link that players share.
   const page = await phone.open("/asa");
   const skip = page.getByRole("button", { name: "Skip" });
   await skip.waitFor();
-  await page.reload();
+  // Another link leads past the guide, but only as far as home.
+  await page.goto(`${inject("address")}/settings`);
+  await page.locator(".settings").waitFor();
+  await page.goBack();
   await skip.click();
   const modes = page.getByRole("dialog", { name: "Challenge now" });
   await modes.getByRole("button", { name: "Play" }).last().click();
@@ -39,9 +42,7 @@ test("home fits large phones and small ones", async () => {
 });
 
 test("the jigsaw has its place on home from the first picture on, also beside an event that comes later", async () => {
-  const page = await new Phone({ stored: { not_first_play: "true", game_over_count: "1" } }).open(
-    "about:blank",
-  );
+  const page = await new Phone({ stored: { game_over_count: "1" } }).open("about:blank");
   await page.addInitScript(() => {
     const places = new Set<number>();
     const look = () => {

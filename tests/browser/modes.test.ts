@@ -8,7 +8,6 @@ const size = { width: 390, height: 844 };
 
 /** A player who has been here today, and whom the week's event has already greeted. */
 const stored = {
-  not_first_play: "true",
   pref_accepted_privacy: "true",
   signin_last_time: `${Date.now()}`,
   game_over_count: "1",

@@ -42,7 +42,7 @@ async function openSite() {
 const versionOf = (page: Page) => page.locator("script[type=module]").getAttribute("src");
 
 /** A player who has been here today: nothing greets them at home. */
-const stored = { not_first_play: "true", signin_last_time: `${Date.now()}` };
+const stored = { signin_last_time: `${Date.now()}` };
 
 const tapSettings = (page: Page) => page.getByRole("button", { name: "Setting" }).click();
 

@@ -16,6 +16,8 @@ interface PhoneOptions {
   locale?: string;
   /** Whether the browser may keep the whole game: that takes it longer than most tests. */
   serviceWorkers?: "allow";
+  /** Whoever has it has never played. */
+  isNew?: boolean;
   /** What lies on the phone before the game starts for the first time. One that runs already may write over it. */
   stored?: StoredTexts;
 }
@@ -47,7 +49,7 @@ export class Phone {
 
   /** Opens a page of the game. */
   async open(path = "/"): Promise<Page> {
-    const { stored = {}, ...options } = this.options;
+    const { isNew, stored, ...options } = this.options;
     this.context = await this.start({
       viewport: { width: 390, height: 844 },
       locale: "en-US",
@@ -56,7 +58,7 @@ export class Phone {
       ...options,
     });
     this.context.setDefaultTimeout(300_000);
-    await this.context.addInitScript(storeFirst, stored);
+    await this.context.addInitScript(storeFirst, isNew ? {} : { not_first_play: "true", ...stored });
     const page = this.context.pages()[0] ?? (await this.context.newPage());
     watchErrors(page, this.errors);
     await page.goto(new URL(path, inject("address")).href);

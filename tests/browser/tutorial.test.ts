@@ -6,7 +6,7 @@ import { waitForGame } from "./hand";
 import { Phone } from "./phone";
 
 /** A page on which somebody does with a finger what the hand shows. */
-async function open(path: string, options?: ConstructorParameters<typeof Phone>[0]): Promise<Page> {
+async function open(path: string, options: ConstructorParameters<typeof Phone>[0]): Promise<Page> {
   const page = await new Phone(options).open("about:blank");
   await watchHand(page);
   await page.goto(inject("address") + path);
@@ -18,7 +18,7 @@ const readStored = (page: Page, name: string): Promise<string> =>
 
 test("a new player learns to play from what the hand shows, on large phones and small ones", async () => {
   const learn = async (viewport: { width: number; height: number }) => {
-    const page = await open("/guide", { viewport });
+    const page = await open("/guide", { viewport, isNew: true });
     for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
       await page.getByText(lesson).waitFor();
       // The picture stays until the next board has taken its place.
@@ -53,7 +53,7 @@ test.each([
     done: /"1-[^"]*"\]/,
   },
 ])("the hand shows a way that leads on in $name", async ({ path, game, key, done }) => {
-  const stored = { not_first_play: "true", ...(game && { current_game_v1: JSON.stringify(game) }) };
+  const stored = game && { current_game_v1: JSON.stringify(game) };
   const page = await open(path, { stored });
   await waitForGame(page);
   expect(await readStored(page, key)).not.toMatch(done);
