@@ -23,6 +23,7 @@ export const homeScreens = {
       await phone.see(".awards");
     },
   },
+  "awards-page": { path: "/achievement", play: (phone) => phone.see(".awards") },
   settings: { path: "/settings", play: (phone) => phone.see(".settings") },
   skins: { path: "/theme", play: (phone) => phone.see(".theme-page") },
   policy: {

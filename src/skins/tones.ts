@@ -3,7 +3,7 @@ import type { GameTheme, Pair } from "./game-theme";
 
 /** The few colours that give a skin its mood. */
 interface Tones {
-  /** Large calm surfaces: the game bar, menu rows, dialog cards. */
+  /** Large calm surfaces: the game bar, the cards of pages. */
   plate: Colour;
   /** Text on a plate. */
   text: Colour;
