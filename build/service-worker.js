@@ -31,10 +31,12 @@ async function answer(path, request) {
 
 async function loadMissing() {
   const cache = await caches.open(cacheName);
-  const needed = list.filter(([, , language = spoken]) => language === spoken).values();
+  const entries = list.values();
   const loadInTurn = async () => {
-    for (const [path] of needed) {
+    for (const [path, , language = spoken] of entries) {
       if (await cache.match(keyOf(path))) continue;
+      // Whoever has asked for it in an earlier version will need it again.
+      if (language !== spoken && !(await cache.match(path, { ignoreSearch: true }))) continue;
       // The page may just have fetched it. Where it was an older one, or never came, it is asked for again.
       await load(path, cache).catch(() => load(path, cache, "reload"));
     }

@@ -13,7 +13,10 @@ function setUp(list: readonly (readonly string[])[], answers: Answers = {}) {
   const kept = new Map<string, Response>();
   const asked: string[] = [];
   const cache = {
-    match: async (key: string) => kept.get(key)?.clone(),
+    match: async (key: string, { ignoreSearch = false } = {}) => {
+      const isSame = (other: string) => other === key || (ignoreSearch && other.startsWith(`${key}?`));
+      return kept.get([...kept.keys()].find(isSame) ?? "")?.clone();
+    },
     put: async (key: string, response: Response) => void kept.set(key, response),
   };
   const fetch = async (file: string | { url: string }) => {
@@ -45,6 +48,7 @@ function setUp(list: readonly (readonly string[])[], answers: Answers = {}) {
     });
   return {
     asked,
+    kept,
     install: () => tell("install", {}),
     ask: async (path: string) =>
       ((await tell("fetch", { request: { method: "GET", url: origin + path } })) as Response).text(),
@@ -68,6 +72,14 @@ test("the game and the player's language are kept at once, and the rest when it'
     "/assets/fr.js",
   ]);
   expect(asked).toEqual(["/assets/fr.js"]);
+});
+
+test("a new version also brings what the player has asked for in an earlier one", async () => {
+  const { asked, install, kept } = setUp(game);
+  kept.set("/assets/old.json?12345678", new Response("as it was"));
+  await install();
+  expect(asked).toContain("/assets/old.json");
+  expect(asked).not.toContain("/assets/fr.js");
 });
 
 test("what is lost on its way is asked for again, and what isn't the file is never kept", async () => {

@@ -62,7 +62,7 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     // Browsers don't repeat a request that was never answered, and older ones none that failed. A fresh page does.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
     if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(areAvailable(files)))) {
-      // For a language, nobody is kept from a move.
+      // A language mustn't interrupt a move. Whoever waits for a page may well go on tapping.
       if (!isAwaited) await untilCalm(systemClock);
       await startAnew();
     }
