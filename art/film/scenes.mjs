@@ -168,7 +168,7 @@ export const scenes = {
   },
   grandReward: {
     ...rewards["grand-reward"],
-    play: (phone, roll) => press(phone, ".grand-reward button", roll, 80, 4),
+    play: (phone, roll) => press(phone, ".grand-reward button", roll, 90, 6),
   },
   grandRewardShown: {
     ...rewards["grand-reward-shown"],
