@@ -2,6 +2,7 @@ import { autorun, observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { asksForFrames, holdFrames, passFrames } from "../../tests/support/frames";
+import { later } from "../base/frames";
 import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
@@ -86,6 +87,18 @@ test("a layer that can wait shows its changes one frame later where others have 
   above.invalidate();
   expect(frame()).toEqual(["above"]);
   expect(isAsleep()).toBe(true);
+});
+
+test("a layer that is held before it has shown its change keeps no other work waiting", () => {
+  const { loop, below, above, frame } = open({ canWait: true });
+  expect(frame()).toEqual(["above"]);
+  below.isHeld = true;
+  new GameAnimation(above, 1).startAnimation();
+  const work = vi.fn();
+  later(work);
+  for (let count = 0; count < 4; count++) frame();
+  expect(work).toHaveBeenCalledOnce();
+  loop.pause();
 });
 
 test("time stands still while the app is away, and a page that slept goes on in small steps", () => {

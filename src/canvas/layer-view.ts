@@ -75,9 +75,9 @@ export class LayerView {
   /** Tells whether there was anything to draw. */
   render(isBusy: boolean): boolean {
     const { stage, layer } = this;
-    if (!stage.isStale || stage.isHeld) return false;
-    this.hasWaited = isBusy && layer.canWait === true && !this.hasWaited;
-    if (this.hasWaited) return false;
+    const isDue = stage.isStale && !stage.isHeld;
+    this.hasWaited = isDue && isBusy && layer.canWait === true && !this.hasWaited;
+    if (!isDue || this.hasWaited) return false;
     stage.isStale = false;
     this.shown.track(() => guard(this.reportError, "PuzzleGame render", () => this.draw()));
     return true;
