@@ -23,14 +23,14 @@ test("days follow the calendar across daylight-saving changes and year ends", ()
   expect(DateUtil.isSameDay(midnight, midnight + 24.5 * 3_600_000)).toBe(true);
 });
 
-test("the next Monday comes at the same time of day, whatever the clocks did", () => {
+test("the next Monday is at the same time of day, across daylight-saving changes", () => {
   vi.stubEnv("TZ", "Europe/Berlin");
   expect(DateUtil.nextMonday(new Date(2026, 2, 28, 0, 30))).toEqual(new Date(2026, 2, 30, 0, 30));
   expect(DateUtil.nextMonday(new Date(2026, 9, 25, 0, 30))).toEqual(new Date(2026, 9, 26, 0, 30));
   expect(DateUtil.nextMonday(new Date(2026, 11, 28, 8))).toEqual(new Date(2027, 0, 4, 8));
 });
 
-test("weeks have their ISO numbers, and end with the month and the year", () => {
+test("weeks have their ISO numbers, and are cut at the end of a month or year", () => {
   const weeks = {
     "2024-12-30": "2024-1",
     "2021-01-03": "2021-53",
@@ -46,7 +46,7 @@ test("weeks have their ISO numbers, and end with the month and the year", () => 
   expect(DateUtil.isSameWeek(new Date(2027, 0, 1), newYearsEve)).toBe(false);
 });
 
-test("dates and durations read the same everywhere", () => {
+test("dates and durations are formatted the same in every language", () => {
   vi.stubEnv("TZ", "Pacific/Auckland");
   const date = new Date(2026, 0, 2, 9, 5, 3);
   expect(DateTimeUtils.standardDateFormat(date)).toBe("2026-01-02 09:05:03");

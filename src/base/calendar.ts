@@ -5,9 +5,9 @@ export type Moment = Date | number;
 
 const daysSinceMonday = (date: Date): number => (date.getDay() + 6) % 7;
 
-/** Questions to the player's calendar: days, weeks and months are those of the device's time zone. */
+/** Calendar calculations in the device's time zone. */
 export class DateUtil {
-  /** Counts the calendar days: each day has the number after that of the day before, however long that was. */
+  /** Consecutive calendar days have consecutive numbers, also when a day has 23 or 25 hours. */
   static dayNumber(moment: Moment): number {
     const date = new Date(moment);
     return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / day;
@@ -25,7 +25,7 @@ export class DateUtil {
     return DateUtil.dayNumber(moment) === DateUtil.dayNumber(now) - 1;
   }
 
-  /** The moment in which the next day begins. */
+  /** When the next day begins. */
   static nextMidnight(moment: Moment): number {
     const date = new Date(moment);
     return new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1).getTime();
@@ -35,12 +35,12 @@ export class DateUtil {
     return DateTimeUtils.yyyyMMDateFormat(moment) === DateTimeUtils.yyyyMMDateFormat(now);
   }
 
-  /** A week that reaches into the next month ends with its month. */
+  /** A week that continues into the next month ends with its month. */
   static isSameWeek(moment: Moment, now: Moment): boolean {
     return DateUtil.isSameMonth(moment, now) && DateUtil.weekOfYear(moment) === DateUtil.weekOfYear(now);
   }
 
-  /** The number of the ISO week, 1 to 53: a week belongs to the year in which its Thursday lies. */
+  /** The number of the ISO week, 1 to 53: a week belongs to the year of its Thursday. */
   static weekOfYear(moment: Moment): number {
     const thursday = DateUtil.dayNumber(moment) - daysSinceMonday(new Date(moment)) + 3;
     const newYear = Date.UTC(new Date(thursday * day).getUTCFullYear(), 0, 1) / day;
@@ -52,7 +52,7 @@ export class DateUtil {
     return `${new Date(moment).getFullYear()}-${DateUtil.weekOfYear(moment)}`;
   }
 
-  /** The first Monday after the day, at the same time of day. */
+  /** The next Monday after this day, at the same time of day. */
   static nextMonday(moment: Moment): Date {
     const date = new Date(moment);
     date.setDate(date.getDate() + 7 - daysSinceMonday(date));
@@ -62,14 +62,14 @@ export class DateUtil {
 
 const twoDigits = (value: number): string => String(value).padStart(2, "0");
 
-/** Leaves out what doesn't come to a whole unit. */
+/** Leaves out units whose count is below 1. */
 const wholeUnits = (...counts: [count: number, unit: string][]): string =>
   counts
     .filter(([count]) => count >= 1)
     .map(([count, unit]) => `${Math.floor(count)}${unit}`)
     .join(" ");
 
-/** Dates and durations as texts and numbers, the same in every language. */
+/** Formats dates and durations, the same in every language. */
 export class DateTimeUtils {
   static yyyyMMDateFormat(moment: Moment): string {
     const date = new Date(moment);
@@ -98,7 +98,7 @@ export class DateTimeUtils {
     return date.getUTCFullYear() * 10_000 + (date.getUTCMonth() + 1) * 100 + date.getUTCDate();
   }
 
-  /** "01:05" below an hour, "01:02:05" from there on. */
+  /** "01:05" below an hour, "01:02:05" from an hour on. */
   static formatDuration(milliseconds: number): string {
     if (milliseconds < 0) return "00:00:00";
     const parts = [Math.floor((milliseconds % hour) / minute), Math.floor((milliseconds % minute) / 1000)];
@@ -106,7 +106,7 @@ export class DateTimeUtils {
     return parts.map(twoDigits).join(":");
   }
 
-  /** Hours and minutes of what is left beside whole days, as in "1h 5min". */
+  /** Hours and minutes without the whole days, as in "1h 5min". */
   static formatHM(milliseconds: number): string {
     const left = milliseconds % day;
     return wholeUnits([left / hour, "h"], [(left % hour) / minute, "min"]);

@@ -6,11 +6,11 @@ export const day = 24 * hour;
 
 export type Cancel = () => void;
 
-/** Time as the app sees it. Tests hand in a clock that they wind by hand. */
+/** Time as the app sees it. Tests pass in a clock that they advance by hand. */
 export interface Clock {
   /** Milliseconds since the epoch. */
   now(): number;
-  /** Calls back once after so many milliseconds, unless cancelled before. */
+  /** Calls back once after this many milliseconds, unless cancelled first. */
   after(milliseconds: number, callback: () => void): Cancel;
 }
 

@@ -3,7 +3,10 @@ import { type Cancel, systemClock } from "./clock";
 /** In milliseconds. */
 const patience = 20_000;
 
-/** Every import() of the built game goes through here. One that isn't answered in time fails, as it does without a network. */
+/**
+ * Every import() of the built game goes through here. One that gets no answer in time fails, as it would without a
+ * network.
+ */
 export async function codeInTime<Code>(coming: Promise<Code>, name: string): Promise<Code> {
   let stopWaiting: Cancel = () => {};
   const late = new Promise<never>((_, reject) => {

@@ -8,7 +8,7 @@ test("every curve starts at 0 and ends at 1 exactly", () => {
   }
 });
 
-test("a curve goes through the points that its control points give", () => {
+test("a curve matches the Bézier formula for its control points", () => {
   const curves = [
     [0.42, 0, 1, 1],
     [0.175, 0.885, 0.32, 1.275],
@@ -25,7 +25,7 @@ test("a curve goes through the points that its control points give", () => {
   }
 });
 
-test("an elastic curve overshoots by its period", () => {
+test("an elastic curve overshoots according to its period", () => {
   expect(elasticOut(0.4)(0.2)).toBeCloseTo(1.25);
   expect(elasticOut(1)(0.25)).toBe(1);
   expect(elasticOut(1)(0.37)).toBeCloseTo(1.053, 3);

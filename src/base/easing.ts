@@ -1,7 +1,7 @@
-/** Turns the share of an animation's time, 0 to 1, into the share of its way. */
+/** Maps the elapsed share of an animation's time, 0 to 1, to its progress. */
 export type Easing = (share: number) => number;
 
-/** The curve from (0, 0) to (1, 1) with these two control points; x1 and x2 lie from 0 to 1. */
+/** The curve from (0, 0) to (1, 1) with these two control points; x1 and x2 are between 0 and 1. */
 export function cubicBezier(x1: number, y1: number, x2: number, y2: number): Easing {
   const cx = 3 * x1;
   const bx = 3 * (x2 - x1) - cx;
@@ -13,7 +13,7 @@ export function cubicBezier(x1: number, y1: number, x2: number, y2: number): Eas
   return (share) => {
     if (share <= 0) return 0;
     if (share >= 1) return 1;
-    // Newton's steps find the point at this x; where one would leave the bracket, halve the bracket instead.
+    // Newton's method finds the point at this x; if a step would leave the bracket, bisect instead.
     let low = 0;
     let high = 1;
     let at = share;
@@ -38,7 +38,7 @@ export const easeInOutSine = cubicBezier(0.445, 0.05, 0.55, 0.95);
 export const easeOutBack = cubicBezier(0.175, 0.885, 0.32, 1.275);
 export const easeOutQuad = cubicBezier(0.25, 0.46, 0.45, 0.94);
 
-/** Shoots past the end and swings around it, once in each period. */
+/** Overshoots the end and swings around it, once per period. */
 export const elasticOut =
   (period: number): Easing =>
   (share) => {

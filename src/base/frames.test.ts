@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { holdFrames, passFrames } from "../../tests/support/frames";
 import { atOnce, drawNext, later, next, turn } from "./frames";
 
-test("work is done in its order, each piece in a frame that has nothing else to do", async () => {
+test("pieces of work run in order, each in a frame that has nothing else to do", async () => {
   holdFrames();
   const done: string[] = [];
   const doing = (name: string) => () => {
     done.push(name);
   };
-  /** What has been done in so many frames. */
+  /** What has been done after this many more frames. */
   const see = async (frames: number) => {
     passFrames(frames);
     await new Promise((resolve) => setTimeout(resolve));

@@ -1,17 +1,17 @@
 import type { Cancel } from "./clock";
 
-/** Answers whether it has left something to the frame after it. */
+/** Returns whether it has left work for the next frame. */
 type Drawing = (now: number) => boolean;
 
 const drawings = new Set<Drawing>();
-/** What waits for a frame, in its order. */
+/** Work that waits for a frame, in order. */
 const work = new Set<() => void>();
 let isAsked = false;
-/** The last frame has left something to this one, if only to show what its work has changed. */
+/** The last frame has left work for this one, if only drawing the changes. */
 let isTaken = false;
 let isHidden = false;
 
-/** Called once, in the next frame. */
+/** Runs the drawing once, in the next frame. */
 export function drawNext(drawing: Drawing): Cancel {
   drawings.add(drawing);
   ask();
@@ -19,11 +19,12 @@ export function drawNext(drawing: Drawing): Cancel {
 }
 
 /**
- * Leaves work to a frame that has time for it. Each piece has two frames: one does it, after it was drawn, and the next one
- * draws what it has changed. All goes in its order, so that nobody needs to know what else there is to do.
+ * Runs a piece of work in a frame that has time for it. Each piece takes two frames: it runs in one, after the
+ * drawing, and the next one draws what it has changed. Pieces run in the order in which they were added, so callers
+ * needn't know about each other.
  */
 export function later(act: () => void): Cancel {
-  // The frame that is being made has enough to do: it has brought this.
+  // The current frame is busy: it is the one that has added this.
   if (work.size === 0) isTaken = true;
   work.add(act);
   if (isHidden) hurry();
@@ -31,7 +32,7 @@ export function later(act: () => void): Cancel {
   return () => work.delete(act);
 }
 
-/** What a touch has done goes ahead of all else that waits: the player looks there. */
+/** Runs the result of a touch before all other waiting work: the player is looking at it. */
 export function next(act: () => void): void {
   const others = [...work];
   work.clear();
@@ -39,15 +40,15 @@ export function next(act: () => void): void {
   for (const other of others) work.add(other);
 }
 
-/** For functions that go on later. Meanwhile, their page may have been closed. */
+/** Lets an async function continue in a later frame. Its page may have been closed meanwhile. */
 export const turn = (): Promise<void> => new Promise(later);
 
-/** Does what still waits: for those who can't wait any longer. */
+/** Runs a waiting piece of work now, for callers that can't wait any longer. */
 export function atOnce(act: () => void): void {
   if (work.delete(act)) act();
 }
 
-/** A hidden page gets no frames, and may never be seen again: whatever waits there is done at once. */
+/** A hidden page gets no frames and may never be shown again, so all waiting work runs at once. */
 export function setHidden(isNowHidden: boolean): void {
   isHidden = isNowHidden;
   if (isHidden) hurry();

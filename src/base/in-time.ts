@@ -3,9 +3,9 @@ import { pause, systemClock } from "./clock";
 /** In milliseconds. */
 const patience = 5000;
 
-/** In milliseconds: so soon, what didn't come for want of a network is asked for again. */
+/** In milliseconds: how soon to retry what failed for lack of a network. */
 export const nextTry = 3000;
 
-/** Waits for a file, but not for ever: the player had better go on without it. It may still come later. */
+/** Waits for a file, but not forever: the game goes on without it. The file may still arrive later. */
 export const inTime = <T>(file: Promise<T>): Promise<T | undefined> =>
   Promise.race([file, pause(systemClock, patience).then(() => undefined)]);

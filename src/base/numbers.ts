@@ -3,6 +3,6 @@ export const clamp = (value: number, low: number, high: number): number =>
 
 export const lerp = (from: number, to: number, share: number): number => from + (to - from) * share;
 
-/** Halves go away from zero, on both sides of it: −0.5 gives −1, where Math.round gives −0. */
+/** Rounds halves away from zero: −0.5 gives −1, where Math.round gives −0. */
 export const roundHalfAwayFromZero = (value: number): number =>
   Math.sign(value) * Math.round(Math.abs(value));

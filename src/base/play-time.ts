@@ -1,6 +1,6 @@
 import type { Clock } from "./clock";
 
-/** How long a game has been played, in milliseconds. What covers it or takes its place doesn't count. */
+/** How long a game has been played, in milliseconds. Time in which something covers or replaces it doesn't count. */
 export class PlayTime {
   private banked = 0;
   private since: number | undefined;
@@ -8,7 +8,7 @@ export class PlayTime {
   constructor(private readonly clock: Clock) {}
 
   get total(): number {
-    // A clock that was set back meanwhile takes nothing away.
+    // The clock may have been set back meanwhile.
     return this.banked + (this.since === undefined ? 0 : Math.max(0, this.clock.now() - this.since));
   }
 
@@ -21,7 +21,7 @@ export class PlayTime {
     this.since = undefined;
   }
 
-  /** Another game begins. */
+  /** Starts over for the next game. */
   reset(): void {
     this.banked = 0;
     if (this.since !== undefined) this.since = this.clock.now();

@@ -1,4 +1,4 @@
-/** Makes the answer for each name once. For the few things that take long to make and are never many. */
+/** Caches the result for each name, and never drops one: for a few expensive results. */
 export function remembered<Answer>(make: (name: string) => Answer): (name: string) => Answer {
   const answers = new Map<string, Answer>();
   return (name) => {

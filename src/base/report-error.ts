@@ -1,2 +1,2 @@
-/** How code below the crash reporter tells it about an error that it survived. */
+/** How code below the crash reporter reports an error that it has handled. */
 export type ReportError = (error: unknown, reason?: string) => void;

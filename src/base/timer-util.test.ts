@@ -16,7 +16,7 @@ beforeEach(() => {
   fired = [];
 });
 
-test("a timer keeps its deadline through the background, and fires on return when that has passed", () => {
+test("a timer keeps its deadline in the background, and fires on return if that has passed", () => {
   start("short", 1000);
   start("long", 3000);
   timers.onPause();
@@ -30,7 +30,7 @@ test("a timer keeps its deadline through the background, and fires on return whe
   expect(fired).toEqual(["short at 2000", "started in the background at 2000", "long at 3000"]);
 });
 
-test("a clock that is set back in the background makes no timer longer", () => {
+test("setting the clock back in the background makes no timer longer", () => {
   start("short", 1000);
   timers.onPause();
   clock.wind(-3_600_000);
@@ -39,7 +39,7 @@ test("a clock that is set back in the background makes no timer longer", () => {
   expect(fired).toEqual(["short at -3599000"]);
 });
 
-test("a timer that is as good as due fires at once", () => {
+test("a timer that is nearly due fires at once", () => {
   start("now", 49);
   expect(fired).toEqual(["now at 0"]);
 
@@ -50,7 +50,7 @@ test("a timer that is as good as due fires at once", () => {
   expect(fired).toEqual(["now at 0", "soon at 149"]);
 });
 
-test("a callback that throws is reported, and the others fire all the same", () => {
+test("a callback that throws is reported, and the other timers still fire", () => {
   const error = new Error("broken");
   timers.onPause();
   timers.delayed(10, () => {

@@ -8,11 +8,11 @@ interface Timer {
   cancel?: Cancel;
 }
 
-/** So near to its deadline a timer counts as due. */
+/** A timer this close to its deadline counts as due. */
 const tolerance = 50;
 
 /**
- * Calls back once after a while, but never in the background. Time spent there counts: a timer that fell due
+ * Calls back once after a delay, but never in the background. Time spent there counts: a timer that became due
  * meanwhile fires when the player returns.
  */
 export class TimerUtil {
@@ -24,7 +24,7 @@ export class TimerUtil {
     private readonly reportError: ReportError,
   ) {}
 
-  /** Less than 50 ms is no delay: in the foreground the callback has then run when this returns. */
+  /** Below 50 ms there is no delay: in the foreground the callback runs before this returns. */
   delayed(milliseconds: number, callback: () => void): void {
     const timer = { milliseconds, deadline: this.clock.now() + milliseconds, callback };
     this.timers.add(timer);

@@ -3,7 +3,7 @@ import { holdFrames, passFrames } from "../../tests/support/frames";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { untilCalm } from "./until-calm";
 
-test("work that takes long waits for a player's hand to rest, and for nothing where it does", async () => {
+test("long work waits until the player has stopped touching the screen, and starts at once if they have", async () => {
   const page = new EventTarget();
   vi.stubGlobal("window", page);
   holdFrames();

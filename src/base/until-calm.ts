@@ -3,19 +3,19 @@ import { turn } from "./frames";
 
 // In milliseconds.
 const calm = 1000;
-/** Whoever has only just come to a game is about to touch it. */
+/** A player who has just opened the game is about to touch it. */
 const firstLook = 3000;
 
 const touches = ["pointerdown", "pointermove", "pointerup", "pointercancel"];
 
-/** Until the player's hand has rested for a while. `undefined` once it has. */
+/** Resolves when the player hasn't touched the screen for a while. `undefined` if that is so now. */
 let unrest: Promise<void> | undefined;
 let isFollowed = false;
 let isTouched = false;
-/** It may rest on the glass with a piece. */
+/** Set also while the finger rests on a piece without moving. */
 let isFingerDown = false;
 
-/** Resolves when nobody touches the screen, nor has for a while. Those who wait go on one after another. */
+/** Resolves when the player hasn't touched the screen for a while. Waiting callers continue one after another. */
 export async function untilCalm(clock: Clock): Promise<void> {
   if (!isFollowed) follow(clock);
   while (unrest) {
@@ -24,7 +24,7 @@ export async function untilCalm(clock: Clock): Promise<void> {
   }
 }
 
-/** Resolves when no finger is down, and what its tap does is done. */
+/** Resolves when no finger is down, and what its tap started is done. */
 export async function untilLetGo(): Promise<void> {
   while (isFingerDown) await turn();
 }

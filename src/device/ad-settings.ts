@@ -10,11 +10,11 @@ const unit = (format: string) => ({
 });
 
 /**
- * What the phones' ads service knows the app by, set like the rest of a deployment: `VITE_ADS_ANDROID_REWARDED` and
- * so on, the same with `IOS`. A format's `…_SLOT` is its name in the auction beside the mediation.
+ * The app's ids with the phones' ads service: `VITE_ADS_ANDROID_REWARDED` and so on, the same with `IOS`. A format's
+ * `…_SLOT` is its name in the additional auction.
  */
 export const adSettings = {
-  /** The account with the mediation, which both kinds of phones share: `VITE_ADS_SDK_KEY`. */
+  /** The account with the mediation, shared by Android and iOS: `VITE_ADS_SDK_KEY`. */
   sdkKey: import.meta.env.VITE_ADS_SDK_KEY ?? "",
   rewarded: unit("REWARDED"),
   interstitial: unit("INTERSTITIAL"),

@@ -3,7 +3,7 @@ import { holdFrames, passFrames } from "../../tests/support/frames";
 import { later } from "../base/frames";
 import { AppLifecycle } from "./app-lifecycle";
 
-test("what waits for a frame is done at once when the player leaves, who may never come back", async () => {
+test("work that waits for a frame runs at once when the player leaves, as they may never come back", async () => {
   holdFrames();
   const page = Object.assign(new EventTarget(), { visibilityState: "visible" });
   const app = new AppLifecycle(page as unknown as Document);

@@ -3,21 +3,21 @@ import { setHidden } from "../base/frames";
 
 export type AppState = "resumed" | "paused";
 
-/** Whether the player has the app open. Phones' web views report it in the same way as browsers. */
+/** Whether the app is open in front of the player. Phones' web views report this as browsers do. */
 export class AppLifecycle {
   @observable accessor state: AppState = "resumed";
-  /** The phone is held sideways: all that the player sees is the sign that asks to turn it. */
+  /** The phone is held sideways, and the player sees only the request to turn it. */
   @observable private accessor isSideways = false;
 
   constructor(private readonly page: Document) {
     this.follow();
     page.addEventListener("visibilitychange", () => this.follow());
-    // A page that is being closed may never turn hidden; one that comes back from the browser's cache turns visible.
+    // A page that is being closed may never become hidden; one restored from the browser's cache becomes visible.
     page.defaultView?.addEventListener("pagehide", () => this.enter("paused"));
     page.defaultView?.addEventListener("pageshow", () => this.follow());
   }
 
-  /** Whether the player has the app before their eyes. */
+  /** Whether the player can see the game. */
   get isSeen(): boolean {
     return this.state === "resumed" && !this.isSideways;
   }

@@ -2,7 +2,10 @@ import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { version } from "../../package.json";
 
-/** The app's version, on phones with the number of its build. A date at its end is for those who build it. */
+/**
+ * The app's version, on phones with its build number. A date at the end of the version is for developers and is cut
+ * off.
+ */
 export async function readAppVersion(): Promise<string> {
   if (!Capacitor.isNativePlatform()) return version;
   const info = await App.getInfo();

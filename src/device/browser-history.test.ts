@@ -7,14 +7,14 @@ interface Entry {
   readonly url: string;
 }
 
-/** A browser's tab: moves through its history happen later, one after the other, new entries at once. */
+/** A browser tab: moves through its history happen later, one after the other, new entries at once. */
 class Tab extends EventTarget {
-  /** Where only a frame has gone on, the page's own entry is the same. */
+  /** If only a frame has navigated, the page's own entry is the same. */
   entries: Entry[];
   at = 1;
-  /** So many entries the browser hasn't told the page of yet. */
+  /** How many entries the browser hasn't reported to the page yet. */
   untold = 0;
-  /** Browsers drop a page's moves in its first moment, now and then. */
+  /** Browsers sometimes drop a page's moves right after it has loaded. */
   dropsMoves = false;
   private readonly moves: number[] = [];
   private readonly timers = new Map<number, { act: () => void; milliseconds: number }>();
@@ -47,12 +47,12 @@ class Tab extends EventTarget {
     return this.entries[this.at] as Entry;
   }
 
-  /** A link within a frame. */
+  /** The player follows a link within a frame. */
   goOnInFrame(): void {
     this.add(this.entry);
   }
 
-  /** Lets everything happen that is under way. Where all moves arrive, nobody loses patience. */
+  /** Lets all pending moves happen. If they all arrive, no timeout fires. */
   rest(patience = 1000): void {
     this.move();
     for (const [timer, { act, milliseconds }] of this.timers) {
@@ -89,7 +89,7 @@ class Tab extends EventTarget {
   }
 }
 
-/** An app with a route stack, as it lies in the tab. */
+/** An app with a route stack, running in the tab. */
 function start(tab: Tab) {
   const app = { stack: ["/"], refuses: false, asked: 0 };
   const history = new BrowserHistory(tab as unknown as Window, () => {
@@ -105,7 +105,7 @@ function start(tab: Tab) {
 
 type Opened = Pick<ReturnType<typeof start>, "change"> & { tab: Tab };
 
-test("each press of the back button closes one route, however fast they come and whatever else goes on", () => {
+test("each press of the back button closes one route, however quickly they come and whatever else is going on", () => {
   const random = seededRandom(1);
   for (let walk = 0; walk < 500; walk++) {
     const tab = new Tab("/page");
@@ -117,7 +117,7 @@ test("each press of the back button closes one route, however fast they come and
       if (action === 0) change([...app.stack, `/${step}`]);
       // A dialog.
       if (action === 5) change([...app.stack, app.stack.at(-1) ?? ""]);
-      // The last press of all leaves the app, as it should.
+      // The very last press leaves the app, as it should.
       if (action === 1 && app.stack.length - (presses - app.asked) > 1) {
         tab.history.go(-1);
         presses += 1;
@@ -164,7 +164,7 @@ test.each([
       change(["/", "/settings"]);
     },
   },
-])("however often a frame goes on, its page closes at once, by $name", ({ isCovered, close }) => {
+])("however often a frame navigates, its page closes at once, by $name", ({ isCovered, close }) => {
   const tab = new Tab("/");
   const { app, change } = start(tab);
   change(["/", "/settings", "/policy"]);
@@ -183,7 +183,7 @@ test.each([
   expect([app.stack, tab.at, tab.entry.url]).toEqual([["/"], 1, "/"]);
 });
 
-test("a page with an entry to spare refuses a second press that comes before the browser is back", () => {
+test("a page with an extra entry ignores a second press that comes before the browser is back", () => {
   const tab = new Tab("/");
   const { app, change } = start(tab);
   change(["/", "/lessons", "/lessons"]);
@@ -214,7 +214,7 @@ test("a page with a frame closes at once after a reload, too", () => {
   expect([app.stack, reloaded.at, reloaded.entry.url]).toEqual([["/"], 1, "/"]);
 });
 
-test("a page that hears late how long the history is goes back no farther for that", () => {
+test("a page that learns late how long the history is doesn't go back too far", () => {
   const tab = new Tab("/");
   tab.untold = 1;
   const { app, change } = start(tab);
@@ -225,7 +225,7 @@ test("a page that hears late how long the history is goes back no farther for th
   expect([app.stack, tab.at]).toEqual([["/"], 1]);
 });
 
-test("a page that hears late how far its frame has gone closes with it all the same", () => {
+test("a page that learns late how far its frame has navigated still closes with it", () => {
   const tab = new Tab("/");
   const { change } = start(tab);
   change(["/", "/policy"]);
@@ -237,7 +237,7 @@ test("a page that hears late how far its frame has gone closes with it all the s
   expect([tab.at, tab.entry.url]).toEqual([1, "/"]);
 });
 
-test("the back button works after a reload with a dialog open, also where the browser drops the way back", () => {
+test("the back button works after a reload with a dialog open, even if the browser drops the move back", () => {
   const tab = new Tab("/");
   start(tab).change(["/", "/"]);
   tab.dropsMoves = true;
@@ -252,7 +252,7 @@ test("the back button works after a reload with a dialog open, also where the br
   expect([app.stack, tab.entry.url]).toEqual([["/"], "/"]);
 });
 
-test("a reload with dialogs open goes on from its page", () => {
+test("a reload with dialogs open continues on the page below them", () => {
   const tab = new Tab("/");
   start(tab).change(["/", "/game", "/game", "/game"]);
   const { change } = start(tab);

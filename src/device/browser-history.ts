@@ -1,6 +1,6 @@
 interface Position {
   depth: number;
-  /** Of a page with a frame: how long the history was without what the frame has added since. */
+  /** For a page with a frame: how long the history was before the frame added to it. */
   ownLength?: number;
 }
 
@@ -10,38 +10,38 @@ const calm = 100;
 
 const positionIn = ({ history }: Window): Position => ({ depth: 0, ...history.state });
 
-/** To be called by a page with a frame, before that goes on to other pages. */
+/** Call this from a page with a frame, before the frame navigates. */
 export function expectFrameEntries(window: Window): void {
   const { history } = window;
   history.replaceState({ ownLength: history.length, ...positionIn(window) } satisfies Position, "");
 }
 
 /**
- * To be called when a frame has gone on to another page: with one of the app's own entries over the frame's, one press of
- * the back button still closes the route that it lies in.
+ * Call this when a frame has navigated: with one of the app's own entries on top of the frame's, a single press of
+ * the back button still closes the route that contains the frame.
  */
 export const coverFrameEntries = ({ history }: Window): void => history.pushState(history.state, "");
 
 /**
- * Keeps the browser's history in step with the app's own route stack, so that its back button works: one entry
- * for each open route. The stack leads; whatever the player does to the history is first told to the app and
- * then brought in line with the stack that results. What frames go through by themselves lies in the same history, and
- * no event tells of it: it counts for the route that the frame lies in.
+ * Keeps the browser's history in step with the app's route stack, so that the back button works: one entry for each
+ * open route. The stack is the source of truth: when the player moves through the history, the app hears of it first,
+ * and the history is then brought in line with the resulting stack. Frames add to the same history without any event:
+ * their entries count as part of the route that contains the frame.
  */
 export class BrowserHistory {
   private addresses: readonly string[] = ["/"];
   private shown: string | undefined;
   private depth: number;
-  /** The depth that the browser is on its way back to. It gets there later, with a popstate event. */
+  /** The depth that the browser is going back to. It arrives later, with a popstate event. */
   private returning: number | undefined;
-  /** So many steps that were refused are still to be taken forwards again. */
+  /** How many refused steps still have to be taken forwards again. */
   private refused = 0;
-  /** Ends either way where the browser doesn't get there. */
+  /** The timer that gives up if the browser doesn't arrive. */
   private patience = 0;
   private waiting = 0;
-  /** The depth of the lowest route whose frame has added entries. Below it, depths don't tell how far it is. */
+  /** The depth of the lowest route whose frame has added entries. Leaving it takes more steps than depths say. */
   private framed: number | undefined;
-  /** Where in the browser's history the bottom route's entry lies. */
+  /** The index of the bottom route's entry in the browser's history. */
   private origin: number;
 
   constructor(
@@ -54,12 +54,12 @@ export class BrowserHistory {
     window.addEventListener("popstate", () => this.moved());
   }
 
-  /** The addresses of all open routes, the bottom one first. */
+  /** Takes the addresses of all open routes, the bottom one first. */
   follow(addresses: readonly string[]): void {
     this.addresses = addresses;
     this.window.clearTimeout(this.waiting);
-    // A dialog that has closed may give way to the next one, which takes over its entry.
-    // One that has opened can't wait: a press of the back button meanwhile would lead past the page under it.
+    // A closed dialog may be followed by another, which reuses its entry. A dialog that has opened can't wait:
+    // pressing the back button meanwhile would leave the page below it.
     const mayReturn = this.depth > this.top && this.shown === addresses.at(-1);
     if (mayReturn) this.waiting = this.window.setTimeout(() => this.settle(), calm);
     else this.settle();
@@ -80,19 +80,20 @@ export class BrowserHistory {
     this.depth = positionIn(this.window).depth;
     if (this.depth < (this.framed ?? 0)) this.framed = undefined;
     this.heedFrame();
-    // The player has left the entry that covers those of a frame.
+    // The player has left the entry that covers the frame's.
     if (this.returning === undefined && this.depth === before && this.framed === before) before += 1;
     this.shown = undefined;
     if (this.returning !== undefined && this.depth > this.returning) return;
     this.window.clearTimeout(this.patience);
     this.refused = Math.max(0, this.refused - Math.max(0, this.depth - before));
 
-    // Until the app has answered to each step, its stack is only noted.
+    // The stack is only recorded until the app has handled each step.
     this.returning = this.depth;
     for (let depth = before; depth > this.depth; depth--) this.onBack();
     this.returning = undefined;
 
-    // What refuses to close keeps its entry: the back button passes over new ones that nobody has touched.
+    // A route that refuses to close keeps its entry: the back button skips new entries that the player hasn't
+    // interacted with.
     const refused = Math.max(0, Math.min(before, this.top) - this.depth);
     if (refused > 0) this.window.history.go(refused);
     this.refused += refused;
@@ -128,7 +129,7 @@ export class BrowserHistory {
     let steps = this.depth - this.top;
     this.heedFrame();
     if (this.framed !== undefined && this.top < this.framed) {
-      // A new entry is always the last one, and so tells where in the history the browser is.
+      // A new entry is always the last one, so it shows where in the history the browser is.
       history.pushState(history.state, "", this.shown);
       steps = history.length - 1 - this.origin - this.top;
       this.framed = undefined;
@@ -144,12 +145,12 @@ export class BrowserHistory {
   }
 
   /**
-   * A history that is full forgets its first entries, a press of the back button may thwart a way forwards, what a frame has
-   * added may be told too late to count, and browsers drop a move of a page that has only just started: the app goes on from
-   * where the browser is.
+   * The browser may never arrive: a full history drops its first entries, a press of the back button can cancel a
+   * move forwards, a frame's entries may be reported too late to count, and browsers drop moves of a page that has
+   * only just loaded. The app then continues from where the browser is.
    */
   private giveUp(): void {
-    // A way back that has ended among a frame's entries goes on from there.
+    // A move back that has ended among a frame's entries continues from there.
     if (this.framed === undefined) this.depth = this.returning ?? this.depth;
     this.returning = undefined;
     this.refused = 0;

@@ -1,14 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { DevicesUtils } from "./devices-utils";
 
-test("the country is the one in the device's locale, or else the likely one for its language", () => {
+test("the country is the one in the device's locale, or else the most likely one for its language", () => {
   const countries = { "pt-BR": "br", "zh-Hant": "tw", de: "de", "es-419": "", "en-GB@posix": "gb" };
   for (const [locale, country] of Object.entries(countries)) {
     expect(DevicesUtils.countryCode(locale)).toBe(country);
   }
 });
 
-test("the device's locale is sent as phones write it", async () => {
+test("the device's locale is sent in the phones' format", async () => {
   vi.stubGlobal("navigator", { language: "zh-Hans-CN", userAgent: "Phone", vendor: "" });
   vi.stubGlobal("window", {});
   vi.stubGlobal("location", { host: "play.example" });
@@ -16,7 +16,7 @@ test("the device's locale is sent as phones write it", async () => {
   expect(await DevicesUtils.getDeviceInfo()).toMatchObject(sent);
 });
 
-test("a tablet is told by the size and the fineness of its screen", () => {
+test("a tablet is recognised by its screen's size and pixel density", () => {
   const isTablet = (devicePixelRatio: number, width: number, height: number) =>
     DevicesUtils.isTablet({
       devicePixelRatio,

@@ -6,7 +6,7 @@ type View = Pick<Window, "innerWidth" | "innerHeight" | "devicePixelRatio">;
 
 const readDevice = async () => (await import("@capacitor/device")).Device.getInfo();
 
-/** What the device tells about itself. Its id is not among that: each installation makes its own. */
+/** What the device reports about itself. Its id isn't included: each installation makes its own. */
 export class DevicesUtils {
   static async getDeviceInfo() {
     const { manufacturer, model } = await readDevice();
@@ -16,7 +16,7 @@ export class DevicesUtils {
       brand: manufacturer,
       model,
       deviceType: deviceType(),
-      // As phones write it: "pt_BR".
+      // In the phones' format: "pt_BR".
       locale: navigator.language.replaceAll("-", "_"),
       language: navigator.language.split("-")[0] ?? "",
       deviceCountry: DevicesUtils.countryCode().toUpperCase(),
@@ -24,7 +24,7 @@ export class DevicesUtils {
     };
   }
 
-  /** One line for a mail to the makers; empty when the device doesn't tell. */
+  /** One line for feedback mails; empty if the device doesn't report it. */
   static async getDeviceInfoForFeedback(): Promise<string> {
     try {
       const { manufacturer, model, operatingSystem, osVersion } = await readDevice();
@@ -42,7 +42,9 @@ export class DevicesUtils {
     }
   }
 
-  /** One character for each purpose of the consent form, "1" where the player agreed. Empty where it never came. */
+  /**
+   * One character for each purpose of the consent form, "1" if the player agreed. Empty if the form was never shown.
+   */
   static async getPurposeConsents(): Promise<string> {
     // The form belongs to the phones' ads service.
     const hasForm = import.meta.env.VITE_ADS === "mediation" && Capacitor.isNativePlatform();
@@ -50,8 +52,8 @@ export class DevicesUtils {
   }
 
   /**
-   * The country that the device is set to, as two lower-case letters. A browser that only names its language counts as one
-   * of the country where most people speak it. Empty for larger regions.
+   * The device's country, as two lower-case letters. A browser that only reports a language gets the country with
+   * most of its speakers. Empty for larger regions.
    */
   static countryCode(locale = navigator.language): string {
     const [tag] = locale.split("@", 1);
@@ -59,7 +61,7 @@ export class DevicesUtils {
     return region.length === 2 ? region.toLowerCase() : "";
   }
 
-  /** Phones have finer screens than tablets of the same size in pixels. */
+  /** Phones have a higher pixel density than tablets with the same number of pixels. */
   static isTablet({ innerWidth, innerHeight, devicePixelRatio }: View = window): boolean {
     const longSide = Math.max(innerWidth, innerHeight) * devicePixelRatio;
     return devicePixelRatio < 2 ? longSide >= 1000 : devicePixelRatio === 2 && longSide >= 1920;

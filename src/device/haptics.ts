@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { Haptics, ImpactStyle, NotificationType } from "@capacitor/haptics";
 
-/** From a light touch to two and three short ones. */
+/** From a light tap to two and three short ones. */
 const taptics = {
   peek: () => Haptics.impact({ style: ImpactStyle.Light }),
   pop: () => Haptics.impact({ style: ImpactStyle.Medium }),
@@ -11,10 +11,10 @@ const taptics = {
 
 export type TapticType = keyof typeof taptics;
 
-/** Browsers fetch what makes them vibrate when it is first asked for anything: too late for a touch. */
+/** Browsers load the vibration code at its first use, which is too late for a touch. */
 export const prepareToVibrate = (): Promise<void> => Haptics.selectionEnd();
 
-/** Does nothing on a device that can't vibrate, nor before the first touch, when browsers forbid it. */
+/** Does nothing on a device that can't vibrate, nor before the first touch, as browsers forbid it. */
 export async function vibrate(type: TapticType): Promise<void> {
   const mayVibrate = "vibrate" in navigator && navigator.userActivation?.hasBeenActive !== false;
   if (Capacitor.isNativePlatform() || mayVibrate) await taptics[type]();

@@ -2,7 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { FacebookAnalytics } from "@capgo/capacitor-facebook-analytics";
 import { AppTrackingTransparency } from "capacitor-plugin-app-tracking-transparency";
 
-/** What iOS answers, by the numbers that it has for them. */
+/** The answers of iOS, by their numbers. */
 const states = ["notDetermined", "restricted", "denied", "authorized"];
 
 export const authorized = states.indexOf("authorized");
@@ -10,13 +10,13 @@ export const authorized = states.indexOf("authorized");
 export const readStatus = async (): Promise<number> =>
   states.indexOf((await AppTrackingTransparency.getStatus()).status);
 
-/** Answers with what has come of it, or with nothing where the player had been asked before. */
+/** Returns the player's answer, or `undefined` if they had been asked before. */
 export async function requestPermission(): Promise<number | undefined> {
   if ((await readStatus()) !== states.indexOf("notDetermined")) return undefined;
   return states.indexOf((await AppTrackingTransparency.requestPermission()).status);
 }
 
-/** Tells the social network's events whether advertisers may follow the player. */
+/** Tells the social network's events whether advertisers may track the player. */
 export async function passOn(isAllowed: boolean): Promise<void> {
   if (!Capacitor.isPluginAvailable("FacebookAnalytics")) return;
   await (isAllowed

@@ -4,7 +4,7 @@ import { type JsonReply, JsonWorker } from "./json-worker";
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** The worker's own code on this thread, reached by messages that take their time. */
+/** The worker's own code on this thread, with messages that arrive later. */
 async function open() {
   const workers: Worker[] = [];
   const inside: { onmessage?: (event: { data: string }) => void; postMessage(reply: JsonReply): void } = {
@@ -25,7 +25,7 @@ async function open() {
   return { clock, json: new JsonWorker(start, clock), workers };
 }
 
-test("one worker, started by the first text, gives each caller its own answer", async () => {
+test("one worker, started by the first text, returns each caller its own result", async () => {
   const { json, workers } = await open();
   expect(workers).toHaveLength(0);
   const answers = ["[1,2]", "{", '{"a":{"b":null}}', "{}"].map((text) => json.decodeJson(text));
@@ -38,7 +38,7 @@ test("one worker, started by the first text, gives each caller its own answer", 
   expect(workers).toHaveLength(1);
 });
 
-test("where a worker breaks or never answers, the page decodes by itself, and the next text starts another", async () => {
+test("if a worker breaks or never answers, the page decodes by itself, and the next text starts a new worker", async () => {
   const { clock, json, workers } = await open();
   const onError = json.decodeJson("[1]");
   workers[0]?.onerror?.({} as ErrorEvent);

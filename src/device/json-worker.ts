@@ -9,15 +9,15 @@ interface Request {
   reject(error: unknown): void;
 }
 
-/** What the worker answers to a text. */
+/** The worker's reply to a text. */
 export type JsonReply = { value: unknown } | { error: unknown };
 
 const startWorker = () => new Worker(new URL("./json-worker-loop.ts", import.meta.url), { type: "module" });
 
-/** Decodes large JSON texts beside the page's own work. The worker starts with the first text, and stays. */
+/** Decodes large JSON texts off the main thread. The worker starts with the first text, and keeps running. */
 export class JsonWorker {
   private worker: Worker | undefined;
-  /** It answers in the order in which it was asked. */
+  /** The worker replies in the order of the requests. */
   private readonly requests: Request[] = [];
 
   constructor(
@@ -35,7 +35,7 @@ export class JsonWorker {
 
   private makeWorker(): Worker {
     const worker = this.start();
-    // The player waits for these texts. If the worker's code doesn't load, the page decodes them itself.
+    // The player is waiting for these texts. If the worker's code doesn't load, the page decodes them itself.
     const giveUp = () => {
       stopWaiting();
       worker.onmessage = null;

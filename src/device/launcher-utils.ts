@@ -2,7 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { deployment } from "./deployment";
 
 export class LauncherUtils {
-  /** Opens a page over the app, or outside of it. In a browser both mean a new tab. */
+  /** Opens a page on top of the app, or outside of it. In a browser both mean a new tab. */
   static async launchURL(url: string, inApp = true): Promise<void> {
     const isNative = Capacitor.isNativePlatform();
     if (inApp && isNative) {
@@ -11,7 +11,7 @@ export class LauncherUtils {
     }
     const page = url ? window.open(url, "_blank") : null;
     if (page) page.opener = null;
-    // A phone's web view hands the address on to the system, and may have no window to show for it.
+    // A phone's web view passes the address on to the system, and may return no window.
     else if (!url || !isNative) throw new Error(`Could not launch ${url}`);
   }
 

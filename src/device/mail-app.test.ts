@@ -3,7 +3,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { second } from "../base/clock";
 import { openMailApp } from "./mail-app";
 
-test("a mail has gone to its app when the player no longer looks at the page, and nowhere when they still do", async () => {
+test("a mail has been handed over if the player leaves the page, and hasn't if they stay", async () => {
   const clock = new ManualClock();
   const page = Object.assign(new EventTarget(), { location: { href: "" } }) as unknown as Window;
   const open = () => openMailApp("mailto:help@play.example", clock, page);

@@ -1,9 +1,9 @@
 import { type Clock, pause } from "../base/clock";
 
-/** In milliseconds: by then the player looks at another app. */
+/** In milliseconds: by then the mail app has opened. */
 const longestSwitch = 2000;
 
-/** Hands a "mailto" address to the player's app for mails. Rejects when none answers: browsers say nothing of that. */
+/** Opens a "mailto" address in the player's mail app. Rejects if none opens: browsers don't report that. */
 export async function openMailApp(
   address: string,
   clock: Clock,

@@ -1,6 +1,6 @@
 import { inTime } from "../base/in-time";
 
-/** Throws where its code doesn't come, for want of a network. */
+/** Throws if its code can't be loaded. */
 async function readStatus() {
   const code = await inTime(import("@capacitor/network"));
   if (!code) throw new Error("The network's state is unknown");
@@ -8,7 +8,7 @@ async function readStatus() {
 }
 
 export class NetworkUtils {
-  /** Whether the device is in a network, which needn't lead to any server. */
+  /** Whether the device is connected to a network, which needn't reach any server. */
   static async isNetworkConnected(): Promise<boolean> {
     try {
       return (await readStatus()).connected;

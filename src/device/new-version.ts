@@ -5,13 +5,14 @@ declare global {
   /** Fetches files into the browser's cache, and rejects if one of them is missing. */
   var fetchFiles: (files: readonly string[], cache?: RequestCache) => Promise<unknown>;
   /**
-   * The scripts and styles that the server's page starts with, once all of them have come. It rejects without a network,
-   * and while a new version is only half on the server. index.html has it, for pages that lack their code.
+   * Resolves to the scripts and styles of the server's current start page, once they have all loaded. Rejects without
+   * a network, and while a new version is only partly on the server. Defined in index.html, for pages whose code is
+   * missing.
    */
   var fetchStart: () => Promise<readonly string[]>;
 }
 
-/** Whether the server has these files now. It is asked anew, even where an earlier request is still open. */
+/** Whether the server has these files now. Sends new requests, even if earlier ones are still open. */
 export const areAvailable = (files: readonly string[]): Promise<boolean> =>
   fetchFiles(
     files.map((file) => addressOf(file)),
@@ -21,12 +22,12 @@ export const areAvailable = (files: readonly string[]): Promise<boolean> =>
     () => false,
   );
 
-/** When the page last started anew by itself. Its name in the window's own storage. */
+/** When the page last reloaded by itself. A key in `sessionStorage`. */
 const lastStart = "last_start";
 
 /**
- * Starts the page anew, and then never answers. Where that hasn't helped a moment ago, it does nothing: a site's servers
- * may have different versions for a while, or only parts of one.
+ * Reloads the page, and never resolves. Does nothing if the page has reloaded within the last minute: a site's
+ * servers may have different versions for a while, or only parts of one.
  */
 export async function startAnew(): Promise<void> {
   const now = systemClock.now();
@@ -36,7 +37,10 @@ export async function startAnew(): Promise<void> {
   await new Promise(() => {});
 }
 
-/** Starts the page anew if there is a newer version. What this one hasn't loaded yet may be gone for good. */
+/**
+ * Reloads the page if there is a newer version. Files that this version hasn't loaded yet may be gone from the
+ * server.
+ */
 export async function makeWayForNewVersion(): Promise<void> {
   const files = await fetchStart().catch(() => undefined);
   const own = document.querySelector("script[type=module]")?.getAttribute("src") ?? "";

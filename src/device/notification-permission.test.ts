@@ -4,7 +4,7 @@ import { requestNotifications } from "./notification-permission";
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** A browser that lets its pages ask when they have just been touched. */
+/** A browser that lets pages ask right after a touch. */
 function setUp(permission: string, isTouched: boolean) {
   const page = new EventTarget();
   const browser = { permission, requestPermission: vi.fn(async () => "granted") };
@@ -27,7 +27,7 @@ test.each([
   },
 );
 
-test("a browser is asked in the player's next touch, and only where there are messages", async () => {
+test("a browser is asked at the player's next touch, and only if there are messages", async () => {
   const { page, browser } = setUp("default", false);
   const answer = requestNotifications(true, false);
   await Promise.resolve();
@@ -39,7 +39,7 @@ test("a browser is asked in the player's next touch, and only where there are me
   expect(browser.requestPermission).toHaveBeenCalledOnce();
 });
 
-test("a phone is asked only where there are messages or reminders", async () => {
+test("a phone is asked only if there are messages or reminders", async () => {
   const requestPermissions = vi.fn(() => ({ display: "denied" }));
   phoneWith("android", {
     LocalNotifications: { checkPermissions: () => ({ display: "prompt" }), requestPermissions },

@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 
-/** What analytics calls the answers of phones and browsers. */
+/** The names that analytics uses for the answers of phones and browsers. */
 const answers = new Map([
   ["granted", "granted"],
   ["denied", "denied"],
@@ -11,7 +11,8 @@ const answers = new Map([
 ]);
 
 /**
- * Asks whether the game may notify the player, unless it may already or has nothing to tell. Browsers know no reminders.
+ * Asks whether the game may notify the player, unless it may already or has nothing to send. Browsers have no
+ * reminders.
  */
 export async function requestNotifications(
   hasPush: boolean,
@@ -28,7 +29,7 @@ async function askOnPhone(): Promise<string> {
   return display === "granted" ? display : (await LocalNotifications.requestPermissions()).display;
 }
 
-/** Browsers put the question only to a player who has just touched the page. */
+/** Browsers only show the question right after a touch. */
 async function askInBrowser(): Promise<string> {
   if (Notification.permission !== "default") return Notification.permission;
   if (!navigator.userActivation?.isActive) {

@@ -4,7 +4,7 @@ import { phoneWith } from "../../tests/support/phone-with";
 test.each([
   { answer: "authorized", told: ["at_result 3", "at_granted", "tracking on", "tracking on", "events on"] },
   { answer: "denied", told: ["at_result 2", "tracking off", "tracking off", "events on"] },
-])("iOS asks once whether advertisers may follow the player: $answer", async ({ answer, told }) => {
+])("iOS asks once whether advertisers may track the player: $answer", async ({ answer, told }) => {
   const heard: string[] = [];
   let status = "notDetermined";
   phoneWith("ios", {
@@ -31,7 +31,7 @@ test.each([
     await tracking.requestATTrackingPermission(),
     await tracking.requestATTrackingPermission(),
   ]).toEqual([true, false]);
-  // Consent to the events is no answer to that.
+  // Consent to the events doesn't answer that question.
   const { SocialNetwork } = await import("./cloud/social-network");
   await new SocialNetwork().allow(true);
   expect(heard).toEqual(told);

@@ -2,7 +2,7 @@ import { Preferences } from "@capacitor/preferences";
 import { expect, test, vi } from "vitest";
 import { readPurposeConsents } from "./purpose-consents";
 
-/** An Android phone, as its plugins see it: they do one call after the other. */
+/** An Android phone as its plugins see it: calls run one after the other. */
 vi.hoisted(() => {
   const files: Record<string, Record<string, string>> = {
     CapacitorStorage: { coins: "5" },
@@ -29,7 +29,7 @@ vi.hoisted(() => {
   });
 });
 
-test("the form's purposes are read without getting in the way of the game's own texts", async () => {
+test("reading the form's purposes doesn't interfere with the game's own texts", async () => {
   const purposes = readPurposeConsents();
   const coins = [];
   for (let step = 0; step < 50; step += 1) {

@@ -2,13 +2,13 @@ import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { Preferences } from "@capacitor/preferences";
 
-/** Where the plugin keeps the game's own texts. */
+/** Where the plugin stores the game's own texts. */
 const ownGroup = "CapacitorStorage";
 
 /**
- * What the player agreed to in the consent form, which leaves it among the phone's settings of the app for every service
- * to read. The plugin reads there too while it is told so. Phones do its calls in turn, and these go out in one step:
- * none of the game's comes between them.
+ * What the player agreed to in the consent form. The form stores it in the phone's settings for the app, where every
+ * service can read it. The plugin reads there only while configured to. Phones run its calls in order, and these
+ * three are sent in one step, so none of the game's own calls comes between them.
  */
 export async function readPurposeConsents(): Promise<string> {
   const group =

@@ -3,7 +3,7 @@ import { systemClock } from "../base/clock";
 import { deployment } from "./deployment";
 
 export class ShareUtil {
-  /** Offers the app's link to the player's friends. A browser that can't share writes a mail. */
+  /** Shares the app's link. A browser that can't share opens a mail. */
   static async shareApp(message: (link: string) => string, subject: string): Promise<void> {
     const landingPage = Capacitor.getPlatform() === "ios" ? "isa" : "asa";
     const text = message(`${deployment.shareSite || location.origin}/${landingPage}`);
@@ -15,7 +15,7 @@ export class ShareUtil {
     }
   }
 
-  /** Offers texts as files, by their names. A browser that can't share files saves all in one. */
+  /** Shares texts as files, by their names. A browser that can't share files saves all in one. */
   static async shareTexts(texts: ReadonlyMap<string, string>, subject: string, text: string): Promise<void> {
     if (Capacitor.isNativePlatform()) {
       const { Share } = await import("@capacitor/share");
@@ -23,7 +23,7 @@ export class ShareUtil {
       await Share.share({ title: subject, text, files }).catch(ignoreCancel);
       return;
     }
-    // Browsers share no files of unknown kinds.
+    // Browsers don't share files of unknown types.
     const files = Array.from(texts, ([name, content]) => new File([content], `${name}.txt`, plainText));
     const content = { title: subject, text, files };
     if (navigator.canShare?.(content)) await navigator.share(content).catch(ignoreCancel);
@@ -33,7 +33,7 @@ export class ShareUtil {
 
 const plainText = { type: "text/plain" };
 
-/** Other apps get copies, among the files that a phone may delete. Answers their addresses. */
+/** Other apps get copies in a folder that the phone may clear. Returns their addresses. */
 async function writeFiles(texts: ReadonlyMap<string, string>): Promise<string[]> {
   const { Directory, Encoding, Filesystem } = await import("@capacitor/filesystem");
   const place = { directory: Directory.Cache, encoding: Encoding.UTF8, recursive: true };
@@ -48,7 +48,7 @@ function save(file: Blob, name: string): void {
   link.href = URL.createObjectURL(file);
   link.download = name;
   link.click();
-  // Some browsers only begin to read it now.
+  // Some browsers only start reading it now.
   systemClock.after(60_000, () => URL.revokeObjectURL(link.href));
 }
 

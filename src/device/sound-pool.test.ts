@@ -3,7 +3,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import type { AppLifecycle } from "./app-lifecycle";
 import { SoundPool } from "./sound-pool";
 
-/** A speaker whose permission comes when the test gives it. */
+/** An audio context whose permission is granted when the test says so. */
 class Speaker {
   static state = "suspended";
   static allow = () => {};
@@ -69,7 +69,7 @@ test.each([
   expect(started.mock.calls).toEqual(plays ? [[1.5]] : []);
 });
 
-test("the speaker, for which browsers stand still, doesn't wait for a slow network: a move may have begun by then", () => {
+test("the audio context, whose creation blocks the browser, doesn't wait for a slow network: a move may have begun by then", () => {
   vi.stubGlobal("fetch", () => new Promise(() => {}));
   const pool = new SoundPool(
     new EventTarget() as Window,
@@ -82,7 +82,7 @@ test("the speaker, for which browsers stand still, doesn't wait for a slow netwo
   expect(Speaker.made).toBe(1);
 });
 
-test("where pages may make no noise, a touch troubles nobody and nothing is loaded", async () => {
+test("if pages may not play sounds, a touch does no harm and nothing is loaded", async () => {
   vi.stubGlobal("AudioContext", undefined);
   const fetched = vi.fn();
   vi.stubGlobal("fetch", fetched);

@@ -2,16 +2,16 @@ import { reaction } from "mobx";
 import type { Clock } from "../base/clock";
 import type { AppLifecycle } from "./app-lifecycle";
 
-/** What browsers take for the player's leave to make a noise. */
+/** Events after which browsers let a page play sounds. */
 const permissions = ["pointerup", "touchend", "keydown"];
 
-/** In milliseconds: the first touch wakes the speaker and may ask for a sound at the same moment. */
+/** In milliseconds: the first touch resumes the audio and may ask for a sound at the same moment. */
 const tolerableDelay = 100;
 
-/** Phones in their strictest safety mode let pages make none. */
+/** Phones in their strictest security mode don't let pages play sounds. */
 const canPlay = (): boolean => globalThis.AudioContext !== undefined;
 
-/** Short sounds that start at once and mix. One that can't start at once is dropped: nothing plays late. */
+/** Short sounds that start at once and mix. A sound that can't start at once is dropped, never played late. */
 export class SoundPool {
   private readonly sounds = new Map<string, AudioBuffer>();
   private context: AudioContext | undefined;
@@ -24,7 +24,7 @@ export class SoundPool {
     private readonly clock: Clock,
   ) {
     if (!canPlay()) return;
-    // Phone calls and other apps take the speaker away at any time, so every touch looks after it.
+    // Phone calls and other apps can take the audio over at any time, so every touch checks it.
     for (const event of permissions) page.addEventListener(event, () => this.wake(), { capture: true });
     reaction(
       () => app.state,
@@ -34,14 +34,14 @@ export class SoundPool {
 
   async load(address: string): Promise<void> {
     if (!canPlay()) return;
-    // Making it takes long, and the network would bring that into the middle of a move.
+    // Creating it is slow: after waiting for the network, that would fall into the middle of a move.
     this.context ??= new AudioContext();
     const response = await fetch(address);
     if (!response.ok) throw new Error(`${address} answered with status ${response.status}`);
     this.sounds.set(address, await this.context.decodeAudioData(await response.arrayBuffer()));
   }
 
-  /** Silent until the sound has loaded and the player has touched the screen. At twice the speed it is an octave up. */
+  /** Silent until the sound has loaded and the player has touched the screen. Twice the speed is an octave higher. */
   async play(address: string, speed = 1): Promise<void> {
     const buffer = this.sounds.get(address);
     const asked = this.clock.now();
@@ -57,7 +57,7 @@ export class SoundPool {
   private wake(): void {
     const { context } = this;
     if (!context || (this.output && context.state === "running")) return;
-    // What was playing when the speaker went silent is cut off here, or it would go on now.
+    // Sounds that were playing when the audio was suspended would continue now.
     this.output?.disconnect();
     this.output = new GainNode(context);
     this.output.connect(context.destination);

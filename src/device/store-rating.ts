@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 
-/** Browsers have none. */
+/** Browsers have no store. */
 export const hasStore = (): boolean => Capacitor.isNativePlatform();
 
 /** Lets the player rate the app in the phone's store. */

@@ -3,12 +3,12 @@ import { reminderTimes } from "./worker-util";
 
 afterEach(() => vi.unstubAllEnvs());
 
-test("reminders come on the evening of the next calendar day", () => {
+test("reminders are sent on the evening of the next calendar day", () => {
   vi.stubEnv("TZ", "Europe/Berlin");
   const cases: [now: Date, evening: [number, number, number]][] = [
     [new Date(2026, 4, 9, 0, 1), [2026, 4, 10]],
     [new Date(2026, 11, 31, 23, 59), [2027, 0, 1]],
-    // The 25 October 2026 has 25 hours, the 29 March 23.
+    // 25 October 2026 has 25 hours, 29 March has 23.
     [new Date(2026, 9, 25, 0, 10), [2026, 9, 26]],
     [new Date(2026, 2, 28, 23, 30), [2026, 2, 29]],
   ];

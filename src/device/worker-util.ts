@@ -9,7 +9,7 @@ const reminder = (id: number, at: Date, title: string, body: string) => ({
   title,
   body,
   schedule: { at, allowWhileIdle: true },
-  // To be exact to the minute, Android would send the player to its settings.
+  // An exact time would need a permission from Android's settings.
   isExactNotification: false,
 });
 
@@ -20,7 +20,7 @@ export class WorkerUtil {
     private readonly settings: { readonly isDebug: boolean },
   ) {}
 
-  /** Takes the place of the reminders that are still to come. */
+  /** Replaces the reminders that are still pending. */
   async startSignInNotification(
     title20: string,
     body20: string,
@@ -29,7 +29,7 @@ export class WorkerUtil {
   ): Promise<void> {
     if (!Capacitor.isNativePlatform()) return;
     const { LocalNotifications } = await import("@capacitor/local-notifications");
-    // Scheduling would ask for the permission, which is the consent flow's to do.
+    // Scheduling would ask for the permission, which is up to the consent flow.
     if ((await LocalNotifications.checkPermissions()).display !== "granted") return;
     const { at20, at22 } = reminderTimes(this.clock.now(), this.settings.isDebug);
     await LocalNotifications.schedule({

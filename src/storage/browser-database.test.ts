@@ -5,14 +5,14 @@ import { BrowserDatabase } from "./browser-database";
 
 const settle = () => new Promise(setImmediate);
 
-/** What the browser does with one transaction, as far as it matters here. */
+/** The parts of a browser's transaction that matter here. */
 function transaction() {
   const begun = { objectStore() {}, commit() {}, oncomplete() {} };
   queueMicrotask(() => begun.oncomplete());
   return begun;
 }
 
-test("a database that doesn't answer keeps nobody waiting for long, until it answers", async () => {
+test("callers don't wait long for a database that doesn't answer, until it answers again", async () => {
   const opening = { result: { transaction }, onsuccess() {} };
   vi.stubGlobal("indexedDB", { open: () => opening });
   const clock = new ManualClock();

@@ -11,20 +11,20 @@ type Requests<T> = (store: IDBObjectStore) => IDBRequest<T> | undefined;
 // In milliseconds.
 /** Some browsers' databases never answer. */
 const longestSilence = 4000;
-/** A page that was frozen hears of that time before it hears of the answers. */
+/** When a frozen page resumes, its timers fire before the database's answers arrive. */
 const lastChance = 1000;
 
-/** The browser's own database. What is written there outlives a browser that is killed a moment later. */
+/** The browser's own database. What is written there survives even if the browser is killed a moment later. */
 export class BrowserDatabase {
   private connection: Promise<IDBDatabase> | undefined;
-  /** When it was asked for what has had no answer yet. */
+  /** When the oldest unanswered request was made. */
   private silentSince: number | undefined;
 
   constructor(private readonly clock: Clock) {}
 
   /**
-   * Makes requests in a transaction of their own, and gives the answer to the last one. Transactions take effect in
-   * the order of the calls. Rejects when the database doesn't answer: whoever comes later waits no longer for it.
+   * Makes requests in one transaction, and returns the result of the last one. Transactions take effect in the order
+   * of the calls. Rejects if the database doesn't answer; later calls don't wait for it again.
    */
   request<T>(store: StoreName, mode: IDBTransactionMode, act: Requests<T>): Promise<T | undefined> {
     const answer = this.ask(store, mode, act);
@@ -39,7 +39,7 @@ export class BrowserDatabase {
     return Promise.race([answer, end]).finally(() => stopWaiting());
   }
 
-  /** The same for those who can use the answer whenever it comes. It may never do. */
+  /** The same without a timeout, for callers that can use the result whenever it comes. It may never come. */
   async ask<T>(store: StoreName, mode: IDBTransactionMode, act: Requests<T>): Promise<T | undefined> {
     this.silentSince ??= this.clock.now();
     this.connection ??= connect();
@@ -47,7 +47,7 @@ export class BrowserDatabase {
     try {
       return await run(await connection, store, mode, act);
     } catch {
-      // Phones cut the connections of pages in the background: a fresh one tells whether that was all.
+      // Phones cut the connections of pages in the background, so try once more with a new one.
       if (this.connection === connection) this.connection = connect();
       return await run(await this.connection, store, mode, act);
     } finally {
@@ -56,7 +56,7 @@ export class BrowserDatabase {
   }
 }
 
-/** All parts of the app share one. */
+/** The one database connection that all parts of the app share. */
 export const browserDatabase = (): BrowserDatabase =>
   Injector.provideOnce(BrowserDatabase, () => new BrowserDatabase(systemClock));
 
@@ -71,8 +71,8 @@ const run = <T>(
     const request = act(transaction.objectStore(name));
     transaction.oncomplete = () => resolve(request?.result);
     transaction.onabort = () => reject(transaction.error);
-    // Otherwise the page would have to live on until the requests have been answered. Older browsers answer no reading
-    // ones after that.
+    // Otherwise the page would have to stay open until the requests have been answered. Read requests must not
+    // commit: older browsers don't answer them after that.
     if (mode === "readwrite") transaction.commit();
   });
 

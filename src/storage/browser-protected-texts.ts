@@ -9,7 +9,7 @@ interface Sealed {
 
 const cipher = "AES-GCM";
 
-/** Texts that lie encrypted in the browser's database, each under a key of its own that no script can read out. */
+/** Texts stored encrypted in the browser's database, each with its own key, which scripts can't extract. */
 export class BrowserProtectedTexts implements TextPlugin {
   private lastWrite: Promise<unknown> = Promise.resolve();
 
@@ -52,7 +52,7 @@ export class BrowserProtectedTexts implements TextPlugin {
     return this.inTurn(() => this.database.request("protected", "readwrite", (texts) => texts.delete(key)));
   }
 
-  /** Encrypting takes a moment: a later change must not overtake it. */
+  /** Encryption takes a moment: a later change must not overtake an earlier one. */
   private inTurn(write: () => Promise<void>): Promise<void> {
     const written = this.lastWrite.then(write, write);
     this.lastWrite = written;

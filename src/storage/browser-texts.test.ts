@@ -3,10 +3,10 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import type { BrowserDatabase } from "./browser-database";
 import { BrowserTexts } from "./browser-texts";
 
-/** Killed after so many changes, it takes no more. */
+/** Takes no more changes once the browser has been killed, after a given number of them. */
 class LocalStorage implements Storage {
   texts = new Map<string, string>();
-  /** In letters. */
+  /** In characters. */
   room = Number.POSITIVE_INFINITY;
   changesLeft = Number.POSITIVE_INFINITY;
 
@@ -74,7 +74,7 @@ function holdBack(database: Pick<BrowserDatabase, "request">): () => void {
 
 const changes = (texts: Record<string, string | undefined>) => new Map(Object.entries(texts));
 
-test("what the local storage loses with a killed browser comes back at the next start", async () => {
+test("what the local storage loses when the browser is killed is restored at the next start", async () => {
   const { open, localStorage } = browser();
   const { texts } = await open();
   await texts.store(changes({ theme: "old", game: "saved" }));
@@ -87,7 +87,7 @@ test("what the local storage loses with a killed browser comes back at the next 
 });
 
 test.each([true, false])(
-  "killed at any moment, all that belongs together is there at the next start, or nothing (copied: %s)",
+  "killed at any moment, a change is there at the next start either as a whole or not at all (copied: %s)",
   async (isCopied) => {
     for (let written = 0; written < 6; written++) {
       const { open, localStorage, copies } = browser();
@@ -114,7 +114,7 @@ test("while the local storage is full, the database keeps every change", async (
   const { texts: other } = await open();
   localStorage.room = [...localStorage.texts].flat().join("").length;
   for (const game of ["0 11", "0 11 22", "0"]) {
-    // There is room for the coins alone.
+    // There is only room for the coins.
     await texts.store(changes({ coins: game.length.toString(), game, theme: game && "new" }));
     expect(texts.isOutdated()).toBe(false);
     expect(other.isOutdated()).toBe(true);
@@ -133,11 +133,11 @@ test("while the local storage is full, the database keeps every change", async (
   });
   expect((await open()).loaded).toEqual({ coins: "1", game: "0 11 22 33 44", skin: "a" });
   expect(startAfresh).not.toHaveBeenCalled();
-  // Once in each run.
+  // Once per run.
   expect(reportError).toHaveBeenCalledTimes(2);
 });
 
-test("a game that a late database has overtaken stores nothing more, even where there is no room for that", async () => {
+test("a game that a late database has made outdated stores nothing more, even without room in the local storage", async () => {
   const { open, database, clock, localStorage, startAfresh } = browser();
   const { texts } = await open();
   await texts.store(changes({ game: "a" }));
@@ -173,7 +173,7 @@ test("what neither the local storage nor the database takes is refused as a whol
   expect((await open()).loaded).toEqual({ coins: "3", game: "abc" });
 });
 
-test("the local storage has the last word on what it hasn't lost", async () => {
+test("the local storage wins unless it has lost something", async () => {
   const { open, localStorage } = browser();
   const { texts } = await open();
   await texts.store(changes({ theme: "old" }));
@@ -181,13 +181,13 @@ test("the local storage has the last word on what it hasn't lost", async () => {
   expect((await open()).loaded).toEqual({ theme: "edited" });
 });
 
-test("a window that another one has overtaken stores nothing more, and starts afresh", async () => {
+test("a window whose texts another one has changed stores nothing more, and reloads", async () => {
   const { open, startAfresh, localStorage } = browser();
   const { texts: first } = await open();
   expect(first.isOutdated()).toBe(false);
   await first.store(changes({ coins: "1" }));
   const { texts: second } = await open();
-  // A window that opens stores much of what it has just read.
+  // A new window stores much of what it has just read.
   await second.store(changes({ coins: "1", game: undefined }));
   expect([first.isOutdated(), second.isOutdated()]).toEqual([false, false]);
 
@@ -202,7 +202,7 @@ test("a window that another one has overtaken stores nothing more, and starts af
 test.each([
   ["refuses", () => Promise.reject(new Error("private window"))],
   ["hangs", () => new Promise<never>(() => {})],
-])("with a database that %s the local storage serves alone", async (_, request) => {
+])("with a database that %s the local storage is used alone", async (_, request) => {
   const { open, database, clock, reportError, localStorage } = browser();
   database.request = request;
   const opening = open();
@@ -214,7 +214,7 @@ test.each([
   expect(reportError).toHaveBeenCalledOnce();
 });
 
-test("a database that is late once still brings back what a killed browser has lost", async () => {
+test("a database that is late once still restores what a killed browser has lost", async () => {
   const { open, database, clock, startAfresh, localStorage } = browser();
   const { texts } = await open();
   await texts.store(changes({ game: "old" }));
@@ -230,7 +230,7 @@ test("a database that is late once still brings back what a killed browser has l
   clock.wind(5000);
   for (const game of ["blind 1", "blind 2"]) await blind.store(changes({ game, blind: "yes" }));
 
-  // Whether the run lives to hear the answer or not, the newer texts win.
+  // The newer texts win, whether the run still receives the answer or not.
   const killed = new Map(localStorage.texts);
   answer();
   await vi.waitFor(() => expect(startAfresh).toHaveBeenCalledOnce());
@@ -239,7 +239,7 @@ test("a database that is late once still brings back what a killed browser has l
   expect((await open()).loaded).toEqual({ game: "newer", coins: "5" });
 });
 
-test("what a run has stored without the database is copied as soon as it answers", async () => {
+test("what a run has stored without the database is copied as soon as the database answers", async () => {
   const { open, database, localStorage } = browser();
   const { request } = database;
   database.request = () => Promise.reject(new Error("busy"));

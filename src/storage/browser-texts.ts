@@ -3,37 +3,37 @@ import type { ReportError } from "../base/report-error";
 import type { BrowserDatabase } from "./browser-database";
 import type { PlatformTexts, TextChanges } from "./stored-texts";
 
-/** A text as the database holds it. */
+/** A text as stored in the database. */
 interface CopiedText {
   readonly key: string;
-  /** Nothing where the text was removed. */
+  /** `undefined` if the text was removed. */
   readonly value?: string;
-  /** That of the last change. Later ones have higher numbers, whichever window they come from. */
+  /** The number of the last change. Later changes have higher numbers, whichever window they come from. */
   readonly number: number;
 }
 
-/** The Preferences plugin's own, so that it finds the same texts. */
+/** The Preferences plugin's prefix, so that it finds the same texts. */
 const prefix = "CapacitorStorage.";
 const latestChange = `${prefix}latest_change`;
 
 /** In milliseconds. A database that hangs must not keep the player from the game. */
 const patience = 3000;
 
-/** What a run changes that can't see the database counts as older than anything that may lie there. */
+/** Changes made without access to the database count as older than anything that may be stored there. */
 const tinyStep = 0.001;
 
 /**
- * Texts in the browser's local storage. It takes them at once, even from a page that is being closed, but brings
- * them to the disk many seconds later, and one by one: a browser that is killed loses what it held back. So the
- * database holds a copy, in which each change arrives as a whole. At the next start the newer of the two replaces the
- * other. While the local storage is full, the database serves alone.
+ * Texts in the browser's local storage. It accepts them at once, even from a page that is being closed, but writes
+ * them to disk many seconds later, one by one: a killed browser loses what wasn't written yet. So the database keeps
+ * a copy, where each change is stored as a whole. At the next start the newer of the two replaces the other. While
+ * the local storage is full, the database is used alone.
  */
 export class BrowserTexts implements PlatformTexts {
-  /** The number of the last change that this window knows of. */
+  /** The number of the latest change that this window knows of. */
   private latest = 0;
-  /** The number that it has left in the local storage. Nothing until its texts have loaded. */
+  /** The change number that this window last saw in the local storage. `undefined` until its texts have loaded. */
   private seen: number | undefined;
-  /** What the local storage had no room for. */
+  /** Changes that didn't fit into the local storage. */
   private refused: TextChanges = new Map();
   private hasDatabase = false;
   private readonly opened: Promise<void>;
@@ -63,7 +63,7 @@ export class BrowserTexts implements PlatformTexts {
       this.startAfresh();
       return;
     }
-    // Storing the same again would make other windows start afresh for nothing.
+    // Storing the same text again would make other windows reload for nothing.
     const { localStorage } = this.window;
     const news = new Map(
       [...changes].filter(
@@ -79,8 +79,8 @@ export class BrowserTexts implements PlatformTexts {
   }
 
   /**
-   * Whether another window has stored something since this one last did. What this one remembers is old then:
-   * nothing of it may be stored any more.
+   * Whether another window has stored something since this one last did. This window's texts are outdated then, and
+   * must not be stored any more.
    */
   isOutdated(): boolean {
     return this.seen !== undefined && this.seen !== this.storedNumber();
@@ -100,17 +100,17 @@ export class BrowserTexts implements PlatformTexts {
     return Number(this.window.localStorage.getItem(latestChange)) || 0;
   }
 
-  /** Answers whether the local storage has taken them. Otherwise it is left as it was. */
+  /** Returns whether the local storage has accepted the changes. If not, it is left as it was. */
   private keep(changes: TextChanges, number: number): boolean {
     const { localStorage } = this.window;
     const latest = this.storedNumber();
-    // Backwards, there is room for each step.
+    // Undone in reverse order, each step has enough room.
     const before = [...changes.keys()]
       .reverse()
       .map((key) => [key, localStorage.getItem(prefix + key) ?? undefined] as const);
     const isKept = this.write(changes, number);
     this.refused = isKept ? new Map() : changes;
-    // What the database alone has taken is news for other windows too, and has to win at the next start.
+    // Changes that only the database has accepted must make other windows reload, and win at the next start.
     if (!isKept) this.write(new Map(before), this.hasDatabase ? latest - tinyStep : latest);
     return isKept;
   }
@@ -118,7 +118,7 @@ export class BrowserTexts implements PlatformTexts {
   private write(changes: TextChanges, number: number): boolean {
     const { localStorage } = this.window;
     try {
-      // Killed before it is back, half of the changes count for nothing.
+      // If the browser is killed before this number is back, the incomplete changes don't count.
       localStorage.removeItem(latestChange);
       for (const [key, value] of changes) {
         if (value === undefined) localStorage.removeItem(prefix + key);
@@ -133,7 +133,7 @@ export class BrowserTexts implements PlatformTexts {
     }
   }
 
-  /** Answers whether the database has taken them. */
+  /** Returns whether the database has accepted the changes. */
   private async copy(changes: TextChanges, number: number): Promise<boolean> {
     const texts = Array.from(changes, ([key, value]): CopiedText => ({ key, value, number }));
     try {
@@ -156,7 +156,7 @@ export class BrowserTexts implements PlatformTexts {
     this.latest = Math.max(this.latest, this.seen);
   }
 
-  /** The answer may come when the game has long begun. */
+  /** The database may answer long after the game has started. */
   private async compare(): Promise<void> {
     const copies: CopiedText[] =
       (await this.database.ask("changes", "readonly", (texts) => texts.getAll())) ?? [];
@@ -166,7 +166,7 @@ export class BrowserTexts implements PlatformTexts {
     this.latest = Math.max(this.latest, copiedNumber);
     if (copiedNumber > this.storedNumber()) {
       this.keep(changesBetween(stored, copied), copiedNumber);
-      // What the game has begun with is old, whether there was room for this or not.
+      // The game has started with outdated texts, whether these fitted or not.
       if (this.seen !== undefined) this.seen = Number.NaN;
     } else void this.copy(changesBetween(copied, stored), this.storedNumber());
     this.hasDatabase = true;
@@ -179,7 +179,7 @@ export class BrowserTexts implements PlatformTexts {
   }
 }
 
-/** What turns one set of texts into the other. */
+/** The changes that turn one set of texts into the other. */
 const changesBetween = (from: TextChanges, to: TextChanges): TextChanges =>
   new Map(
     [...new Set([...from.keys(), ...to.keys()])]

@@ -26,7 +26,7 @@ test.each([
   ["a damaged backup", whole, '{"co', 5],
   ["both texts damaged", '{"coins":', '{"co', 0],
   ["a new installation", undefined, undefined, 0],
-])("with %s the best of both is taken, and both are whole again", async (_, main, backup, expected) => {
+])("with %s the best of both is taken, and both are complete again", async (_, main, backup, expected) => {
   const { phone, storage } = open({
     ...(main !== undefined && { local_cache: main }),
     ...(backup !== undefined && { "local_cache.bak": backup }),
@@ -40,7 +40,7 @@ test.each([
   expect(phone.texts.size).toBe(2);
 });
 
-test("a value of another kind than its key's counts as absent, and is reported", async () => {
+test("a value of the wrong type counts as absent, and is reported", async () => {
   const { storage, reportError } = open({ local_cache: '{"coins":"many"}' });
   expect(await storage.read(coins)).toBe(0);
   expect(reportError).toHaveBeenCalledOnce();

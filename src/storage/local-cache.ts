@@ -5,7 +5,7 @@ import type { StoredTexts } from "./stored-texts";
 const mainText = "local_cache";
 const backupText = "local_cache.bak";
 
-/** Named values in memory, stored as one text, with a backup for the case that it is damaged. */
+/** Named values in memory, stored as one text, with a backup in case it gets damaged. */
 export class LocalCache {
   readonly initStorage: Promise<void>;
   private readonly values = new Map<string, unknown>();
@@ -46,7 +46,7 @@ export class LocalCache {
     if (!whole) this.store();
   }
 
-  /** Nothing where the text is missing, empty or damaged. */
+  /** Returns `undefined` if the text is missing, empty or damaged. */
   private valuesOf(name: string): Record<string, unknown> | undefined {
     const text = this.texts.get(name);
     if (!text) return undefined;

@@ -4,8 +4,9 @@ import type { LocalCache } from "./local-cache";
 import type { StoredKey } from "./stored-key";
 
 /**
- * Typed values in the local cache: the player's coins and props, which need its backup. Nearly all else lies among the
- * preferences. Every operation waits until the cache has loaded.
+ * Typed values in the local cache, not the browser's `localStorage`: the player's coins and props, which need the
+ * cache's backup. Nearly everything else is in the preferences (`SharedPreferenceHelper`). Every operation waits
+ * until the cache has loaded.
  */
 export class LocalStorage {
   constructor(
@@ -25,7 +26,7 @@ export class LocalStorage {
     }
   }
 
-  /** Done when reads see the value; the file follows. */
+  /** Resolves when reads return the new value; it is stored on the device later. */
   async write<T>(key: StoredKey<T, unknown>, value: NoInfer<T>): Promise<void> {
     const plain = JSON.parse(JSON.stringify(value));
     await this.cache.initStorage;

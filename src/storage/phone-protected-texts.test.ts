@@ -13,7 +13,7 @@ phoneWith("android", {
   },
 });
 
-test("secrets go into the phone's safe and come out as they were", async () => {
+test("secrets are stored in the phone's secure storage and read back unchanged", async () => {
   const { PhoneProtectedTexts } = await import("./phone-protected-texts");
   const texts = new PhoneProtectedTexts();
   await texts.set({ key: "device_id", value: '"ä"' });

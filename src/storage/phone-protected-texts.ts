@@ -1,7 +1,7 @@
 import { SecureStorage } from "@aparajita/capacitor-secure-storage";
 import type { TextPlugin } from "./plugin-texts";
 
-/** Texts in the phone's own safe, which encrypts them. */
+/** Texts in the phone's secure storage, which encrypts them. */
 export class PhoneProtectedTexts implements TextPlugin {
   keys = async () => ({ keys: await SecureStorage.keys() });
 

@@ -16,10 +16,13 @@ interface PlatformStorage {
   readonly protectedTexts: StoredTexts;
 }
 
-/** In milliseconds: what a touch changes is stored when the frame that shows it is out, and a landing takes two. */
+/**
+ * In milliseconds: the result of a touch is stored after the frame that shows it, and a landing piece takes two
+ * frames.
+ */
 const frame = 36;
 
-/** Where this phone or browser keeps the app's state. */
+/** The storage for the app's state on this phone or in this browser. */
 export function platformStorage(app: AppLifecycle, reportError: ReportError): PlatformStorage {
   const endOfStep = stepsUntilPause(app);
   const stored = (platform: PlatformTexts) => new StoredTexts(platform, endOfStep, reportError);
@@ -30,7 +33,7 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
       ? new PluginTexts(Preferences, reportError)
       : browserTexts(database, reportError),
   );
-  // A page on a plain http address has no encryption, and what it says is open to its network anyway.
+  // A page on a plain http address has no encryption, and its network can read all its traffic anyway.
   if (!Capacitor.isNativePlatform() && !crypto.subtle) return { texts, protectedTexts: texts };
   const phoneTexts = async () => new (await import("./phone-protected-texts")).PhoneProtectedTexts();
   const protectedTexts = registerPlugin<TextPlugin>("ProtectedTexts", {
@@ -41,7 +44,10 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
   return { texts, protectedTexts: stored(new PluginTexts(protectedTexts, reportError)) };
 }
 
-/** Answers how to wait for the end of a step. An app that is being left may never come back: there it ends at once. */
+/**
+ * Returns a function that waits for the end of a step. When the player leaves, it ends at once: they may never come
+ * back.
+ */
 function stepsUntilPause(app: AppLifecycle): () => Promise<void> {
   const open = new Set<() => void>();
   const endAll = () => {
@@ -61,7 +67,7 @@ function stepsUntilPause(app: AppLifecycle): () => Promise<void> {
 }
 
 function browserTexts(database: BrowserDatabase, reportError: ReportError): BrowserTexts {
-  // A window that nobody sees has time until the player comes back to it.
+  // A hidden window reloads when the player comes back to it.
   const startAfresh = () => {
     if (!document.hidden) location.reload();
   };

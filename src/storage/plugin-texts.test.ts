@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { PluginTexts, type TextPlugin } from "./plugin-texts";
 
-/** A phone's store that is killed after so many calls. */
+/** A phone's store that is killed after a given number of calls. */
 class Phone implements TextPlugin {
   constructor(
     readonly texts = new Map<string, string>(),
@@ -22,7 +22,7 @@ class Phone implements TextPlugin {
 
 const open = (phone: TextPlugin, reportError = vi.fn()) => new PluginTexts(phone, reportError);
 
-test("killed at any moment, all that belongs together is there at the next start, or nothing", async () => {
+test("killed at any moment, a change is there at the next start either as a whole or not at all", async () => {
   const before = { game: "a", coins: "1", offer: "open" };
   const after = { game: "b", coins: "2", props: "3" };
   for (let calls = 0; calls <= 5; calls++) {
@@ -36,7 +36,7 @@ test("killed at any moment, all that belongs together is there at the next start
   }
 });
 
-test("a text that can't be read counts as absent, and so does a damaged journal", async () => {
+test("an unreadable text counts as absent, and so does a damaged journal", async () => {
   const phone = new Phone(new Map(Object.entries({ theme: "a", game: "b", last_changes: '[["game"' })));
   const { get } = phone;
   phone.get = async ({ key }) => (key === "theme" ? Promise.reject(new Error("damaged")) : get({ key }));

@@ -3,18 +3,18 @@ import { array, nullable, parseJson, pipe, safeParse, string, tuple } from "vali
 import type { ReportError } from "../base/report-error";
 import type { PlatformTexts, TextChanges } from "./stored-texts";
 
-/** A phone's own store. It takes one text at a time, in the order of the calls. */
+/** A phone's own store. It handles one text at a time, in the order of the calls. */
 export type TextPlugin = Pick<PreferencesPlugin, "keys" | "get" | "set" | "remove">;
 
-/** JSON knows no other nothing than null. */
+/** `null` stands for a removed text, as JSON has no `undefined`. */
 type ChangedText = [key: string, text: string | null];
 
 const journal = "last_changes";
 const journalSchema = pipe(string(), parseJson(), array(tuple([string(), nullable(string())])));
 
 /**
- * Texts in a phone's own store. The changes that belong together first go there as one text: the next start makes up
- * from it for those that a killed app has left out.
+ * Texts in a phone's own store. Changes that belong together are first written as one text, the journal: if the app
+ * is killed before all are stored, the next start completes them.
  */
 export class PluginTexts implements PlatformTexts {
   constructor(
@@ -41,7 +41,7 @@ export class PluginTexts implements PlatformTexts {
 
   async store(changes: TextChanges): Promise<void> {
     const texts = Array.from(changes, ([key, text = null]): ChangedText => [key, text]);
-    // Nothing waits for the one before: what is written while the app is being left has to go at once.
+    // These calls don't wait for each other: what is written while the player leaves the app has to be sent at once.
     await Promise.all([
       this.storeText(journal, JSON.stringify(texts)),
       ...texts.map(([key, text]) => this.storeText(key, text)),

@@ -7,8 +7,8 @@ const texts: GenericSchema<unknown, readonly string[]> = array(string());
 const numbers: GenericSchema<unknown, readonly number[]> = array(number());
 
 /**
- * How many games or levels the player has finished in each mode; the jigsaw has two, by their catalogues. The first one
- * of them all begins the weekly event.
+ * How many games or levels the player has finished in each mode; the jigsaw has one count for each of its two
+ * catalogues. The first finished game of any mode starts the weekly event.
  */
 export const finishedGames = {
   endless: storedKey("game_over_count", number(), 0),
@@ -19,10 +19,9 @@ export const finishedGames = {
 };
 
 /**
- * The plain values among the preferences: name on the phone, kind, and default where there is one.
- * The key of a record stands beside the record's schema, made with `storedKey` in the same way.
- *
- * Times are milliseconds since the epoch unless the line says otherwise; dates are numbers like 20240131.
+ * The plain values in the preferences: name on the phone, type, and default if there is one. The key of a record is
+ * next to the record's schema, made with `storedKey` in the same way. Times are milliseconds since the epoch unless
+ * the line says otherwise; dates are numbers like 20240131.
  */
 export const preferenceKeys = {
   // Puzzle
@@ -57,7 +56,7 @@ export const preferenceKeys = {
 
   // App
   notFirstPlay: storedKey("not_first_play", flag),
-  /** The player has learnt the game, and remote configuration has yet to say whether that earns props. */
+  /** The player has finished the lessons, but remote configuration hasn't said yet whether that earns props. */
   isBetaGrantDue: storedKey("beta_grant_due", flag, false),
   currentTheme: storedKey("current_theme", text),
   unLockThemes: storedKey("current_unlock_themes", texts),
@@ -67,7 +66,7 @@ export const preferenceKeys = {
   debugEnable: storedKey("debug_enable", flag, false),
   debugInfoVisible: storedKey("debug_info_visible", flag, false),
   acceptPrivacy: storedKey("pref_accepted_privacy", flag, false),
-  /** The player has answered with no: outside services learn nothing. */
+  /** The player has refused consent: outside services receive nothing. */
   refusedReports: storedKey("pref_refused_reports", flag, false),
   latestShownFundingChoicesTime: storedKey("latest_shown_funding_choices_time", number(), 0),
 
@@ -115,7 +114,7 @@ export const preferenceKeys = {
   isChallengeFirstRewarded: storedKey("game_challenge_first_rewarded", flag, true),
   signInContinuesDays: storedKey("signin_continues_days", number()),
   signInLastTime: storedKey("signin_last_time", number(), 0),
-  /** The numbers of all days with a claim. */
+  /** The day numbers of all claims. */
   signInDays: storedKey("signin_days", numbers),
   dailyRewardLastTime: storedKey("daily_reward_auto_show__time", number()),
   isRatingDone: storedKey("rating_done", flag, false),
@@ -128,8 +127,8 @@ export const preferenceKeys = {
   deviceId: storedKey("device_id", text),
 };
 
-/** The endless game that goes on. Whoever only removes it needs to know nothing else of it. */
+/** The current endless game. Here, so that code that only removes it needn't load its schema. */
 export const currentGameName = "current_game_v1";
 
-/** Whoever knows one of them can play in the player's name: they are kept in the protected storage. */
+/** Anyone who knows one of these can play as the player, so they are kept in the protected storage. */
 export const protectedKeys: ReadonlySet<string> = new Set(["user_info", preferenceKeys.deviceId.name]);

@@ -47,7 +47,7 @@ test("games of every mode add up", async () => {
   expect(await gameOverCountTotal(preferences)).toBe(5);
 });
 
-test("the celebrated best scores are kept by name, and other names dropped", async () => {
+test("the best scores that were celebrated are stored by name, and unknown names dropped", async () => {
   const { preferences } = start(
     new MemoryTexts({ game_best_score_showed_history: "weekly,everything,total" }),
   );
@@ -56,7 +56,7 @@ test("the celebrated best scores are kept by name, and other names dropped", asy
   expect(await gameBestShowedHistory(preferences)).toEqual(new Set());
 });
 
-test("the ranking introduces the profile on the day of the installation only", async () => {
+test("the ranking introduces the profile only on the day of installation", async () => {
   const { preferences, clock } = start();
   expect(await rankingShowUserInfo(preferences, clock)).toBe(false);
   clock.wind(10 * minute);

@@ -3,7 +3,7 @@ import type { Clock } from "../base/clock";
 import { finishedGames, preferenceKeys } from "./preference-keys";
 import type { SharedPreferenceHelper } from "./shared-preference-helper";
 
-/** Notes that the app was opened today, by the number of calendar days since it was installed. */
+/** Records that the app was opened today, as the number of calendar days since its installation. */
 export async function updateActiveDays(preferences: SharedPreferenceHelper, clock: Clock): Promise<void> {
   const installedAt = await preferences.read(preferenceKeys.firstInstallTime);
   const day = String(DateUtil.dayNumber(clock.now()) - DateUtil.dayNumber(installedAt));
@@ -18,7 +18,7 @@ export const gameLevel = async (
   mode: keyof typeof finishedGames,
 ): Promise<number> => (await preferences.read(finishedGames[mode])) + 1;
 
-/** Above 0 once the player has finished a game or advanced in one, whatever its mode. */
+/** Above 0 once the player has finished a game or a level in any mode. */
 export async function gameOverCountTotal(preferences: SharedPreferenceHelper): Promise<number> {
   const counts = await Promise.all(Object.values(finishedGames).map((key) => preferences.read(key)));
   return counts.reduce((total, count) => total + count, 0);
@@ -41,7 +41,10 @@ export const setGameBestScoreShowedHistory = (
   types: ReadonlySet<BestScoreType>,
 ): Promise<boolean> => preferences.write(preferenceKeys.gameBestShowedHistory, [...types].join(","));
 
-/** Whether the ranking has introduced the player's profile. Who installed before today counts as knowing it. */
+/**
+ * Whether the ranking has introduced the player's profile. Players who installed the game before today count as
+ * knowing it.
+ */
 export async function rankingShowUserInfo(
   preferences: SharedPreferenceHelper,
   clock: Clock,
@@ -51,7 +54,7 @@ export async function rankingShowUserInfo(
   return isShown ?? !DateUtil.isToday(installedAt, clock.now());
 }
 
-/** Today's date, in UTC, where none has been noted before. */
+/** The stored date; if there is none yet, stores today's in UTC. */
 export const getLatestLtDate = (preferences: SharedPreferenceHelper, clock: Clock): Promise<number> =>
   preferences.update(
     preferenceKeys.latestLtDate,

@@ -23,7 +23,7 @@ function start(stored: Record<string, string> = {}) {
   return { preferences: create(), restart: create, platform, protectedTexts, reportError };
 }
 
-test("texts are stored as they are and everything else in its JSON form, until the next start and later", async () => {
+test("texts are stored as they are and everything else as JSON, and are there at the next start", async () => {
   const { preferences, restart, platform } = start();
   await Promise.all([
     preferences.write(preferenceKeys.currentTheme, "true"),
@@ -51,7 +51,7 @@ test("texts are stored as they are and everything else in its JSON form, until t
   expect(await next.read(preferenceKeys.unLockThemes)).toEqual(["a", "b,c"]);
 });
 
-test("what is called while the values still load takes effect in turn, on the loaded values", async () => {
+test("calls made while the values are loading take effect in order, on the loaded values", async () => {
   const { preferences, platform } = start({ game_over_count: "5" });
   const results = await Promise.all([
     preferences.update(finishedGames.endless, (count) => count + 1),
@@ -79,7 +79,7 @@ test("unreadable old values count as absent, and are reported", async () => {
   expect(reportError).toHaveBeenCalledTimes(5);
 });
 
-test("a platform that can't be read is not overwritten: the run keeps its values in memory", async () => {
+test("a store that can't be read is not overwritten: the run keeps its values in memory", async () => {
   const platform = new MemoryTexts({ game_over_count: "5" });
   platform.load = () => Promise.reject(new Error("no access"));
   const reportError = vi.fn();
@@ -90,7 +90,7 @@ test("a platform that can't be read is not overwritten: the run keeps its values
   expect(reportError).toHaveBeenCalledOnce();
 });
 
-test("a write that the platform refuses is reported, stays in memory, and goes along with the next one", async () => {
+test("a write that fails is reported, stays in memory, and is repeated with the next one", async () => {
   const { preferences, platform, reportError } = start();
   await preferences.read(preferenceKeys.ltDays);
   const store = vi.spyOn(platform, "store").mockRejectedValue(new Error("full"));
@@ -103,7 +103,7 @@ test("a write that the platform refuses is reported, stays in memory, and goes a
   expect(platform.texts.get("lt_days")).toBe("3");
 });
 
-test("what opens the account lies in the protected storage only", async () => {
+test("the account's secrets are only in the protected storage", async () => {
   const { preferences, restart, platform, protectedTexts } = start();
   await preferences.write(preferenceKeys.deviceId, "secret");
   expect(platform.texts.has("device_id")).toBe(false);

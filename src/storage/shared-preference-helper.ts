@@ -6,9 +6,9 @@ import type { StoredKey } from "./stored-key";
 import type { StoredTexts } from "./stored-texts";
 
 /**
- * The one way to the platform's preferences. Texts are stored as they are, everything else in its JSON form.
- * Every operation waits until the stored values have loaded, and then takes effect in one uninterrupted step. What is
- * written in one go, here and in the `LocalStorage`, is stored together: all of it or nothing.
+ * Access to the platform's preferences; nothing else reads or writes them. Texts are stored as they are, everything
+ * else as JSON. Every operation waits until the stored values have loaded, and then takes effect in one synchronous
+ * step. Everything written in one step, here and in `LocalStorage`, is stored together, all of it or nothing.
  */
 export class SharedPreferenceHelper {
   private constructor(
@@ -17,7 +17,7 @@ export class SharedPreferenceHelper {
     private readonly reportError: ReportError,
   ) {}
 
-  /** Returns at once; the stored values load meanwhile. */
+  /** Returns at once; the stored values load in the background. */
   static create(
     plainTexts: StoredTexts,
     protectedTexts: StoredTexts,
@@ -35,7 +35,7 @@ export class SharedPreferenceHelper {
     return this.valueIn(texts, key);
   }
 
-  /** Tells whether the platform has stored the value; later reads give it in any case. */
+  /** Resolves to whether the platform has stored the value; later reads return it in any case. */
   async write<T>(key: StoredKey<T, unknown>, value: NoInfer<T>): Promise<boolean> {
     const texts = this.textsOf(key);
     const text = textOf(key, value);
@@ -43,7 +43,7 @@ export class SharedPreferenceHelper {
     return texts.set(key.name, text);
   }
 
-  /** Makes the new value from the present one, and gives it back as soon as reads see it. */
+  /** Computes a new value from the current one, and returns it as soon as reads see it. */
   async update<T, Absent>(key: StoredKey<T, Absent>, change: (value: T | Absent) => NoInfer<T>): Promise<T> {
     const texts = this.textsOf(key);
     await texts.loaded;
@@ -69,7 +69,7 @@ export class SharedPreferenceHelper {
     try {
       return parse(key.schema, isText(key) ? text : JSON.parse(text));
     } catch (error) {
-      // Errors quote what can't be read.
+      // Parse errors quote the text.
       const reported = protectedKeys.has(key.name) ? new Error("What it holds is secret") : error;
       const reason = key.damage ?? `The stored preference ${key.name} is unreadable and counts as absent`;
       this.reportError(reported, reason);

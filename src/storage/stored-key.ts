@@ -1,11 +1,11 @@
 import type { GenericSchema } from "valibot";
 
-/** One stored value: its name on the phone, what it must look like, and what a read gives while it is absent. */
+/** A stored value: its name on the phone, its schema, and what a read returns while it is absent. */
 export interface StoredKey<T, Absent = undefined> {
   readonly name: string;
   readonly schema: GenericSchema<unknown, T>;
   readonly absent: Absent;
-  /** What crash reports call a value that is stored and can't be read. */
+  /** The crash reports' reason if the stored value can't be read. */
   readonly damage?: string;
 }
 

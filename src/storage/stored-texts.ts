@@ -1,18 +1,18 @@
 import type { ReportError } from "../base/report-error";
 
-/** New texts by name. Nothing stands for a text that is removed. */
+/** New texts by name; `undefined` for a removed text. */
 export type TextChanges = ReadonlyMap<string, string | undefined>;
 
 /** A platform's store of texts by name. */
 export interface PlatformTexts {
   load(): Promise<ReadonlyMap<string, string>>;
-  /** Stores all of the changes, or none where the app is killed on the way. Later calls take effect later. */
+  /** Stores all of the changes, or none if the app is killed meanwhile. Later calls take effect later. */
   store(changes: TextChanges): Promise<void>;
 }
 
 /**
- * The texts of one platform store: read in bulk once, and kept in memory. Whatever one step of the running code changes
- * is stored together. A run that can't reach them goes on from memory alone, so that nothing unread is overwritten.
+ * The texts of one platform store: loaded once, and kept in memory. All changes of one synchronous step are stored
+ * together. If the store can't be read, the run uses memory alone, so that no stored text is overwritten unread.
  */
 export class StoredTexts {
   readonly loaded: Promise<void>;
@@ -33,7 +33,7 @@ export class StoredTexts {
     return this.texts.get(name);
   }
 
-  /** Tells whether the platform has stored the text; memory holds it in any case. */
+  /** Resolves to whether the platform has stored the text; memory has it in any case. */
   set(name: string, text: string): Promise<boolean> {
     this.texts.set(name, text);
     return this.store(name);

@@ -5,7 +5,7 @@ import type {
   RemoteConfigService,
 } from "./remote-config-service";
 
-/** Remote configuration of a build that has none: the defaults. */
+/** The remote configuration of a build that has none: defaults only. */
 export class BuiltInConfig implements RemoteConfigService {
   protected fetched: FetchedConfig = {};
   private defaults: RemoteConfigDefaults = {};

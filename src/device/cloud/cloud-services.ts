@@ -5,12 +5,12 @@ export interface AnalyticsService {
   setCurrentScreen(name: string): void;
   setUserId(id: string): void;
   setUserProperty(name: string, value: string): void;
-  /** The service's own id of this installation, which says nothing of the device or the player. */
+  /** The service's own id of this installation, which identifies neither the device nor the player. */
   getAppInstanceId(): Promise<string>;
   setConsents(consents: Readonly<Record<string, boolean>>): Promise<void>;
 }
 
-/** A social network's events, which it measures its advertisements by. */
+/** Events for a social network, which measures its advertisements by them. */
 export interface SocialEvents {
   logEvent(name: string, parameters: EventParameters, valueToSum?: number): void;
   logPurchase(amount: number, currency: string, parameters: EventParameters): void;
@@ -24,15 +24,15 @@ export interface AdRevenue {
   readonly placement: string;
 }
 
-/** Tells which advertisement an installation came from. */
+/** Finds out which advertisement an installation came from. */
 export interface AttributionService {
-  /** Starts in the production environment, with the phone's own ad attribution handled too. */
+  /** Starts in the production environment, including the phone's own ad attribution. */
   start(appToken: string, socialAppId: string, sessionParameters: EventParameters): void;
-  /** The app came to the front, or left it. */
+  /** The app came to the foreground, or left it. */
   onResume(): void;
   onPause(): void;
   trackEvent(eventToken: string): void;
-  /** `source` is the ads service that says so. */
+  /** `source` is the ads service that reports it. */
   trackAdRevenue(source: string, revenue: AdRevenue): void;
   sharePartnerOptions(partner: string, options: Readonly<Record<string, string>>): void;
 }
@@ -41,31 +41,31 @@ export interface CrashReporter {
   recordError(error: Error, reason?: string): Promise<void>;
 }
 
-/** What a push message says to the app, beside what the phone shows. */
+/** What a push message tells the app, besides what the phone shows. */
 export interface PushMessage {
-  /** The page that it leads to. */
+  /** The page that it opens. */
   readonly uri?: string;
   /** Its label for analytics. */
   readonly cmd?: string;
 }
 
 export interface PushService {
-  /** The player's answer to whether the game may write to them. */
+  /** Passes on whether the player allows messages. */
   allowMessages(isAllowed: boolean): void;
   /**
-   * What this device is reached by, as soon as the player allows messages. Whoever knows it can write to them: it
-   * belongs in no log.
+   * The token for sending messages to this device, as soon as the player allows them. Anyone who has it can write to
+   * the player, so never log it.
    */
   getToken(): Promise<string | undefined>;
-  /** A message has come while the app is open; the phone doesn't show it. */
+  /** Called when a message arrives while the app is open; the phone doesn't show it. */
   onMessage(listener: (message: PushMessage) => void): void;
-  /** The player has tapped a message, and so launched the app or brought it back. */
+  /** Called when the player has tapped a message, which launched the app or brought it back. */
   onMessageOpenedApp(listener: (message: PushMessage) => void): void;
 }
 
 /**
- * The outside services that this build has accounts with. What would go to a missing one stays in the app's own
- * log. None of them lets its troubles out into the app, unless it answers with a promise.
+ * The outside services that this build has accounts with. Calls for a missing one go only to the app's own log. Their
+ * errors never reach the app, except through a returned promise.
  */
 export interface CloudServices {
   readonly analytics?: AnalyticsService;

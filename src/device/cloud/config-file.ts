@@ -2,8 +2,8 @@ import { parseObject } from "../../base/parse-object";
 import type { FetchedConfig } from "./remote-config-service";
 
 /**
- * Remote configuration out of a static file, which holds one JSON object. Values that the app reads as JSON texts may
- * be written as plain JSON.
+ * Remote configuration from a static file with one JSON object. Values that the app reads as JSON texts may be
+ * written as plain JSON.
  */
 export async function fetchConfigFile(address: string, timeout: number): Promise<FetchedConfig> {
   const response = await fetch(address, { cache: "no-cache", signal: AbortSignal.timeout(timeout) });

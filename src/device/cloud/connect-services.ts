@@ -19,19 +19,19 @@ import type { ConfigSource, RemoteConfigService } from "./remote-config-service"
 
 export interface ConnectedServices extends CloudServices {
   readonly config: RemoteConfigService;
-  /** Passes the player's answer on to all. Before it, none of them learns anything. */
+  /** Passes the player's consent on to all services. Before that, none of them receives anything. */
   allow(isAllowed: boolean): void;
 }
 
 const isPhone = Capacitor.isNativePlatform();
 
-/** Where remote configuration comes from: "firebase", or the address of a file. Not a built one: devices keep those. */
+/**
+ * The source of remote configuration: "firebase", or the address of a file. Not one in the build: devices cache
+ * those.
+ */
 const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
 
-/**
- * Those that this build has settings for; the code of the others isn't even in it. What would go to a missing one stays
- * in the app's own log.
- */
+/** Connects the services that this build has settings for; the code of the others isn't even in it. */
 export function connectServices(onTrouble: (error: unknown) => void): ConnectedServices {
   const held: Pick<HeldService<object>, "allow">[] = [];
   const hold = <T extends object>(connect: () => Promise<T & Switchable>): T => {

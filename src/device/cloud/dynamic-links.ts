@@ -1,13 +1,13 @@
 import type { AppPlugin } from "@capacitor/app";
 
-/** Links as the platform delivers them: the phone's app links, or the address that the browser was opened with. */
+/** Links from the platform: the phone's app links, or the address that the browser was opened with. */
 export class PlatformLinks {
   constructor(
     private readonly app: Pick<AppPlugin, "addListener" | "getLaunchUrl">,
     private readonly pageAddress: string,
   ) {}
 
-  /** Hands over the link that opened the app, and each one that arrives while it runs. */
+  /** Passes on the link that opened the app, and each one that arrives while it runs. */
   async listen(onLink: (link: string) => void): Promise<void> {
     const opensPage = leadsSomewhere(this.pageAddress);
     if (opensPage) onLink(this.pageAddress);
@@ -22,5 +22,5 @@ export class PlatformLinks {
   }
 }
 
-/** The bare address of the app doesn't. */
+/** False for the app's bare address. */
 const leadsSomewhere = (link: string): boolean => new URL(link).pathname !== "/";

@@ -16,7 +16,7 @@ export class FirebaseAnalyticsService implements AnalyticsService, Switchable {
 
   async allow(isAllowed: boolean): Promise<void> {
     if (isAllowed && !this.isStarted) await this.startInBrowser();
-    // A browser that the service never ran in has nothing to stop.
+    // If the service never ran in this browser, there is nothing to stop.
     if (this.isStarted) await FirebaseAnalytics.setEnabled({ enabled: isAllowed });
   }
 
@@ -28,7 +28,7 @@ export class FirebaseAnalyticsService implements AnalyticsService, Switchable {
 
   setUserProperty = (key: string, value: string) => FirebaseAnalytics.setUserProperty({ key, value });
 
-  /** Browsers' installations have none, and a phone may take for ever: what waits for it goes on without. */
+  /** Browsers have none, and a phone may never answer: callers then continue without it. */
   async getAppInstanceId(): Promise<string> {
     if (!Capacitor.isNativePlatform()) return "";
     return (await inTime(FirebaseAnalytics.getAppInstanceId()))?.appInstanceId ?? "";
@@ -49,7 +49,7 @@ export class FirebaseAnalyticsService implements AnalyticsService, Switchable {
       import("firebase/app"),
     ]);
     startFirebase();
-    // The app names its pages itself.
+    // The app reports its pages itself.
     initializeAnalytics(getApp(), { config: { send_page_view: false } });
     this.isStarted = true;
   }

@@ -1,7 +1,10 @@
 import { Capacitor } from "@capacitor/core";
 import { getApps, initializeApp } from "firebase/app";
 
-/** As the services' console gives it to web apps, in JSON. Phones' projects bring their own: there it says "phone". */
+/**
+ * The services' JSON configuration for web apps, from their console. For phones it is "phone": their projects have
+ * their own.
+ */
 const configuration = import.meta.env.VITE_FIREBASE ?? "{}";
 
 export function startFirebase(): void {

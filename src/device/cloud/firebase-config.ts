@@ -2,14 +2,17 @@ import { FirebaseRemoteConfig, GetValueSource } from "@capacitor-firebase/remote
 import type { Switchable } from "./held-service";
 import type { ConfigSource, FetchedConfig } from "./remote-config-service";
 
-/** The service keeps its own copy. What it has fetched is kept with the app's, so that both begin alike. */
+/**
+ * The service keeps its own copy. Fetched values are also stored with the app's, so that both kinds of source start
+ * alike.
+ */
 export class FirebaseConfigSource implements ConfigSource, Switchable {
   async allow(isAllowed: boolean): Promise<void> {
     if (isAllowed) (await import("./firebase-app")).startFirebase();
   }
 
   async fetch(timeout: number): Promise<FetchedConfig> {
-    // How often is the app's own business.
+    // The app decides how often to fetch.
     await FirebaseRemoteConfig.setSettings({
       fetchTimeoutInSeconds: timeout / 1000,
       minimumFetchIntervalInSeconds: 0,

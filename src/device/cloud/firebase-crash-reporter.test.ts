@@ -24,7 +24,7 @@ test.each([
 map@[native code]`,
     names: ["update", ""],
   },
-])("an error is reported with its way through the code on $phone", async ({ stack, names }) => {
+])("an error is reported with its stack trace on $phone", async ({ stack, names }) => {
   await new FirebaseCrashReporter().recordError(errorWith("a is not a function", stack), "PuzzleGame update");
   expect(FirebaseCrashlytics.recordException).toHaveBeenLastCalledWith({
     message: "PuzzleGame update: TypeError: a is not a function",
@@ -35,7 +35,7 @@ map@[native code]`,
   });
 });
 
-test("a report quotes no text that the game couldn't read", async () => {
+test("a report doesn't quote texts that the game couldn't parse", async () => {
   await new FirebaseCrashReporter().recordError(
     errorWith(`Unexpected token 's', "{"token":secret" is not valid JSON`, ""),
   );
@@ -44,7 +44,7 @@ test("a report quotes no text that the game couldn't read", async () => {
   });
 });
 
-test("a refusal also drops what the phone has kept for later", async () => {
+test("refusing consent also deletes reports that the phone has stored", async () => {
   const reporter = new FirebaseCrashReporter();
   await reporter.allow(true);
   expect(FirebaseCrashlytics.deleteUnsentReports).not.toHaveBeenCalled();

@@ -5,7 +5,7 @@ import type { Switchable } from "./held-service";
 export class FirebaseCrashReporter implements CrashReporter, Switchable {
   async allow(isAllowed: boolean): Promise<void> {
     await FirebaseCrashlytics.setEnabled({ enabled: isAllowed });
-    // The phone has kept what it noted until then.
+    // The phone has stored reports up to now.
     if (!isAllowed) await FirebaseCrashlytics.deleteUnsentReports();
   }
 
@@ -14,19 +14,19 @@ export class FirebaseCrashReporter implements CrashReporter, Switchable {
     const stacktrace = framesOf(error.stack?.replace(text, ""));
     await FirebaseCrashlytics.recordException({
       message: [reason, withoutQuotes(text)].filter(Boolean).join(": "),
-      // Without any, the service notes where it was called.
+      // Without one, the service adds the stack of this call.
       ...(stacktrace.length > 0 && { stacktrace }),
     });
   }
 }
 
-/** Whatever can't read a text quotes it. It may be one of the player's secrets. */
+/** Parse errors quote the text, which may be one of the player's secrets. */
 const withoutQuotes = (text: string): string => text.replace(/".*"/s, '"…"');
 
 /** "    at play (https://localhost/assets/game.js:1:2345)", or "play@capacitor://localhost/assets/game.js:1:2345". */
 const frame = /^(?: *at )?(.*?)[ (@]*\w+:\/\/[^/]*\/(.+):(\d+)\)?$/;
 
-/** Built files have a few long lines: the place in the line goes where the service expects the line. */
+/** Built files have a few long lines, so the column is sent as the line number. */
 const framesOf = (stack = ""): StackFrame[] =>
   stack.split("\n").flatMap((line) => {
     const [, functionName, fileName, place] = frame.exec(line) ?? [];

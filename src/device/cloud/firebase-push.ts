@@ -7,18 +7,18 @@ import type { PushMessage, PushService } from "./cloud-services";
 import type { Switchable } from "./held-service";
 import { phonePush } from "./phone-push";
 
-/** What phones and browsers each do in their own way. */
+/** The parts of push messages that differ between phones and browsers. */
 export interface DevicePush {
   getToken(): Promise<{ token: string }>;
   deleteToken(): Promise<unknown>;
-  /** Hands over what came with a message that the player has tapped. */
+  /** Passes on the data of a message that the player has tapped. */
   onTap(listener: (data: unknown) => void): Promise<unknown>;
 }
 
 const text = fallback(optional(string()), undefined);
 const messageSchema = fallback(object({ uri: text, cmd: text }), {});
 
-/** Its name on the device. */
+/** A preference's name on the device. */
 const hasToken = "push_has_token";
 
 export class FirebasePushService implements PushService, Switchable {
@@ -34,12 +34,12 @@ export class FirebasePushService implements PushService, Switchable {
   }
 
   async allowMessages(isAllowed: boolean): Promise<void> {
-    // Messages to all players reach whoever has one: that takes no server of ours.
+    // Messages to all players go to every device with a token, without a server of ours.
     this.decide(isAllowed ? this.fetchToken() : undefined);
     await (isAllowed ? this.token : this.deleteToken());
   }
 
-  /** A device that doesn't tell it has said so when messages were allowed. */
+  /** If the device refuses a token, that was reported when messages were allowed. */
   getToken = () => this.token.catch(() => undefined);
 
   async onMessage(listener: (message: PushMessage) => void): Promise<void> {
@@ -57,7 +57,7 @@ export class FirebasePushService implements PushService, Switchable {
     return (await this.device.getToken()).token;
   }
 
-  /** Phones that once had one make themselves another at each start. Those that had none ask nobody. */
+  /** Phones that once had a token make a new one at each start. Devices that never had one make no request. */
   private async deleteToken(): Promise<void> {
     if ((await Preferences.get({ key: hasToken })).value) await this.device.deleteToken();
   }

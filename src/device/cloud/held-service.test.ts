@@ -16,7 +16,7 @@ function setUp(log = async (_: string) => {}) {
   return { heard, onTrouble, connect, service, log: (text: string) => service.front.log(text) };
 }
 
-test("what happens before the player agrees is told afterwards, in its order", async () => {
+test("calls from before the player's consent are sent afterwards, in order", async () => {
   const { heard, connect, service, log } = setUp();
   const first = log("1");
   void log("2");
@@ -40,7 +40,7 @@ test("a refusal reaches the service and nothing else does, until the player chan
   expect(heard).toEqual(["stop", "begin", "3", "stop"]);
 });
 
-test("a failing service answers with nothing, and its callers hear no more of it", async () => {
+test("calls to a failing service return `undefined`, and its errors don't reach the callers", async () => {
   const { onTrouble, service, log } = setUp(async () => {
     throw new Error("broken");
   });

@@ -1,14 +1,14 @@
-/** What a connection to an outside service can do beside its work. */
+/** What every connection to an outside service can do besides its work. */
 export interface Switchable {
-  /** Lets the service begin, or tells it that the player wants no more of it. */
+  /** Starts the service, or tells it that the player has refused consent. */
   allow(isAllowed: boolean): Promise<void>;
 }
 
 type Call = (...parameters: unknown[]) => unknown;
 
 /**
- * An outside service that may learn nothing before the player has agreed. Until then its calls wait; where the player
- * refuses, they are forgotten. Its troubles stay here: a call to a failing service answers with nothing.
+ * An outside service that may receive nothing before the player's consent. Until then its calls wait; if the player
+ * refuses, they are dropped. Errors stay here: a call to a failing service returns `undefined`.
  */
 export class HeldService<T extends object> {
   private connection: Promise<T & Switchable> | undefined;
@@ -22,7 +22,7 @@ export class HeldService<T extends object> {
     private readonly onTrouble: (error: unknown) => void,
   ) {}
 
-  /** Speaks like the service. */
+  /** Has the service's own methods. */
   readonly front = new Proxy({} as T, {
     get:
       (_, name) =>
@@ -36,12 +36,12 @@ export class HeldService<T extends object> {
       },
   });
 
-  /** The player's answer. They may change their mind. */
+  /** Passes on the player's consent, which they may change later. */
   allow(isAllowed: boolean): void {
     const earlier = this.service;
     const service = this.switched(isAllowed);
     this.decide(service);
-    // What has waited longest comes first.
+    // Waiting calls go first.
     this.service = earlier.then(() => service);
   }
 

@@ -7,7 +7,7 @@ import { type AttributionPlugin, InstallAttribution } from "./install-attributio
 
 const load = createRequire(import.meta.url);
 
-/** The plugin's own code, over a phone that notes what reaches it. */
+/** The plugin's own code, running on a phone that records the calls. */
 function installed() {
   const sent: unknown[] = [];
   const exec = (
@@ -39,7 +39,7 @@ function installed() {
   };
 }
 
-test("what happens before the player agrees reaches the attribution, too, once it has started", async () => {
+test("events from before the player's consent reach the attribution, too, once it has started", async () => {
   const { sent, service } = installed();
   const { front } = service;
   front.trackEvent("abc123");

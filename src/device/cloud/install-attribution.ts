@@ -1,7 +1,7 @@
 import type { AdRevenue, AttributionService, EventParameters } from "./cloud-services";
 import type { Switchable } from "./held-service";
 
-/** What `com.adjust.sdk` puts into the window of a phone's app. Its calls answer nothing. */
+/** What `com.adjust.sdk` adds to the window of a phone's app. Its methods return nothing. */
 export interface AttributionPlugin {
   readonly Adjust: {
     enable(): void;
@@ -29,7 +29,7 @@ export interface AttributionPlugin {
 
 export class InstallAttribution implements AttributionService, Switchable {
   private begin!: () => void;
-  /** What the service is told before that is lost. */
+  /** The service loses what it is sent before it has started. */
   private readonly hasStarted = new Promise<void>((resolve) => {
     this.begin = resolve;
   });
@@ -42,7 +42,7 @@ export class InstallAttribution implements AttributionService, Switchable {
     else Adjust.disable();
   }
 
-  /** The phone's own ad attribution is handled unless somebody objects. */
+  /** The phone's own ad attribution is on by default. */
   start(appToken: string, socialAppId: string, sessionParameters: EventParameters): void {
     const { Adjust, AdjustConfig } = this.plugin;
     for (const [key, value] of Object.entries(sessionParameters))
@@ -53,7 +53,7 @@ export class InstallAttribution implements AttributionService, Switchable {
     this.begin();
   }
 
-  /** The plugin sees for itself when the app comes and goes. */
+  /** The plugin tracks the app's lifecycle itself. */
   onResume(): void {}
   onPause(): void {}
 

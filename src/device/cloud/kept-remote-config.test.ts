@@ -21,7 +21,7 @@ function setUp(file: () => Response) {
   return { clock, kept, fetched, start };
 }
 
-test("fetched values come before defaults, and last for the next start", async () => {
+test("fetched values override defaults, and are kept for the next start", async () => {
   const { clock, fetched, start } = setUp(() =>
     Response.json({ game_reborn_config: { count: 1 }, price: "12", note: "new" }),
   );
@@ -45,7 +45,7 @@ test("fetched values come before defaults, and last for the next start", async (
   expect(fetched).toHaveBeenCalledTimes(2);
 });
 
-test("what can't be read leaves everything as it was", async () => {
+test("an unreadable answer changes nothing", async () => {
   const answers = [
     Response.json({ price: 12 }),
     new Response("<!doctype html>"),

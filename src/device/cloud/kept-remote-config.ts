@@ -9,7 +9,7 @@ const keptTextSchema = pipe(string(), parseJson(), keptSchema);
 
 const storeKey = "remote_config_fetched";
 
-/** Remote configuration that lasts from one start to the next. */
+/** Remote configuration that is kept between runs. */
 export class KeptRemoteConfig extends BuiltInConfig {
   private fetchedAt = 0;
 
@@ -29,7 +29,7 @@ export class KeptRemoteConfig extends BuiltInConfig {
 
   override async fetchAndActivate({ timeout, minimumInterval }: FetchLimits): Promise<void> {
     const age = this.clock.now() - this.fetchedAt;
-    // A negative age comes from a clock that was set back.
+    // The age is negative if the clock was set back.
     if (age >= 0 && age < minimumInterval) return;
     const values = await this.source.fetch(timeout);
     if (!values) return;

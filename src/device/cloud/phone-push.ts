@@ -2,7 +2,7 @@ import { Preferences } from "@capacitor/preferences";
 import { FirebaseMessaging } from "@capacitor-firebase/messaging";
 import type { DevicePush } from "./firebase-push";
 
-/** Its name on the device. */
+/** A preference's name on the device. */
 const latestTap = "push_latest_tap";
 
 export const phonePush: DevicePush = {
@@ -14,7 +14,7 @@ export const phonePush: DevicePush = {
     }),
 };
 
-/** An Android app that comes back from the list of recent ones is told once more of the tap that had launched it. */
+/** An Android app that is reopened from the list of recent ones receives the tap that launched it once more. */
 async function isNew(id = ""): Promise<boolean> {
   const { value } = await Preferences.get({ key: latestTap });
   await Preferences.set({ key: latestTap, value: id });

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { phoneWith } from "../../../tests/support/phone-with";
 
 const calls: unknown[] = [];
-/** A plugin's method that notes its call. */
+/** A plugin's method that records its call. */
 const noted =
   (name: string, answer = {}) =>
   (options: object) => {
@@ -36,7 +36,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("analytics on a phone begins and ends with the player's consent, and holds nobody up", async () => {
+test("analytics on a phone starts and stops with the player's consent, and never blocks the caller", async () => {
   const { FirebaseAnalyticsService } = await import("./firebase-analytics");
   const analytics = new FirebaseAnalyticsService();
   await analytics.allow(true);
@@ -56,7 +56,7 @@ test("analytics on a phone begins and ends with the player's consent, and holds 
   expect(await id).toBe("");
 });
 
-test("of remote configuration, only what was set outside is taken", async () => {
+test("only remote values are taken from the remote configuration, not defaults", async () => {
   const { FirebaseConfigSource } = await import("./firebase-config");
   const source = new FirebaseConfigSource();
   await source.allow(true);
@@ -67,7 +67,7 @@ test("of remote configuration, only what was set outside is taken", async () => 
   ]);
 });
 
-test("the social network learns of events with their sums, and of purchases", async () => {
+test("the social network receives events with their sums, and purchases", async () => {
   const { SocialNetwork } = await import("./social-network");
   const social = new SocialNetwork();
   await social.allow(true);

@@ -7,15 +7,15 @@ export interface FetchLimits {
 }
 
 /**
- * Values by name that are tuned from outside. A read answers the fetched value, else the default, else the
- * empty text or 0.
+ * Named values that can be tuned remotely. A read returns the fetched value, else the default, else an empty text or
+ * 0.
  */
 export interface RemoteConfigService {
-  /** Puts in force what an earlier run fetched. */
+  /** Activates the values that an earlier run has fetched. */
   restore(): Promise<void>;
   /** Replaces all defaults at once. */
   setDefaults(defaults: RemoteConfigDefaults): void;
-  /** Does nothing while the last fetch is younger than the minimum interval. Rejects when a fetch fails. */
+  /** Does nothing if the last fetch is younger than the minimum interval. Rejects if a fetch fails. */
   fetchAndActivate(limits: FetchLimits): Promise<void>;
   getString(key: string): string;
   getInt(key: string): number;
@@ -23,10 +23,10 @@ export interface RemoteConfigService {
   getAll(): Record<string, string>;
 }
 
-/** All values that are set outside, as texts. */
+/** All remote values, as texts. */
 export type FetchedConfig = Readonly<Record<string, string>>;
 
 export interface ConfigSource {
-  /** In milliseconds. Answers with nothing where the player doesn't want it asked. */
+  /** The timeout is in milliseconds. Resolves to `undefined` without the player's consent. */
   fetch(timeout: number): Promise<FetchedConfig | undefined>;
 }

@@ -5,7 +5,7 @@ import type { Switchable } from "./held-service";
 
 export class SocialNetwork implements SocialEvents, Switchable {
   async allow(isAllowed: boolean): Promise<void> {
-    // iOS asks players about that itself: `ios-tracking.ts` passes on what they say.
+    // iOS asks players itself: `ios-tracking.ts` passes on their answer.
     if (Capacitor.getPlatform() === "android") {
       await (isAllowed
         ? FacebookAnalytics.enableAdvertiserTracking()
