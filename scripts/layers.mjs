@@ -1,5 +1,5 @@
-/** The folders of src/ from the ground up. A folder imports only from itself and from the floors below its own. */
-export const floors = [
+/** The folders of src/, lowest layer first. A folder imports only from itself and from lower layers. */
+export const layers = [
   ["base"],
   ["device"],
   ["storage", "texts"],

@@ -16,7 +16,7 @@ beforeAll(async () => {
 
 afterAll(() => studio?.close());
 
-/** Opens one of the screens that can be photographed, in a language with long words. */
+/** Opens one of the screens of `npm run screens`, in a language with long words. */
 async function reach(name: string): Promise<StillPhone> {
   const screen = Object.values(groups)
     .flatMap(Object.entries)
@@ -26,33 +26,33 @@ async function reach(name: string): Promise<StillPhone> {
   return phone;
 }
 
-/** Lets time pass until this has gone. */
-async function seeOff(phone: StillPhone, part: Locator): Promise<void> {
+/** Lets time pass until this has disappeared. */
+async function waitUntilGone(phone: StillPhone, part: Locator): Promise<void> {
   while (await part.isVisible()) await phone.wait(100);
 }
 
-/** Runs in the page: what lies in front, and can't be tapped, not even after scrolling to it. */
-function findLost(): string[] {
+/** Runs in the page. Finds buttons of the top route that can't be tapped, even after scrolling to them. */
+function findUnreachable(): string[] {
   const front = [...document.querySelectorAll(".route:not([data-phase=leaving])")].at(-1);
   const buttons = [...(front?.querySelectorAll("button, a, input, textarea") ?? [])];
-  const isLost = (button: Element) => {
+  const isUnreachable = (button: Element) => {
     button.scrollIntoView({ block: "nearest", inline: "nearest" });
-    // A link may take two lines.
+    // A link may span two lines.
     const [{ left, right, top, bottom }] = button.getClientRects() as unknown as [DOMRect];
     const isCutOff = left < 0 || top < 0 || right > innerWidth || bottom > innerHeight;
     return isCutOff || !button.contains(document.elementFromPoint((left + right) / 2, (top + bottom) / 2));
   };
-  const lost = buttons.filter(
-    (button) => button.checkVisibility({ checkVisibilityCSS: true }) && isLost(button),
+  const unreachable = buttons.filter(
+    (button) => button.checkVisibility({ checkVisibilityCSS: true }) && isUnreachable(button),
   );
-  // Nobody can scroll these.
+  // Players can't scroll these back.
   const moved = [...document.querySelectorAll("html, body, #app, .route")].filter(
     (frame) => frame.scrollTop > 0,
   );
-  return [...lost, ...moved].map((element) => element.outerHTML.slice(0, 200));
+  return [...unreachable, ...moved].map((element) => element.outerHTML.slice(0, 200));
 }
 
-/** Runs in the page: texts of what lies in front that are longer than their room. */
+/** Runs in the page. Finds texts of the top route that don't fit into their space. */
 function findTooLong(): (string | null)[] {
   const front = [...document.querySelectorAll(".route:not([data-phase=leaving])")].at(-1);
   const texts = [...(front?.querySelectorAll(".fit-text") ?? [])];
@@ -61,10 +61,10 @@ function findTooLong(): (string | null)[] {
     .map((text) => text.textContent);
 }
 
-const lowWindows = [
+const shortWindows = [
   { width: 320, height: 454 },
   { width: 360, height: 512 },
-  // An enlarged page.
+  // A zoomed page.
   { width: 277, height: 492 },
 ];
 
@@ -90,30 +90,30 @@ test.for([
   { screen: "chests", end: ".dialog-close-place" },
   { screen: "gifts", end: ".dialog-close-place" },
   { screen: "profile", end: ".dialog-close-place" },
-])("in low windows, all of $screen can be tapped, and its texts find room", async ({ screen, end }) => {
+])("in short windows, all buttons of $screen can be tapped, and its texts fit", async ({ screen, end }) => {
   const phone = await reach(screen);
-  for (const window of lowWindows) {
+  for (const window of shortWindows) {
     await phone.page.setViewportSize(window);
     const message = `${window.width} × ${window.height}`;
     const seen = async () => {
       await phone.wait(300);
-      return [...(await phone.page.evaluate(findLost)), ...(await phone.page.evaluate(findTooLong))];
+      return [...(await phone.page.evaluate(findUnreachable)), ...(await phone.page.evaluate(findTooLong))];
     };
-    // On a busy machine, texts may find their size later.
+    // On a busy machine, texts may get their size later.
     await expect.poll(seen, { message }).toEqual([]);
   }
   if (end) {
     const button = phone.page.locator(end).last();
     await button.tap();
-    await seeOff(phone, button);
+    await waitUntilGone(phone, button);
   }
   await phone.page.context().close();
 });
 
-/** How phones tell that their keyboard covers the window's lower part. */
+/** What different phones do when their keyboard covers the lower part of the window. */
 const keyboards = {
-  "makes the window lower": (phone: StillPhone) => phone.page.setViewportSize({ width: 360, height: 300 }),
-  "lies over the page": (phone: StillPhone) =>
+  "makes the window shorter": (phone: StillPhone) => phone.page.setViewportSize({ width: 360, height: 300 }),
+  "covers the page": (phone: StillPhone) =>
     phone.page.evaluate(() => {
       Object.defineProperty(visualViewport, "height", { value: 300 });
       visualViewport?.dispatchEvent(new Event("resize"));
@@ -123,24 +123,27 @@ const keyboards = {
 test.for([
   { screen: "rating-comment", field: ".rating textarea", button: ".rating-button" },
   { screen: "profile", field: ".profile-name input", button: ".profile-confirm" },
-])("whoever writes in $screen sees it, and can send it", async ({ screen, field, button }) => {
-  for (const [way, open] of Object.entries(keyboards)) {
-    const phone = await reach(screen);
-    const dialog = phone.page.locator(".theme-dialog").last();
-    const { width } = (await dialog.boundingBox()) ?? {};
-    await phone.press(field);
-    await open(phone);
-    await phone.wait(400);
-    const bottomOf = async (selector: string) => {
-      const { y = 0, height = 0 } = (await phone.page.locator(selector).boundingBox()) ?? {};
-      return y + height;
-    };
-    expect(await bottomOf(field), way).toBeLessThan(300);
-    expect((await dialog.boundingBox())?.width, way).toBe(width);
-    await phone.page.locator(button).scrollIntoViewIfNeeded();
-    expect(await bottomOf(button), way).toBeLessThan(300);
-    await phone.press(button);
-    await seeOff(phone, dialog);
-    await phone.page.context().close();
-  }
-});
+])(
+  "with the keyboard open, players see what they type in $screen, and can send it",
+  async ({ screen, field, button }) => {
+    for (const [way, open] of Object.entries(keyboards)) {
+      const phone = await reach(screen);
+      const dialog = phone.page.locator(".theme-dialog").last();
+      const { width } = (await dialog.boundingBox()) ?? {};
+      await phone.press(field);
+      await open(phone);
+      await phone.wait(400);
+      const bottomOf = async (selector: string) => {
+        const { y = 0, height = 0 } = (await phone.page.locator(selector).boundingBox()) ?? {};
+        return y + height;
+      };
+      expect(await bottomOf(field), way).toBeLessThan(300);
+      expect((await dialog.boundingBox())?.width, way).toBe(width);
+      await phone.page.locator(button).scrollIntoViewIfNeeded();
+      expect(await bottomOf(button), way).toBeLessThan(300);
+      await phone.press(button);
+      await waitUntilGone(phone, dialog);
+      await phone.page.context().close();
+    }
+  },
+);
