@@ -1,5 +1,5 @@
 import { Capacitor } from "@capacitor/core";
-import { reaction } from "mobx";
+import { reaction, when } from "mobx";
 import { systemClock } from "../base/clock";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
@@ -9,6 +9,7 @@ import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { areAvailable, makeWayForNewVersion, startAnew } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
+import { routePaths } from "../navigation/route-paths";
 import type { RouteStore } from "../navigation/route-store";
 import { Log } from "../reporting/log";
 import { preferenceKeys } from "../storage/preference-keys";
@@ -62,14 +63,25 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     // Browsers don't repeat a request that was never answered, and older ones none that failed. A fresh page does.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
     if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(areAvailable(files)))) {
-      // A language mustn't interrupt a move. Whoever waits for a page may well go on tapping.
-      if (!isAwaited) await untilCalm(systemClock);
+      // A language can wait until the game is over. For a page, the player is waiting.
+      while (!isAwaited && !(await isIdle(routes)));
       await startAnew();
     }
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");
     if (isAwaited) showCommonToast(S.load_failed_network);
   });
+}
+
+const { guide, endless, casualGame, challenge, activityGame } = routePaths;
+const games = [guide, endless, casualGame, challenge, activityGame];
+
+/** Resolves when no game is open and nobody touches the screen. Returns false if a game was opened meanwhile. */
+async function isIdle(routes: RouteStore): Promise<boolean> {
+  const isIdle = () => !routes.stack.some(({ request }) => games.some((game) => game.match(request.name)));
+  await when(isIdle);
+  await untilCalm(systemClock);
+  return isIdle();
 }
 
 /** The start picture turns into the first page. */
