@@ -13,10 +13,10 @@ const calendarEventSchema = object({
 });
 export type ChallengeCalendarGameEvent = InferOutput<typeof calendarEventSchema>;
 
-/** Entry by entry, so that one that can't be read costs no other. */
+/** Entries are parsed one by one, so that an unreadable one doesn't affect the others. */
 export const storedCalendar = storedKey("challenge_calendar_event", array(unknown()), []);
 
-/** Entries that this version can't read stay as they are: another one may. */
+/** Also returns the entries that this version can't read, to be stored again: another version may read them. */
 export function readCalendar(entries: readonly unknown[]) {
   const read = entries.map((entry) => ({ entry, result: safeParse(calendarEventSchema, entry) }));
   return {
@@ -25,7 +25,7 @@ export function readCalendar(entries: readonly unknown[]) {
   };
 }
 
-/** The days on which the challenge was won, by their texts. */
+/** The dates on which the challenge was won. */
 export const finishedDays = (events: readonly ChallengeCalendarGameEvent[]): ReadonlySet<string> =>
   new Set(events.filter(({ list }) => list.includes(finished)).map(({ date }) => date));
 

@@ -5,11 +5,11 @@ import { Injector } from "../base/injector";
 import { AppLifecycle } from "../device/app-lifecycle";
 
 interface DaysFollower {
-  /** `isBack`: the player has been away, and comes back to the app. */
+  /** `isBack`: the player has just returned to the app. */
   refresh(isBack?: boolean): void;
 }
 
-/** Lets a store look at the date whenever it may be another one: phones keep a page alive for days. */
+/** Refreshes a store whenever the date may have changed: phones keep a page open for days. */
 export function followDays<T extends DaysFollower>(store: T): T {
   const app = Injector.provide(AppLifecycle);
   reaction(

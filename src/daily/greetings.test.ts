@@ -42,7 +42,7 @@ function setUp({ dailyGift = false, isSettled = true, hasAds = true } = {}) {
   return { greetings, signIn, opened, change };
 }
 
-test("the sign-in opens when a video is ready and the player at home, and only then uses up its answer", async () => {
+test("the sign-in opens once a video is ready and the player is at home, and only then counts as shown", async () => {
   const { signIn, opened, change } = setUp();
   await change({ isAtHome: false });
   await change({ hasVideo: true });
@@ -53,13 +53,13 @@ test("the sign-in opens when a video is ready and the player at home, and only t
   expect(opened).toEqual(["sign-in"]);
 });
 
-test("where there are no videos the sign-in waits for none", async () => {
+test("without ads, the sign-in doesn't wait for a video", async () => {
   const { opened, change } = setUp({ hasAds: false });
   await change({});
   expect(opened).toEqual(["sign-in"]);
 });
 
-test("the chests come first where they are wanted, and the sign-in when they have gone", async () => {
+test("if the chests are switched on, they open first, and the sign-in after them", async () => {
   const { opened, change } = setUp({ dailyGift: true });
   await change({ hasVideo: true });
   expect(opened).toEqual(["chests"]);
@@ -67,7 +67,7 @@ test("the chests come first where they are wanted, and the sign-in when they hav
   expect(opened).toEqual(["chests", "sign-in"]);
 });
 
-test("a player who goes on while a dialog's code comes doesn't meet it elsewhere", async () => {
+test("a dialog doesn't open if the player has left home while its code was loading", async () => {
   const { signIn, opened, change } = setUp();
   signIn.load = () => change({ isAtHome: false });
   await change({ hasVideo: true });
@@ -76,7 +76,7 @@ test("a player who goes on while a dialog's code comes doesn't meet it elsewhere
   expect(signIn.isDue).not.toHaveBeenCalled();
 });
 
-test("after a game the sign-in opens for players who look back", async () => {
+test("after a game, the sign-in opens while the player looks at the result", async () => {
   const { greetings, opened, change } = setUp();
   await change({ isAtHome: false, hasVideo: true });
   await greetings.afterGame(() => false);

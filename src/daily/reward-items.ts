@@ -12,7 +12,7 @@ interface RewardItem {
   readonly picture: string;
 }
 
-/** From how many coins on a picture shows more of them. */
+/** The pictures for amounts of coins, each with the smallest amount that it is used for. */
 const piles: readonly [coins: number, picture: string][] = [
   [200, "assets/images/purchase/ic_coin_purchase_4.webp"],
   [100, "assets/images/signin/coins_100.webp"],
@@ -23,7 +23,7 @@ const piles: readonly [coins: number, picture: string][] = [
   [0, "assets/images/purchase/ic_coin_purchase_1.webp"],
 ];
 
-/** What a reward holds, piece by piece, as the player sees it in their skin. */
+/** The items of a reward, with the pictures of the player's skin. */
 export function rewardItems(reward: LevelReward): RewardItem[] {
   const pictures = rewardPictures(Injector.provide(ThemeStore).gameTheme);
   const pile = piles.find(([coins]) => reward.coin >= coins)?.[1] ?? pictures.coin;

@@ -3,7 +3,7 @@ import type { LevelReward } from "../economy/level-reward";
 import { rewardItems } from "./reward-items";
 import "./reward-row.css";
 
-/** What a reward holds, side by side. It pops up. */
+/** The items of a reward, side by side. They pop up. */
 export const RewardRow = ({ reward, rowRef }: { reward: LevelReward; rowRef?: Ref<HTMLDivElement> }) => (
   <div ref={rowRef} className="reward-row">
     {rewardItems(reward).map(({ kind, amount, picture }) => (

@@ -1,2 +1,2 @@
-/** Where rewards fly to from a dialog over home: the shop is the first of its tabs. */
+/** Where rewards fly to from a dialog on top of home: the shop is the first tab. */
 export const shopTab = (): Element | null => document.querySelector(".main-tab-icon");

@@ -12,7 +12,7 @@ import { segments } from "./tasks/wheel";
 
 afterEach(() => vi.unstubAllEnvs());
 
-/** One run of the app on a phone that keeps these texts. `paid` hears of every payment. */
+/** Starts the app on a phone with these stored texts. `paid` is called for every payment. */
 async function open(texts: MemoryTexts, clock: ManualClock, paid: (source: string, coins: number) => void) {
   const services = {
     preferences: preferencesOn(texts, clock),
@@ -36,7 +36,7 @@ async function open(texts: MemoryTexts, clock: ManualClock, paid: (source: strin
 
 type Run = Awaited<ReturnType<typeof open>>;
 
-/** Plays enough to finish every task, and claims whatever there is, more often than there is something. */
+/** Plays enough to finish every task, and claims every reward, more often than allowed. */
 async function visit({ tasks, signIn, chests }: Run, now: number): Promise<void> {
   tasks.refresh();
   signIn.signIn(false);
@@ -66,7 +66,7 @@ async function visit({ tasks, signIn, chests }: Run, now: number): Promise<void>
   }
 }
 
-test("in a year of days, each day pays once, with summer time and with a phone that is sometimes off", async () => {
+test("each day of a year pays once, despite summer time and days without a visit", async () => {
   vi.stubEnv("TZ", "Europe/Berlin");
   const random = seededRandom(3);
   const texts = new MemoryTexts();
@@ -83,15 +83,15 @@ test("in a year of days, each day pays once, with summer time and with a phone t
     }
     streak += 1;
     paid = [];
-    // From the first minute of the day to the last.
+    // Some visits are in the first and the last minutes of the day.
     const hours = [random() < 0.3 ? 0 : 12 * random(), random() < 0.3 ? 23.99 : 12 + 11 * random()];
     for (const hour of hours) {
       clock.wind(new Date(2026, 0, day, 0, 60 * hour).getTime() - clock.now());
-      // Often the page of days ago is still there.
+      // Otherwise the page of an earlier visit is still open.
       if (random() < 0.4) run = await open(texts, clock, note);
       await visit(run, clock.now());
     }
-    // The third chest was drawn, and the app killed before it opened.
+    // The third chest was drawn, but the app was killed before it opened.
     run = await open(texts, clock, note);
 
     const from = (source: string) =>

@@ -5,7 +5,7 @@ import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { S } from "../../texts/s";
 
-/** The way from an activity to the trophies that it gives. */
+/** An activity's button for the trophies page. */
 export const AchievementBtn = () => (
   <TapEffectBtn
     aria-label={S.achievement_title}

@@ -16,14 +16,14 @@ const fewestShelves = 5;
 
 interface AchievementPageProps {
   needBack?: boolean;
-  /** The activities that give the next trophies: their plants stand in the dark, where the trophies will. */
+  /** The activities that give the next trophies. Outlines of their plants mark the free places. */
   toCome: readonly string[];
 }
 
-/** The player's trophies on their shelves, as a page of its own or as one of home's tabs. */
+/** The player's trophies on shelves, as a page of its own or as one of home's tabs. */
 export const AchievementPage = observer(({ needBack = false, toCome }: AchievementPageProps) => {
   const { awards } = provideAchievementStore();
-  // There is always room for one more.
+  // There is always an empty place for the next one.
   const shelves = Math.max(fewestShelves, Math.floor(awards.length / perShelf) + 1);
   return (
     <div className="awards">
@@ -61,7 +61,7 @@ const outlineOf = (activity: string) =>
 
 const Award = ({ award: { r, t, d } }: { award: AchievementModel }) => {
   const packed = usePackPicture(r ? `activity_asset/${r}` : undefined);
-  // Until its pack has come, a seedling stands there.
+  // A trophy shows a seedling until its pack is loaded.
   const picture = r ? packed : addressOf("assets/images/activity/activity_res_empty.webp");
   return (
     <figure className="award">

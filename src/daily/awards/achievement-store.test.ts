@@ -14,7 +14,7 @@ function start(stored: readonly string[]) {
   return { texts, clock, reportError, store: new AchievementStore(preferencesOn(texts), clock, reportError) };
 }
 
-test("an award is raised, never lowered, and keeps its day; the next time is another award", async () => {
+test("an award can rise but not fall, and keeps its date; each run of an activity has its own", async () => {
   const { store, clock } = start([]);
   await store.addOrUpdateAward(award);
   clock.wind(50 * second);
@@ -27,7 +27,7 @@ test("an award is raised, never lowered, and keeps its day; the next time is ano
   ]);
 });
 
-test("a picture that comes late is added, and stays", async () => {
+test("a picture that loads late is added to its award, and stays", async () => {
   const { store } = start([]);
   await store.addOrUpdateAward({ ...award, r: null, t: null });
   await store.addOrUpdateAward(award);
@@ -35,7 +35,7 @@ test("a picture that comes late is added, and stays", async () => {
   expect(store.awards).toEqual([{ ...award, d: 50 }]);
 });
 
-test("an entry that can't be read costs no other, and is still there after the next award", async () => {
+test("an unreadable entry doesn't affect the others, and is still stored after the next award", async () => {
   const { store, texts, reportError } = start(['{"id":"sea","i":1,"d":7}', '{"id":"sea"}', "{"]);
   await store.ready;
   expect(store.awards).toEqual([{ id: "sea", i: 1, d: 7, r: null, t: null, o: null }]);

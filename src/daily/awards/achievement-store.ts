@@ -14,11 +14,11 @@ const achievementModelSchema = object({
   i: whole,
   /** When the award was first earned, in seconds since the epoch. */
   d: whole,
-  /** The picture's path below the folder of the activities' packs. Nothing until the pack has come. */
+  /** The picture's path in the folder of the activities' packs; `null` until the pack is loaded. */
   r: nullish(string(), null),
   /** The activity's title, in the language in which it was earned. */
   t: nullish(string(), null),
-  /** The activity comes back: which time it was. */
+  /** Activities come back: which run of it this was. */
   o: nullish(whole, null),
 });
 
@@ -29,7 +29,7 @@ export type AchievementModel = Readonly<InferOutput<typeof achievementModelSchem
 export class AchievementStore {
   @observableRef accessor awards: readonly AchievementModel[] = [];
   readonly ready: Promise<void>;
-  /** Stored texts that this version can't read. Another one may. */
+  /** Stored entries that this version can't read. They are kept, since another version may. */
   private readonly unreadable: string[] = [];
 
   constructor(
@@ -40,7 +40,7 @@ export class AchievementStore {
     this.ready = this.init();
   }
 
-  /** Adds a trophy, raises it, or brings its picture. It keeps its date and its first title. */
+  /** Adds a trophy, raises its stage, or adds its picture. It keeps its date and its first title. */
   async addOrUpdateAward(award: Omit<AchievementModel, "d">): Promise<void> {
     await this.ready;
     const old = this.awards.find(({ id, o }) => id === award.id && o === award.o);

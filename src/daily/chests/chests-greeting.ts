@@ -5,7 +5,7 @@ import { provideDailyRewardStore } from "./provide-daily-reward-store";
 
 const load = () => import("./daily-reward-dialog");
 
-/** The day's chests greet players where remote configuration wants that. */
+/** Opens the day's chests by themselves, if the remote configuration says so. */
 export const chestsGreeting = (remoteConfig: Pick<RemoteConfigUtils, "read">): Greeting => ({
   mayCome: async () => remoteConfig.read(HomeUiConfig).dailyGift,
   load,

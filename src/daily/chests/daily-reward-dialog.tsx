@@ -30,7 +30,7 @@ export const showDailyRewardDialog = (): Promise<void> =>
     isUnasked: true,
   });
 
-/** The further down, the more it holds. */
+/** Each chest holds more than the one before. */
 const chests = [1, 2, 3].map((number) => addressOf(`assets/images/signin/daily_reward_${number}.webp`));
 
 const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
@@ -39,7 +39,7 @@ const DailyRewardDialog = observer(({ close }: { close: () => void }) => {
   const room = useRef<HTMLDivElement>(null);
   useEffect(() => {
     void logOpened();
-    // What a chest holds is the player's, also when they don't wait for it.
+    // A player who closes the dialog early gets the reward, too.
     return () => store.openReward();
   }, [store]);
 

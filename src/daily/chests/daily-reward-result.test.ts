@@ -18,12 +18,12 @@ test.each([
   ).toEqual(coins);
 });
 
-test("a chest waits between drawing and opening", () => {
+test("a chest is pending once it is drawn, until it is opened", () => {
   const drawn = claimReward(closedChests, 1, () => 0);
   expect([closedChests, drawn, openReward(drawn, 1)].map(getNotOpenRewardIndex)).toEqual([-1, 1, -1]);
 });
 
-test("a chest that was drawn pays no second time where nobody knows any more whether it was opened", () => {
+test("a drawn chest doesn't pay twice if it isn't known whether it was opened", () => {
   const opened = openReward(
     claimReward(closedChests, 0, () => 0),
     0,

@@ -23,7 +23,7 @@ const dailyRewardResultSchema = pipe(
   }),
   transform(({ rewards, isOpenedList }) => ({
     rewards,
-    // Where nobody knows, a chest pays no second time.
+    // If it isn't known, a drawn chest counts as opened, so that it can't pay twice.
     isOpenedList: isOpenedList.map((isOpened, index) => isOpened ?? rewards[index] !== null),
   })),
 );
@@ -40,7 +40,7 @@ export const dailyRewardContent = storedKey("daily_reward_content", dailyRewardR
 
 /** Draws what a closed chest holds. */
 export function claimReward(chests: DailyRewardResult, index: number, random: Random): DailyRewardResult {
-  // One number for each chest, whichever is drawn.
+  // Always takes one random number for each chest, whichever is drawn.
   const coins = [10 + 20 * random(), 20 + 20 * random(), 30 + 20 * random()].map(Math.trunc);
   const coin = (coins[index] ?? 0) * (index === 0 ? 1 : 2);
   return { ...chests, rewards: replaced(chests.rewards, index, rewardOf({ coin })) };

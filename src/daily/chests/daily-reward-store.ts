@@ -36,7 +36,7 @@ export class DailyRewardStore {
     this.ready = this.init();
   }
 
-  /** Answers yes on the first call of a day, which sets up its chests: the dialog then opens by itself. */
+  /** Returns true on the first call of a day, which also closes the chests again: the dialog then opens by itself. */
   async isAutoShowDialog(): Promise<boolean> {
     await this.ready;
     const { clock, preferences } = this.services;
@@ -68,13 +68,13 @@ export class DailyRewardStore {
     const [time = 0, chests] = await Promise.all([
       preferences.read(preferenceKeys.dailyRewardLastTime),
       preferences.read(dailyRewardContent),
-      // What a chest holds must be paid in the moment in which it opens.
+      // Rewards are paid at once when a chest opens, so coins and props have to be loaded.
       coins.ready,
       props.ready,
     ]);
     this.autoShowDialogTime = time;
     this.show(chests);
-    // The last run may have ended between drawing and opening.
+    // The app may have been closed between drawing and opening.
     this.openReward();
   }
 

@@ -9,16 +9,16 @@ import { RewardRow } from "../reward-row";
 import "./reward-anim-widget.css";
 
 interface RewardAnimWidgetProps {
-  /** What opens. */
+  /** The closed gift. */
   picture: string;
-  /** Where it has lain until now. */
+  /** The gift's element on the page, where the animation starts. */
   origin: () => Element | null | undefined;
   reward: LevelReward;
-  /** Gets what shows the reward. */
+  /** Receives the element that shows the reward. */
   onClaim: (from: Element | null) => unknown;
 }
 
-/** A gift comes from its place, wobbles, swells and bursts, and what it holds pops out of it. */
+/** A gift moves in from its place, wobbles, swells and bursts, and the reward pops out of it. */
 export function RewardAnimWidget({ picture, origin, reward, onClaim }: RewardAnimWidgetProps) {
   const gift = useRef<HTMLSpanElement>(null);
   const row = useRef<HTMLDivElement>(null);

@@ -16,8 +16,8 @@ import { startRatingGuide } from "./rating-guide";
 import { showRatingDialog, showThankYouDialog } from "./rating-guide-dialog";
 
 /**
- * Asks for a rating if it is time to, and if there is somebody to answer to: a store, or an address for feedback. Called
- * in moments in which the player is happy.
+ * Asks for a rating if one is due and there is a store or a feedback address to send it to. Called when the player has
+ * reason to be happy.
  */
 export const askForRating = async (): Promise<boolean> =>
   (hasStore() || deployment.supportAddress !== "") &&
@@ -28,7 +28,7 @@ export const askForRating = async (): Promise<boolean> =>
     rateApp,
   });
 
-/** Hands the player's words to their mail app. Answers whether there is one. */
+/** Opens the player's mail app with their comment. Returns whether that worked. */
 async function contactSupport(comment: string): Promise<boolean> {
   try {
     const { deviceCountry: country, timezone, language } = await DevicesUtils.getDeviceInfo();

@@ -3,7 +3,7 @@ import { feedbackLink, formatContactContent } from "./feedback-mail";
 
 afterEach(() => vi.unstubAllEnvs());
 
-test("the mail says who writes from where, and leaves out what nobody knows", () => {
+test("the mail lists the player's account, device and region, and leaves out what is unknown", () => {
   vi.stubEnv("TZ", "Europe/Berlin");
   const sender = { device: "Maker - One", country: "DE", timezone: "Europe/Berlin", language: "de" };
   const winter = new Date(2026, 0, 5);
@@ -19,7 +19,7 @@ test("the mail says who writes from where, and leaves out what nobody knows", ()
   expect(formatContactContent({ ...sender, uid: "", installedAt: 0 }, winter)).not.toMatch(/Userid|Install/);
 });
 
-test("what the player writes can't leave its place in the address", () => {
+test("the player's comment can't change other parts of the address", () => {
   const app = { platform: "android", name: "App", version: "1.2.3", build: "45" };
   const link = new URL(feedbackLink("help@play.example", app, "info\n", "Cool & fun?\n#1&bcc=me"));
   expect(link.pathname).toBe("help@play.example");

@@ -1,9 +1,9 @@
 import { DateTimeUtils } from "../../base/calendar";
 
 interface Sender {
-  /** The account's public id; empty while there is none. */
+  /** The account's public id; empty if there is none yet. */
   readonly uid: string;
-  /** 0 where nobody knows. */
+  /** 0 if unknown. */
   readonly installedAt: number;
   readonly device: string;
   readonly country: string;
@@ -18,7 +18,7 @@ interface AppVersion {
   readonly build: string;
 }
 
-/** What the support needs to know beside the player's own words. */
+/** What the support team needs to know besides the player's comment. */
 export function formatContactContent(sender: Sender, now: Date): string {
   const hoursFromUtc = Math.trunc(-now.getTimezoneOffset() / 60);
   const { uid, installedAt, device, country, timezone, language } = sender;
@@ -46,7 +46,7 @@ export const feedbackSubject = ({ platform, name, version, build }: AppVersion):
 
 /** The address that opens the player's mail app with everything filled in. */
 export function feedbackLink(address: string, app: AppVersion, content: string, comment: string): string {
-  // Mails end their lines in this way.
+  // Mails use these line endings.
   const body = `\n\n${content}\n\n${comment}`.replaceAll("\n", "\r\n");
   return `mailto:${address}?subject=${encodeURIComponent(feedbackSubject(app))}&body=${encodeURIComponent(body)}`;
 }

@@ -11,8 +11,8 @@ import { S } from "../../texts/s";
 import "./rating-guide-dialog.css";
 
 /**
- * Resolves with the stars; those who give fewer than five may say why. What can't be sent stays before them:
- * `onComment` answers whether it could.
+ * Resolves with the number of stars. Players who give fewer than five can add a comment; it stays on the screen if it
+ * can't be sent. `onComment` returns whether it was.
  */
 export const showRatingDialog = (
   onComment: (comment: string) => Promise<boolean>,

@@ -17,7 +17,7 @@ function installed() {
     rateApp: vi.fn(async () => {}),
     reportError: vi.fn(),
   };
-  /** What is asked after so many milliseconds more. */
+  /** Returns whether the player is asked after this many more milliseconds. */
   const after = (milliseconds: number, stars?: number) => {
     clock.wind(milliseconds);
     answers[0] = stars;
@@ -26,7 +26,7 @@ function installed() {
   return { ...services, after };
 }
 
-test("the question comes after a day, again after a week, and never after five stars", async () => {
+test("players are asked after a day, again after a week, and never again after giving five stars", async () => {
   const { after, rateApp } = installed();
   expect([await after(day - 1), await after(1, 3)]).toEqual([false, true]);
   expect([await after(7 * day - 1), await after(1, 5)]).toEqual([false, true]);
@@ -34,7 +34,7 @@ test("the question comes after a day, again after a week, and never after five s
   expect(await after(100 * day)).toBe(false);
 });
 
-test("a store that can't be reached is tried again after a week", async () => {
+test("if the store can't be reached, the player is asked again after a week", async () => {
   const { after, rateApp, reportError } = installed();
   rateApp.mockRejectedValueOnce(new Error("no store"));
   expect([await after(day, 5), await after(7 * day, 5), await after(7 * day, 5)]).toEqual([

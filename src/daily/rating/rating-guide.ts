@@ -10,7 +10,7 @@ interface RatingServices {
   readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx">;
   readonly clock: Clock;
-  /** Resolves with the stars that the player gives; with nothing when they don't. */
+  /** Resolves with the number of stars, or `undefined` if the player gives none. */
   readonly askForStars: () => Promise<number | undefined>;
   readonly thank: () => Promise<void>;
   readonly rateApp: () => Promise<unknown>;
@@ -18,14 +18,14 @@ interface RatingServices {
 }
 
 /** In milliseconds. */
-const youngestInstallation = day;
-const longestSilence = 7 * day;
+const firstQuestionAfter = day;
+const nextQuestionAfter = 7 * day;
 
 const platforms: Readonly<Record<string, string>> = { ios: "i", android: "a" };
 
 /**
- * Asks the player how many stars the game deserves: not on their first day, and at most once a week. Who gives five is
- * led to the store, and is never asked again. Answers whether it was time to ask.
+ * Asks the player how many stars the game deserves: not on their first day, and at most once a week. A player who gives
+ * five is sent to the store and never asked again. Returns whether the question was due.
  */
 export async function startRatingGuide(services: RatingServices): Promise<boolean> {
   const { preferences, analytics, clock, askForStars, thank, rateApp, reportError } = services;
@@ -35,7 +35,7 @@ export async function startRatingGuide(services: RatingServices): Promise<boolea
     preferences.read(preferenceKeys.firstInstallTime),
     preferences.read(preferenceKeys.ratingLastPopAt),
   ]);
-  if (isDone || now - installedAt < youngestInstallation || now - lastPopAt < longestSilence) {
+  if (isDone || now - installedAt < firstQuestionAfter || now - lastPopAt < nextQuestionAfter) {
     Log.d(`rating done:${isDone} firstInstallTime:${installedAt} lastPopTime:${lastPopAt}`, "Daily");
     return false;
   }

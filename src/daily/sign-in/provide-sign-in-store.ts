@@ -13,7 +13,7 @@ export const provideSignInStore = (): SignInStore =>
     return followDays(new SignInStore({ ...services, remind: remindOf }));
   });
 
-/** Today's reminders have done their work; tomorrow has its own. */
+/** Replaces today's reminders with tomorrow's. */
 async function remind({ clock, settings, remoteConfig }: AppServices, coins: number): Promise<void> {
   const worker = new WorkerUtil(clock, settings);
   await worker.cancelSignInNotifications();

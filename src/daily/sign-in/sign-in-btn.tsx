@@ -5,7 +5,7 @@ import { openLate } from "../../navigation/open-late";
 import { S } from "../../texts/s";
 import { provideSignInStore } from "./provide-sign-in-store";
 
-/** Home's way to the reward of the day. A red dot says that it waits. */
+/** Home's button for the daily reward. A red dot shows that it can be claimed. */
 export const SignInBtn = observer(() => {
   const [store] = useState(provideSignInStore);
   const open = () => openLate(import("./sign-in-dialog"), ({ showSignInDialog }) => showSignInDialog("user"));

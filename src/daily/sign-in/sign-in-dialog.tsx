@@ -46,10 +46,10 @@ const SignInDialog = observer(({ from, close }: { from: string; close: () => voi
     analytics.logEventEx("signin_dlg_imp", { itemCategory: from });
     analytics.logEvent("daily_prompt_imp");
   }, [store, from, analytics]);
-  // It may lie open past midnight.
+  // The dialog may stay open past midnight, and then counts as shown on the new day.
   useEffect(() => store.markShown(), [store, store.nextRewardAt]);
 
-  /** Two fingers can reach both buttons: the day waits for its video. */
+  /** Two fingers can press both buttons: during the video, the other one does nothing. */
   const isWatching = useRef(false);
   const onClickClaim = async (withVideo: boolean) => {
     if (isWatching.current) return;

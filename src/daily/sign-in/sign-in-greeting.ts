@@ -5,7 +5,7 @@ import { provideSignInStore } from "./provide-sign-in-store";
 
 const load = () => import("./sign-in-dialog");
 
-/** The sign-in waits for a video, which doubles its reward. One that comes too late at home is there after a game. */
+/** Waits for a video, which can double the reward. If the player has left home by then, it opens after a game. */
 export const signInGreeting = (
   consent: Pick<Consent, "isSettled">,
   ads: Pick<AdsStore, "hasAds" | "isRewardVideoLoaded">,

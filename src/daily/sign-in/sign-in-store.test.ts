@@ -60,7 +60,7 @@ test.each([
   await vi.waitFor(() => expect(texts.texts.get("signin_continues_days")).toBe(`${days}`));
 });
 
-test("a clock that is wrong for a while pays no day twice, and costs nobody their streak", async () => {
+test("with a clock that is wrong for a while, no day pays twice and the streak isn't lost", async () => {
   const { store, clock, coins } = start(at(4, 8), 4, at(5, 9));
   await store.ready;
   const visits = [
@@ -81,7 +81,7 @@ test("a clock that is wrong for a while pays no day twice, and costs nobody thei
   expect(coins.rewarded).toHaveBeenCalledTimes(5);
 });
 
-test("a video that goes on past midnight earns the reward for which it was begun, and the streak goes on", async () => {
+test("a video that ends after midnight earns the reward of the day before, and the streak continues", async () => {
   const { store, clock } = start(at(4, 8), 3, at(5, 23, 59));
   await store.ready;
   const askedAt = clock.now();

@@ -12,25 +12,25 @@ interface SignInServices {
   readonly coins: Pick<CoinStore, "ready" | "rewarded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
   readonly clock: Clock;
-  /** Tells the player tomorrow evening what waits for them, in coins. */
+  /** Schedules tomorrow's notifications, which say how many coins can be claimed. */
   readonly remind: (coins: number) => unknown;
 }
 
-/** Coins of the first to the fifth day in a row. Every further day pays as much as the fifth. */
+/** Coins for the first to the fifth day in a row. Every later day pays as much as the fifth. */
 export const dayRewards = [10, 20, 30, 40, 100] as const;
 
-/** A claim with a video pays so many times the coins. */
+/** Watching a video multiplies the coins by this. */
 export const videoMultiple = 2;
 
-/** In days: more are not believed of a phone's storage. */
+/** In days. A longer stored streak is taken for damaged. */
 const longestStreak = 1000;
 
 /**
- * The reward for coming back each day. A calendar day without a claim begins the streak anew. Each day pays once, and
- * no day is forgotten, whatever a clock says that is wrong for a while.
+ * The reward for coming back each day. A calendar day without a claim ends the streak. The days with a claim are all
+ * stored, so that a clock that is wrong for a while neither pays a day twice nor ends the streak.
  */
 export class SignInStore {
-  /** There is nothing more to claim today; nor before the last claim is known. */
+  /** Today's reward is claimed. Also true until the claims are loaded. */
   @observable accessor todaySignIn = true;
   /** Calendar days in a row with a claim. */
   @observable accessor continuesSignInDays = 0;
@@ -40,14 +40,14 @@ export class SignInStore {
   private isReady = false;
   /** The numbers of all days with a claim. */
   private days: ReadonlySet<number> = new Set();
-  /** When the dialog was last on the screen in this run. */
+  /** When the dialog was last shown since the app started. */
   private shownAt = 0;
 
   constructor(private readonly services: SignInServices) {
     this.ready = this.init();
   }
 
-  /** The day, from 1 to 5, whose reward the next claim pays. */
+  /** Which day's reward the next claim pays, from 1 to 5. */
   @computed get currentSelectedDay(): number {
     return Math.min(this.continuesSignInDays + 1, dayRewards.length);
   }
@@ -58,8 +58,8 @@ export class SignInStore {
   }
 
   /**
-   * Claims and pays the reward of the day on which the player asked for it: midnight may pass during their video. Gives
-   * back its coins, 0 where there is none to claim.
+   * Claims and pays the reward of the day on which the player asked for it: midnight may pass during the video. Returns
+   * its coins, or 0 if it is already claimed.
    */
   @action signIn(withVideo: boolean, askedAt = this.services.clock.now()): number {
     this.lookAt(askedAt);
@@ -77,12 +77,12 @@ export class SignInStore {
     return reward;
   }
 
-  /** The player has the dialog before them: it doesn't open by itself today. */
+  /** The player sees the dialog, so it won't open by itself today. */
   markShown(): void {
     this.shownAt = this.services.clock.now();
   }
 
-  /** Answers yes once a day, while there is something to claim: the dialog then opens by itself. */
+  /** Returns true once a day, if the reward isn't claimed yet: the dialog then opens by itself. */
   async isAutoShowSignDialog(): Promise<boolean> {
     await this.ready;
     this.refresh();
@@ -103,7 +103,7 @@ export class SignInStore {
     this.nextRewardAt = DateUtil.nextMidnight(now) + 1000;
   }
 
-  /** All around a day. Later ones are there where the clock has been set back. */
+  /** Counts the days with a claim around this one. There are later ones if the clock has been set back. */
   private daysInARow(day: number): number {
     if (!this.days.has(day)) return 0;
     let [first, last] = [day, day];
@@ -118,7 +118,7 @@ export class SignInStore {
       preferences.read(preferenceKeys.signInLastTime),
       preferences.read(preferenceKeys.signInContinuesDays),
       preferences.read(preferenceKeys.signInDays),
-      // What is claimed must be paid in the same moment.
+      // Rewards are paid at once when they are claimed, so the coins have to be loaded.
       coins.ready,
     ]);
     this.isReady = true;

@@ -22,7 +22,7 @@ const names = ({ taskList }: DailyTask) => taskList.map(getTaskItemCategory);
 const progressOf = (day: DailyTask, name: string) =>
   day.taskList.find((task) => getTaskItemCategory(task) === name)?.progress;
 
-test("what is nearer to its prize comes first, and the rest keeps its order", () => {
+test("tasks with more progress come first, and the others keep their order", () => {
   const fresh = generalDailyTask(seededRandom(1));
   const fixed = [
     "daily_challenge",
@@ -43,7 +43,7 @@ test("what is nearer to its prize comes first, and the rest keeps its order", ()
   expect(progressOf(day, "score_3000")).toBeCloseTo(1100 / 3000);
 });
 
-test("prizes that wait come first, claimed ones last", () => {
+test("unclaimed prizes come first, claimed ones last", () => {
   const done = { ...scoreTask(1000), progress: 1 };
   const reward = rewardOf({ coin: 10 });
   const claimed: Task = { ...scoreTask(3000), progress: 1, reward, isOpened: true };
@@ -54,7 +54,7 @@ test("prizes that wait come first, claimed ones last", () => {
   expect(afterChallengeWin(drawn).taskList).toContainEqual({ ...challengeTask, progress: 1 });
 });
 
-test("a move counts for the tasks that ask for just that", () => {
+test("a move counts only for the tasks that it matches", () => {
   const fresh = { ...noTasks, taskList: [wipeTask(5, null), wipeTask(2, 5), wipeTask(10, 2)] };
   const first = afterWipe(fresh, 1, 5);
   expect(["combo", "line_5", "line_2"].map((name) => progressOf(first, name))).toEqual([0, 0.5, 0]);
@@ -63,7 +63,7 @@ test("a move counts for the tasks that ask for just that", () => {
   expect(progressOf(afterWipe(second, 3, 5), "line_5")).toBe(1);
 });
 
-test("a stored list is read with its gaps, but not with a task that nobody knows", () => {
+test("a stored list may lack optional values, but not contain an unknown task", () => {
   const read = (task: object) => parse(curDailyTask.schema, { taskList: [task] }).taskList[0];
   const stored = read({ taskType: "wipe", totalCount: 3, totalWipe: 4, count: 2, progress: null });
   expect(stored).toEqual({ ...wipeTask(3, 4), count: 2 });

@@ -17,9 +17,9 @@ import {
 
 const dailyTaskSchema = object({
   taskList: nullish(array(taskSchema), []),
-  /** Points of today's endless games. */
+  /** Points scored in today's endless games. */
   addScore: nullish(whole, 0),
-  /** Rounds that they completed. */
+  /** Rounds completed in them. */
   addRound: nullish(whole, 0),
 });
 
@@ -68,11 +68,11 @@ export const afterWipe = (day: DailyTask, combo: number, lines: number): DailyTa
 export const afterCasualWin = (day: DailyTask): DailyTask =>
   changed(day, "casual", (task) => reaching(task, 1));
 
-/** Each win earns a turn of the wheel, also the second of a day. */
+/** Every win earns a turn of the wheel, even a second one on the same day. */
 export const afterChallengeWin = (day: DailyTask): DailyTask =>
   changed(day, "challenge", () => ({ ...challengeTask, progress: 1 }));
 
-/** The day with another state of one of its tasks. */
+/** Replaces one of the day's tasks. */
 export const withTask = (day: DailyTask, old: Task, task: Task): DailyTask => ({
   ...day,
   taskList: inOrder(day.taskList.map((other) => (other === old ? task : other))),
@@ -81,7 +81,7 @@ export const withTask = (day: DailyTask, old: Task, task: Task): DailyTask => ({
 const reaching = <T extends Task>(task: T, progress: number): T =>
   isDone(task) ? task : { ...task, progress: Math.min(progress, 1) };
 
-/** The same day where nothing has come of it. */
+/** Returns the same object if no task has changed. */
 function changed<Type extends Task["taskType"]>(
   day: DailyTask,
   type: Type,

@@ -11,13 +11,13 @@ import "./grand-reward-card.css";
 
 interface GrandRewardCardProps {
   store: TaskStore;
-  /** Its box opens elsewhere. */
+  /** The box is being opened over the wheel. */
   isBoxAway: boolean;
   boxRef: Ref<HTMLImageElement>;
   onClaim: () => void;
 }
 
-/** What waits for those who do all tasks of the day. */
+/** The reward for completing all of the day's tasks. */
 export const GrandRewardCard = observer(({ store, isBoxAway, boxRef, onClaim }: GrandRewardCardProps) => {
   const { dailyTask, claimedGrandReward } = store;
   const [done, all] = [taskCompleteCount(dailyTask), dailyTask.taskList.length];

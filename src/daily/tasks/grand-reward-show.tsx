@@ -11,10 +11,13 @@ import { grandReward } from "./task-store";
 import "./grand-reward-show.css";
 
 interface GrandRewardShowProps {
-  /** Once a day the items fly into the box, to say what it holds. When it is claimed, it comes here, and they out of it. */
+  /**
+   * "present": once a day, the items fly into the box to show what it holds. "claim": the box comes here, and the items
+   * fly out of it.
+   */
   scene: "present" | "claim";
   box: { readonly current: Element | null };
-  /** Counts what lies here, one item after the other. */
+  /** Moves an item to its counter. Called for one item after the other. */
   count: (item: RewardKind, from: Element) => Promise<void>;
   onEnd: () => void;
 }
@@ -25,7 +28,7 @@ const beforeOpening = 400;
 /** The box opens first. */
 const beforeFlyingOut = 750;
 
-/** The four items of the grand reward on a band, in the wheel's place. Touches go through it. */
+/** The four items of the grand reward on a band, in place of the wheel. Touches pass through it. */
 export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewardShowProps) => {
   const isSeen = useHasArrived();
   const show = useRef<HTMLDivElement>(null);
@@ -36,7 +39,7 @@ export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewa
     if (chest.current && box.current) comeFrom(chest.current, box.current);
   }, [box]);
 
-  // A scene plays to its end, whatever its callbacks are by then.
+  // The callbacks aren't dependencies: new ones must not restart the scene.
   useEffect(() => {
     if (!isSeen) return;
     let isGone = false;

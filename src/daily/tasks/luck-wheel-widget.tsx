@@ -10,7 +10,7 @@ import "./luck-wheel-widget.css";
 
 interface LuckWheelWidgetProps {
   wheel: LuckWheel;
-  /** Prizes start their flight here. */
+  /** Where prizes fly off from. */
   pointerRef: Ref<HTMLImageElement>;
 }
 

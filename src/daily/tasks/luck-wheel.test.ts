@@ -10,7 +10,7 @@ import { scoreTask, type Task } from "./task";
 vi.mock("../../kit/toast", () => ({ showCommonToast: vi.fn() }));
 
 const task: Task = { ...scoreTask(1000), progress: 1 };
-/** These draw 10 coins, and among the big prizes 3 rotate. */
+/** This random number draws 10 coins, or 3 `rotate` from the big prizes alone. */
 const small = 0.3;
 
 async function start({ hasVideo = true, isRewarded = true, canRetry = false, isFirst = false } = {}) {
@@ -34,7 +34,7 @@ async function start({ hasVideo = true, isRewarded = true, canRetry = false, isF
     random: () => small,
   } as const;
   const wheel = new LuckWheel(services, showPaid);
-  /** Lets one turn of the wheel go by. */
+  /** Waits for one turn of the wheel to end. */
   const land = async () => {
     const { turn } = wheel;
     await vi.waitFor(() => expect(wheel.turn).not.toBe(turn));
@@ -55,8 +55,8 @@ async function start({ hasVideo = true, isRewarded = true, canRetry = false, isF
 const tenCoins = rewardOf({ coin: 10 });
 
 test.each([
-  ["the player's first prize is big, and paid at once", { isFirst: true }, { rotate: 3 }],
-  ["without a video there is nothing to ask", { hasVideo: false }, { coin: 10 }],
+  ["the player's first prize is a big one, and paid at once", { isFirst: true }, { rotate: 3 }],
+  ["without a video, the prize is paid at once", { hasVideo: false }, { coin: 10 }],
 ])("%s", async (_, situation, prize) => {
   const { wheel, opened, paid, showPaid } = await start(situation);
   expect(wheel.offer).toBeUndefined();
@@ -79,7 +79,7 @@ test.each([
   expect(paid()).toEqual([{ ...tenCoins, multiple: times }]);
 });
 
-test("another turn for a video takes the place of the first prize, and is paid without a question", async () => {
+test("another turn for a video replaces the first prize, and is paid at once", async () => {
   const { wheel, opened, land, paid } = await start({ canRetry: true });
   expect(wheel.offer?.canRetry).toBe(true);
   wheel.onChoose("retry");
@@ -88,7 +88,7 @@ test("another turn for a video takes the place of the first prize, and is paid w
   expect(paid()).toEqual([expect.objectContaining({ rotate: 3 })]);
 });
 
-test("a prize stays on its task when there is no video for another turn, or when the player leaves", async () => {
+test("a prize stays unclaimed if the video for another turn fails, or if the player leaves", async () => {
   const refused = await start({ canRetry: true, isRewarded: false });
   refused.wheel.onChoose("retry");
   await refused.opened;

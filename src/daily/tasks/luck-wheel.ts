@@ -17,25 +17,25 @@ interface WheelServices {
   readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logEventEx" | "logFbSearch">;
   readonly logAdBtn: (event: "imp" | "clk", category: string) => void;
-  /** Whether another turn is offered for a video, in place of doubling. */
+  /** Whether a video gives another turn instead of doubling the prize. */
   readonly canRetry: () => boolean;
   readonly clock: Clock;
   readonly random: Random;
 }
 
-/** What the player does with a prize. Who leaves the page finds the turn again. */
+/** What the player does with a prize. A player who leaves the page keeps the turn. */
 type Choice = "claim" | "double" | "retry" | "leave";
 
 /** In milliseconds. */
 export const turnTime = 1000;
 
-/** The wheel on one visit of the page: each finished task has one turn. */
+/** The wheel during one visit to the page. Each finished task earns one turn. */
 export class LuckWheel {
-  /** From which angle to which the wheel turns, in radians. */
+  /** The angles at which the wheel starts and stops, in radians. */
   @observableRef accessor turn = { start: 0, end: 0 };
-  /** From the tap until the prize is counted. Meanwhile the page can't be left. */
+  /** True from the tap until the prize has reached its counter. Meanwhile the page can't be left. */
   @observable accessor isBusy = false;
-  /** The prize that the player decides about, and whether another turn is on offer. */
+  /** The prize that the player decides about, and whether they can have another turn instead. */
   @observableRef accessor offer: { readonly reward: LevelReward; readonly canRetry: boolean } | undefined;
   /** The wheel has landed on one of the big prizes. */
   @observable accessor celebrateAnim = false;
@@ -44,7 +44,7 @@ export class LuckWheel {
 
   constructor(
     private readonly services: WheelServices,
-    /** Shows how a prize that is paid already gets to where it is counted. */
+    /** Animates a prize, which is already paid, on its way to its counter. */
     private readonly showPaid: (reward: LevelReward) => Promise<void>,
   ) {}
 
@@ -65,7 +65,7 @@ export class LuckWheel {
     this.choose(choice);
   }
 
-  /** The page closes, wherever the wheel is by then. */
+  /** Called when the page closes, whatever the wheel is doing. */
   leave(): void {
     this.isLeft = true;
     this.onChoose("leave");
@@ -76,7 +76,7 @@ export class LuckWheel {
   }
 
   private async play(task: Task): Promise<void> {
-    // An answer that comes after the turn is none.
+    // If the answer comes only after the turn, no video is offered.
     let hasVideo = false;
     void this.services.ads.isRewardVideoLoaded().then((isLoaded) => {
       hasVideo = isLoaded;
@@ -116,7 +116,7 @@ export class LuckWheel {
     return drawn;
   }
 
-  /** The player's first turn ever, and the first one for a video, only know big prizes. */
+  /** The player's first turn ever, and their first one for a video, always win a big prize. */
   private async isLucky(isRetry: boolean): Promise<boolean> {
     const { preferences } = this.services;
     const isFirst = isRetry ? preferenceKeys.isFirstClickTaskRetry : preferenceKeys.isFirstClickTaskClaim;
@@ -125,7 +125,7 @@ export class LuckWheel {
     return isLucky;
   }
 
-  /** Nobody asks about a big prize. */
+  /** Big prizes are claimed without asking. */
   private async ask(reward: LevelReward): Promise<Choice> {
     if (isTaskBigReward(reward)) return "claim";
     const { analytics, logAdBtn } = this.services;

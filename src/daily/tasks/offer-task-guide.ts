@@ -11,10 +11,10 @@ interface GameCanvas {
   interruptDragging(): void;
 }
 
-/** In milliseconds: the player sees first what the move did. */
+/** In milliseconds: time to see what the move has done. */
 const delay = 1500;
 
-/** The first time ever that a task is done during a game, the player is shown where its prize waits. */
+/** The first time that a player completes a task during a game, shows them where to claim its prize. */
 export function offerTaskGuide(game: GameCanvas, isPlayerFree: () => Promise<boolean>): Cancel {
   const tasks = provideTaskStore();
   const preferences = Injector.provide(SharedPreferenceHelper);

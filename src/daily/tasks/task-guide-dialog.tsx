@@ -12,7 +12,7 @@ import { AnalyticsUtil } from "../../reporting/analytics-util";
 import { S } from "../../texts/s";
 import "./task-guide-dialog.css";
 
-/** Points at the game's way to the tasks, which lies in this place of the screen. A tap anywhere closes it. */
+/** Points at the game's button for the tasks, at this place on the screen. A tap anywhere closes the dialog. */
 export function showTaskGuideDialog(button: Rect): Promise<void> {
   Injector.provide(AnalyticsUtil).logEvent("task_guide_dialog_imp");
   return DialogUtils.showFullScreenDialog<void>(

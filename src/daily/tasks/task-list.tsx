@@ -12,9 +12,9 @@ import "./task-list.css";
 
 interface TaskListProps {
   tasks: readonly Task[];
-  /** Turns the wheel for a task that is done. */
+  /** Turns the wheel for a finished task. */
   onOpen: (task: Task) => void;
-  /** Leads to where the task can be done. */
+  /** Opens the game in which the task can be done. */
   onPlay: (task: Task) => void;
 }
 
@@ -39,20 +39,20 @@ export const TaskList = ({ tasks, onOpen, onPlay }: TaskListProps) => (
   </ul>
 );
 
-/** A row that gets another place slides there, with its style: what `animate()` moves can lose its taps in Chromium. */
+/** Slides rows to their new places. Uses transitions, since in Chromium, rows moved by `animate()` can miss taps. */
 function useSlidingRows() {
   const list = useRef<HTMLUListElement>(null);
   const before = useRef<readonly HTMLElement[]>([]);
   useLayoutEffect(() => {
     const rows = Array.from(list.current?.querySelectorAll("li") ?? []);
     for (const [index, row] of rows.entries()) {
-      // All are of one height, so another row is where it was. A page that opens needn't be laid out for this.
+      // All rows are equally high, so the one now at the old index has the old offset. Opening needs no layout.
       const place = before.current.indexOf(row);
       const last = place !== index && rows[place];
       if (!last) continue;
       row.style.transition = "none";
       row.style.translate = `0 ${last.offsetTop - row.offsetTop}px`;
-      // From there on, the browser lets it slide.
+      // Forces a layout, so that the transition starts there.
       row.getBoundingClientRect();
       row.removeAttribute("style");
     }

@@ -32,7 +32,7 @@ import { TaskRewardAnimWidget } from "./task-reward-anim-widget";
 import { grandReward } from "./task-store";
 import "./task-page.css";
 
-/** Today's tasks, the luck wheel that they turn, and the grand reward for all of them. */
+/** Today's tasks, the luck wheel for which they earn turns, and the grand reward for all of them. */
 export const TaskPage = observer(() => {
   const page = useRef<HTMLElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
@@ -41,7 +41,7 @@ export const TaskPage = observer(() => {
   const [store] = useState(provideTaskStore);
   const [coinsFly, setCoinsFly] = useState(false);
   const [isClaiming, setClaiming] = useState(false);
-  // What is paid already is counted when it has landed.
+  // Prizes are already paid, but the counter waits until the flying coins have landed.
   const { balance } = Injector.provide(CoinStore);
   const countedCoins = useRef(balance);
   if (!coinsFly) countedCoins.current = balance;
@@ -129,7 +129,7 @@ function openWheel(showPaid: (reward: LevelReward) => Promise<void>): LuckWheel 
   );
 }
 
-/** A page that waits right under this one goes on as it was left. */
+/** Goes back if the page is directly below this one, so that it continues where the player left it. */
 function open(address: string): void {
   const routes = Injector.provide(RouteUtils);
   if (Injector.provide(RouteStore).stack.at(-2)?.isSamePath(address)) routes.pop();

@@ -1,7 +1,7 @@
 import type { CSSProperties } from "react";
 import "./task-progress-widget.css";
 
-/** How far a task is, from 0 to 1: a green bar with a mark at every seventh that it has reached. */
+/** A task's progress, from 0 to 1, as a green bar with a mark at every seventh that it has reached. */
 export const TaskProgressWidget = ({ progress }: { progress: number }) => (
   <span className="task-progress" style={{ "--progress": progress } as CSSProperties}>
     <span />

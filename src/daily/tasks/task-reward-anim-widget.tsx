@@ -13,13 +13,13 @@ interface TaskRewardAnimWidgetProps {
   onChoose: (choice: "claim" | "double" | "retry") => void;
 }
 
-/** The prize that the wheel has landed on, and what the player can do with it. Once they have chosen, it fades. */
+/** The prize that the wheel has landed on, with buttons to claim it. Fades out once the player has chosen. */
 export function TaskRewardAnimWidget({ offer, onChoose }: TaskRewardAnimWidgetProps) {
   const [shown, show] = useState(offer);
   if (offer && offer !== shown) show(offer);
   if (!shown) return null;
   const { reward, canRetry } = shown;
-  // The pressed button has a transition of its own.
+  // Transitions of the buttons bubble up to here, too.
   const hide = ({ target, currentTarget }: TransitionEvent<HTMLElement>) => {
     if (!offer && target === currentTarget) show(undefined);
   };

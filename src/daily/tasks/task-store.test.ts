@@ -30,7 +30,7 @@ function start(texts: Record<string, string> = {}, calendar: readonly unknown[] 
 
 const waiting = ({ dailyTask }: TaskStore) => dailyTask.taskList.filter(isWaiting).map(getTaskItemCategory);
 
-test("what the first game reports before the tasks have loaded counts too, and each finished task is told once", async () => {
+test("progress made before the tasks have loaded counts, and each finished task is logged once", async () => {
   const { tasks, logged } = start();
   tasks.updateScoreTask(900);
   await tasks.ready;
@@ -42,7 +42,7 @@ test("what the first game reports before the tasks have loaded counts too, and e
   expect(logged).toEqual(["score_1000", "round_1"]);
 });
 
-test("the wheel's last turn of the day is told when its prize is claimed", async () => {
+test("the wheel's last turn of the day is logged when its prize is claimed", async () => {
   const taskList = [1000, 3000].map((score) => ({ taskType: "score", score, progress: 1 }));
   const { tasks, logged } = start({
     task_cur_daily_time: `${noon}`,
@@ -57,7 +57,7 @@ test("the wheel's last turn of the day is told when its prize is claimed", async
   }
 });
 
-test("a challenge counts on its own day, also when it is won after midnight", async () => {
+test("a challenge counts for its own day, even if it is won after midnight", async () => {
   const { tasks, clock } = start();
   await tasks.ready;
   tasks.updateChallengeTask(noon - 24 * hour);
@@ -72,7 +72,7 @@ test("a challenge counts on its own day, also when it is won after midnight", as
   expect([waiting(tasks), tasks.dailyTask.addScore]).toEqual([["daily_challenge"], 0]);
 });
 
-test("a prize that is on the screen at midnight is paid, and the new day begins behind it", async () => {
+test("a prize that is on the screen at midnight is paid, and the new day begins after it", async () => {
   const { tasks, clock, coins } = start();
   await tasks.ready;
   tasks.updateScoreTask(1000);
@@ -89,7 +89,7 @@ test("a prize that is on the screen at midnight is paid, and the new day begins 
   expect(tasks.dailyTask.addScore).toBe(0);
 });
 
-test("what a list still owes at midnight stays until it is claimed or the player comes back to the app", async () => {
+test("a list with unclaimed prizes stays after midnight until they are claimed or the player returns", async () => {
   const { tasks, clock, coins } = start({
     task_cur_daily_time: `${noon}`,
     task_cur_daily_task: JSON.stringify({ taskList: [{ taskType: "score", score: 1000 }] }),
@@ -115,7 +115,7 @@ test("what a list still owes at midnight stays until it is claimed or the player
   expect(waiting(tasks)).toEqual([]);
 });
 
-test("a challenge that was won while yesterday's list still stood counts in today's, also after a new start", async () => {
+test("a challenge won while yesterday's list was still open counts today, even after a restart", async () => {
   const owed = { taskType: "score", score: 1000, progress: 1 };
   const yesterday = {
     task_cur_daily_time: `${noon - 24 * hour}`,
@@ -127,7 +127,7 @@ test("a challenge that was won while yesterday's list still stood counts in toda
 });
 
 test.each<Record<string, string>>([{}, { task_cur_daily_task: "{}" }])(
-  "without its tasks, a day keeps what it knows of the grand reward: %j",
+  "a day whose tasks are lost still knows whether the grand reward was claimed: %j",
   async (stored) => {
     const { tasks } = start({
       ...stored,

@@ -40,33 +40,33 @@ interface TaskServices {
 
 export const grandReward = rewardOf({ coin: 500, refresh: 1, rotate: 1, hint: 1 });
 
-/** Today's tasks. The games tell it what the player does; reports that come before it has loaded wait. */
+/** Today's tasks. The games report what the player does; reports wait until the stored tasks are loaded. */
 export class TaskStore {
   @observableRef accessor dailyTask = noTasks;
   @observable accessor claimedGrandReward = false;
-  /** The page still has to present today what the grand reward holds. */
+  /** The page hasn't shown yet today what the grand reward holds. */
   @observable accessor dailyShowAllTaskReward = false;
   readonly ready: Promise<void>;
   private isReady = false;
-  /** When the list was made. */
+  /** When the list was generated. */
   private curDailyTime = 0;
-  /** While the player looks at a prize of yesterday, yesterday isn't over. */
+  /** Keeps yesterday's list while the player looks at one of its prizes. */
   private isHeld = false;
-  /** The day of the challenge that was won last. */
+  /** The day of the last challenge won. */
   private challengeDay: Moment = 0;
 
   constructor(private readonly services: TaskServices) {
     this.ready = this.init();
   }
 
-  /** Turns of the wheel and prizes that wait for the player. */
+  /** The number of unclaimed turns and prizes. */
   @computed get taskDoneCount(): number {
     return taskDoneCount(this.dailyTask);
   }
 
   /**
-   * Each calendar day has its own list. One that still owes the player something stays until they have claimed it, or
-   * until they have left the app and come back.
+   * Each calendar day has its own list. One with unclaimed rewards stays until they are claimed, or until the player
+   * has left the app and returned.
    */
   @action refresh(isBack = false): void {
     const { clock, preferences } = this.services;
@@ -79,14 +79,14 @@ export class TaskStore {
     void preferences.write(preferenceKeys.dailyShowRewardProp, true);
   }
 
-  /** Throws today's list away for a new one. */
+  /** Replaces today's list with a new one. */
   async resetTodayTask(): Promise<void> {
     await this.ready;
     this.curDailyTime = 0;
     this.refresh(true);
   }
 
-  /** Keeps the list as it is, whatever the date, until the answer is called. */
+  /** Keeps the current list, even past midnight, until the returned function is called. */
   holdDay(): () => void {
     this.isHeld = true;
     return () => {
@@ -111,14 +111,14 @@ export class TaskStore {
     this.report(afterCasualWin);
   }
 
-  /** Only the challenge of the list's own day counts. A game that goes on past midnight may begin a new list here. */
+  /** Only the challenge of the list's own day counts. After midnight, a new list may begin here. */
   updateChallengeTask(date: Moment): void {
     if (DateUtil.isToday(date, this.services.clock.now())) this.refresh();
     this.challengeDay = date;
     this.report((day) => (DateUtil.isSameDay(date, this.curDailyTime) ? afterChallengeWin(day) : day));
   }
 
-  /** Notes what the wheel has drawn, and gives back the task as it is now. Nothing where the task earns no turn. */
+  /** Stores the drawn prize and returns the updated task, or `undefined` if the task has no turn. */
   setReward(task: Task, reward: LevelReward): Task | undefined {
     if (!this.dailyTask.taskList.includes(task) || !isWaiting(task)) return undefined;
     const drawn = { ...task, reward };
@@ -126,7 +126,7 @@ export class TaskStore {
     return drawn;
   }
 
-  /** Pays the task's prize, so many times, and gives back what was paid: nothing for one that is paid already. */
+  /** Pays the task's prize, multiplied by `times`, and returns it, or `undefined` if it was already paid. */
   claimTaskReward(task: Task, times = 1): LevelReward | undefined {
     if (!this.dailyTask.taskList.includes(task) || !isWaiting(task) || !task.reward) return undefined;
     this.save(withTask(this.dailyTask, task, { ...task, isOpened: true }));
@@ -138,7 +138,7 @@ export class TaskStore {
     return reward;
   }
 
-  /** Pays the grand reward once a day, when every task is done. */
+  /** Pays the grand reward once a day, if every task is done. Returns whether it did. */
   @action claimGrandReward(): boolean {
     if (!this.isReady || this.claimedGrandReward || !isAllComplete(this.dailyTask)) return false;
     this.claimedGrandReward = true;
@@ -164,7 +164,7 @@ export class TaskStore {
       preferences.read(preferenceKeys.isClaimedGrandReward),
       preferences.read(preferenceKeys.dailyShowRewardProp),
       localStorage.read(storedCalendar),
-      // What is claimed must be paid in the same moment.
+      // Rewards are paid at once when they are claimed, so coins and props have to be loaded.
       coins.ready,
       props.ready,
     ]);
@@ -195,7 +195,7 @@ export class TaskStore {
     void preferences.write(preferenceKeys.curDailyTaskTime, this.curDailyTime);
     this.save(generalDailyTask(random));
     Log.d(`generalDailyTask ${this.dailyTask.taskList.map(getTaskItemCategory)}`, "Daily");
-    // Today's challenge may be won already, while yesterday's list still stood.
+    // Today's challenge may have been won while yesterday's list was still shown.
     if (DateUtil.isSameDay(this.challengeDay, this.curDailyTime)) this.report(afterChallengeWin);
   }
 

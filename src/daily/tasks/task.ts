@@ -13,7 +13,7 @@ const common = {
 
 export const taskSchema = variant("taskType", [
   object({ taskType: literal("challenge"), ...common }),
-  /** Wins a jigsaw level. No new list has one. */
+  /** Win a jigsaw level. Only old stored lists have this task. */
   object({ taskType: literal("casual"), ...common }),
   object({ taskType: literal("score"), score: whole, ...common }),
   object({ taskType: literal("round"), round: whole, ...common }),
@@ -21,13 +21,13 @@ export const taskSchema = variant("taskType", [
     taskType: literal("wipe"),
     count: nullish(whole, 0),
     totalCount: whole,
-    /** As many lines at once; without a number, a move that carries on a combo. */
+    /** How many lines a move has to wipe at once; with `null`, it has to continue a combo. */
     totalWipe: nullish(whole, null),
     ...common,
   }),
 ]);
 
-/** Something to do today that earns a turn of the luck wheel. */
+/** A task for one day, which earns a turn of the luck wheel. */
 export type Task = InferOutput<typeof taskSchema>;
 export type TaskOf<Type extends Task["taskType"]> = Extract<Task, { taskType: Type }>;
 
@@ -46,16 +46,16 @@ export const wipeTask = (totalCount: number, totalWipe: number | null): Task => 
 
 export const isDone = ({ progress }: Task): boolean => progress >= 1;
 
-/** A turn of the wheel, or its prize, waits for the player. */
+/** The task is done, but its prize isn't claimed yet. */
 export const isWaiting = (task: Task): boolean => isDone(task) && !task.isOpened;
 
-/** What comes first in the list: prizes, then progress; what is claimed comes last. */
+/** Higher values come first in the list: drawn prizes, then tasks by progress, and claimed ones last. */
 export function orderId({ isOpened, reward, progress }: Task): number {
   if (isOpened) return -1;
   return reward ? 20 : Math.trunc(progress * 10);
 }
 
-/** How analytics calls the task. No two tasks of a day have the same name. */
+/** The task's name in analytics, unique among the tasks of a day. */
 export function getTaskItemCategory(task: Task): string {
   switch (task.taskType) {
     case "challenge":

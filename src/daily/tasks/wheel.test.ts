@@ -14,7 +14,7 @@ test.each([
   expect(turnTo(index, 0)).toEqual({ start: 0, end: expect.closeTo(end, 3) });
 });
 
-test("each prize comes as often as it is heavy, and a turn always leads on from the last one", () => {
+test("prizes are drawn in proportion to their weights, and a turn starts where the last one ended", () => {
   const draws = Array.from({ length: 1290 }, (_, index) => drawSegment((index + 0.5) / 1290, false));
   const counts = segments.map((_, index) => draws.filter((drawn) => drawn === index).length);
   expect(counts).toEqual([250, 60, 290, 60, 240, 60, 280, 50]);

@@ -22,7 +22,7 @@ export const segments: readonly Segment[] = [
   segment(50, { coin: 200 }),
 ];
 
-/** The segment that a random number from 0 up to 1 falls on, each as likely as it is heavy. */
+/** Picks a segment by weight, for a random number from 0 up to 1. */
 export function drawSegment(random: number, onlyBig: boolean): number {
   const candidates = segments.filter(({ reward }) => !onlyBig || isTaskBigReward(reward));
   let left = random * candidates.reduce((total, { weight }) => total + weight, 0);
@@ -30,13 +30,13 @@ export function drawSegment(random: number, onlyBig: boolean): number {
     left -= weight;
     return left < 0;
   });
-  // Rounding may leave nothing of the last one.
+  // Rounding errors may skip the last one.
   return segments.indexOf(drawn ?? (candidates.at(-1) as Segment));
 }
 
 const fullTurn = 2 * Math.PI;
 
-/** The wheel's turn from where it stands, clockwise in radians: at its end the segment lies under the pointer. */
+/** The turn from the wheel's current angle until the segment is under the pointer, clockwise, in radians. */
 export const turnTo = (index: number, standing: number): { start: number; end: number } => ({
   start: standing % fullTurn,
   end: 3 * fullTurn - (index * fullTurn) / segments.length,
