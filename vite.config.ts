@@ -2,18 +2,19 @@ import { defineConfig } from "vitest/config";
 import { atOnce } from "./build/at-once.ts";
 import { codeInTime } from "./build/code-in-time.ts";
 import { compiledAhead } from "./build/compiled-ahead.ts";
+import { compressed } from "./build/compressed.ts";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
 import { kitLayer } from "./build/kit-layer.ts";
 import { offline } from "./build/offline.ts";
-import { packed } from "./build/packed.ts";
+
 import { contentPacks } from "./build/packs.ts";
 import { picturesWithCode } from "./build/pictures-with-code.ts";
 import { securityPolicy } from "./build/security-policy.ts";
 import { settings } from "./build/settings.ts";
 import { sourceMaps } from "./build/source-maps.ts";
 
-/** What several pages are made of comes as one file: each of many small ones would cost a way to the server. */
+/** Code that several pages share is one file: many small ones would each cost a request. */
 const shared = {
   name: "shared",
   test: /[\\/]src[\\/](base|device|texts|storage|reporting|config|navigation|economy|skins|feedback|canvas|kit|player)[\\/]/,
@@ -21,7 +22,7 @@ const shared = {
 };
 
 export default defineConfig({
-  // The phones' projects hold built pages.
+  // The phone projects contain built pages.
   optimizeDeps: { entries: "index.html" },
   plugins: [
     settings(),
@@ -34,24 +35,24 @@ export default defineConfig({
     sourceMaps(),
     securityPolicy(),
     offline(),
-    packed(),
+    compressed(),
     contentPacks(),
     atOnce(),
   ],
   build: {
-    // The oldest that play everything. src/tsconfig.json keeps to what they know.
+    // The oldest supported browsers. src/tsconfig.json limits the code to functions that they have.
     target: ["ios16", "safari16", "chrome110", "firefox115"],
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     rolldownOptions: {
       output: { codeSplitting: { groups: [shared] } },
-      // Packing the texts takes its time.
+      // Compressing the files takes a while.
       checks: { pluginTimings: false },
     },
   },
   test: {
     include: ["{src,art,build,scripts,server,phone}/**/*.test.{ts,tsx}"],
-    // Databases take their time to open on a busy machine.
+    // On a busy machine, databases are slow to open.
     setupFiles: "tests/support/patience.ts",
     hookTimeout: 300_000,
     testTimeout: 120_000,

@@ -5,7 +5,7 @@ import { build, type Plugin } from "vite";
 import { expect, onTestFinished, test } from "vitest";
 import { atOnce } from "./at-once";
 
-test("a version takes the place of the one before when all of it is there, and keeps that one's packs", async () => {
+test("a new build replaces the old one only when it is complete, and keeps the old packs", async () => {
   const root = mkdtempSync(join(tmpdir(), "site-"));
   onTestFinished(() => rmSync(root, { recursive: true }));
   const site = join(root, "dist");

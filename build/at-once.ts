@@ -6,8 +6,8 @@ import { packFolders } from "./packs.ts";
 const remove = (folder: string): void => rmSync(folder, { recursive: true, force: true });
 
 /**
- * Builds beside the version before, which may be served meanwhile, and takes its place when all is there. Its packs stay:
- * apps that aren't updated yet still ask for them.
+ * Builds next to the old version, which may be served meanwhile, and replaces it when the build is complete. The old packs
+ * are kept: apps that haven't been updated still download them.
  */
 export function atOnce(): Plugin {
   let folder = "";
@@ -31,7 +31,7 @@ export function atOnce(): Plugin {
           if (existsSync(folder)) renameSync(folder, before);
           renameSync(built, folder);
         } catch {
-          // Volumes and the folders of a container's image can't be renamed: there, one file after the other is replaced.
+          // Volumes and folders of a container image can't be renamed: replace the files one by one.
           cpSync(built, folder, { recursive: true });
         }
         remove(before);

@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Gives every import() a time limit, in the helper that Vite wraps around them. Browsers would wait for ever. */
+/** Gives every import() a time limit, in the helper that Vite wraps around them. Browsers would wait forever. */
 export const codeInTime = (): Plugin => ({
   name: "code-in-time",
   apply: "build",

@@ -1,21 +1,21 @@
 import type { Plugin } from "vite";
 
 /**
- * Chrome compiles all functions of such a file while it comes, beside the page's own thread. Else it compiles each one there
- * when it is first called, and most of a celebration's are.
+ * Makes Chrome compile all functions of a file while it downloads, off the main thread. Otherwise it compiles each on the main
+ * thread when it is first called, and animations call many for the first time.
  */
 export const compiledAhead = (): Plugin => ({
   name: "compiled-ahead",
   apply: "build",
   generateBundle: {
-    // Only the first line counts.
+    // Chrome reads only the first line.
     order: "post",
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
         if (file.type !== "chunk") continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
         const map = bundle[`${file.fileName}.map`];
-        // One line further down.
+        // Everything has moved down by one line.
         if (map?.type === "asset") map.source = `${map.source}`.replace('"mappings":"', "$&;");
       }
     },

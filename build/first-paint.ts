@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Browsers paint nothing before the styles that are in sight: those of the game come after the start picture. */
+/** Browsers paint nothing below a style sheet until it has loaded, so the game's come after the start picture. */
 export const firstPaint = (): Plugin => ({
   name: "first-paint",
   apply: "build",

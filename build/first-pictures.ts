@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** What a new player's first game waits for, in the skin that it begins with: below assets/images/. */
+/** The pictures that a new player's first game waits for, in its default skin. Paths are relative to assets/images/. */
 export const firstPictures = [
   "game/back_colorful.webp",
   "game/theme_board_bg_colorful_d.webp",
@@ -19,7 +19,7 @@ export const firstPictures = [
   "task/reward_box.webp",
 ];
 
-/** Lets the browser fetch pictures while the code is still on its way. */
+/** Lets the browser fetch these pictures while the code is still loading. */
 export const preloadPictures = (): Plugin => ({
   name: "first-pictures",
   apply: "build",

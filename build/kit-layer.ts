@@ -1,6 +1,6 @@
 import type { Plugin } from "vite";
 
-/** Styles of the kit lie below all others: what a page says of its buttons counts, whichever file comes first. */
+/** Puts the kit's styles into a cascade layer: pages can override them, whichever file loads first. */
 export const kitLayer = (): Plugin => ({
   name: "kit-layer",
   enforce: "pre",

@@ -3,12 +3,12 @@ import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join, relative, sep } from "node:path";
 import type { Plugin, Rolldown } from "vite";
 
-/** For players who began with them long ago, or for whom the remote configuration chooses them. */
+/** Only for players who started with them long ago, or for whom the remote configuration chooses them. */
 const rareJigsaws = /\/levels\/(local_v3|override_\w+)\.json$/;
 
 /**
- * Writes the service worker with the list of all built files and their versions. A language's texts have that language
- * beside them: other players don't get them in advance. Packs and icons are left out, and come from the server.
+ * Writes the service worker with the list of all built files and their versions. Translations are listed with their language,
+ * so that players get only their own in advance. Packs and icons aren't listed and always come from the server.
  */
 export const offline = (): Plugin => ({
   name: "offline",
@@ -20,7 +20,7 @@ export const offline = (): Plugin => ({
       .filter((entry) => entry.isFile() && !entry.name.endsWith(".zip"))
       .map((entry) => join(entry.parentPath, entry.name))
       .map((file) => ({ address: addressOf(relative(folder, file)), version: versionOf(file) }))
-      // What begins with a dot is for phones' systems, and not every host serves it.
+      // Files that start with a dot are for the phones' systems, and not every host serves them.
       .filter(({ address }) => !/^\/(\.|icons\/)/.test(address))
       .map(({ address, version }) => [address, version, ...languageOf(address)]);
     const { env } = this.environment.config;
@@ -30,13 +30,13 @@ export const offline = (): Plugin => ({
   },
 });
 
-/** Empty for all other files. */
+/** The language of a file with translations; empty for all other files. */
 function languageOfTexts(file?: Rolldown.OutputAsset | Rolldown.OutputChunk): string[] {
   const source = file?.type === "chunk" ? file.facadeModuleId : undefined;
   return source?.match(/(?<=\/texts\/catalogues\/)[a-z]+/) ?? [];
 }
 
-/** Some servers have no index.html: they send whoever asks for it to its folder. */
+/** Some servers redirect index.html to its folder. */
 const addressOf = (file: string): string => `/${file === "index.html" ? "" : file.replaceAll(sep, "/")}`;
 
 const versionOf = (file: string): string =>

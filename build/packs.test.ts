@@ -7,11 +7,11 @@ import { openPack } from "../src/downloads/open-pack";
 import { asset } from "../src/jigsaw/asset-packs.json";
 import { locales } from "../src/texts/locales";
 
-test("the packs of levels are those that the game asks for", async () => {
+test("the packs of levels are those that the game downloads", async () => {
   expect(asset.map(({ f, t }) => [f, t])).toEqual(
     Array.from({ length: 19 }, (_, index) => [51 + 50 * index, 100 + 50 * index]),
   );
-  // npm run art lists them anew when their pictures have changed.
+  // npm run art updates the list when the pictures have changed.
   const { uuid, bytes } = makePack(51);
   expect(asset[0]).toEqual({ f: 51, t: 100, uuid, length: bytes.length });
   const names = Object.keys(await openPack(uuid, bytes));

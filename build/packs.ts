@@ -4,10 +4,10 @@ import type { Plugin } from "vite";
 import activities from "../src/activity/activity-packs.json" with { type: "json" };
 import levels from "../src/jigsaw/asset-packs.json" with { type: "json" };
 
-/** Packs that were made before: their names tell what is in them. */
+/** Packs from earlier builds. Their names depend on their content. */
 const kept = ".cache/packs";
 
-/** All that the game downloads, by the folders of the content server. */
+/** All packs that the game downloads, with their folder on the server. */
 const packs = [
   ...levels.asset.map(({ f, uuid }) => ({
     folder: "block_jigsaw",
@@ -25,7 +25,7 @@ type Pack = (typeof packs)[number];
 
 export const packFolders = [...new Set(packs.map(({ folder }) => folder))];
 
-/** The packs of pictures that the game downloads. They are served beside it, unless it names another site. */
+/** Adds the picture packs to the built game, and serves them during development. */
 export const contentPacks = (): Plugin => ({
   name: "content-packs",
   configureServer({ middlewares }) {
@@ -36,11 +36,11 @@ export const contentPacks = (): Plugin => ({
     });
   },
   async writeBundle({ dir = "dist" }) {
-    const lay = async (pack: Pack) => {
+    const copy = async (pack: Pack) => {
       mkdirSync(join(dir, pack.folder), { recursive: true });
       copyFileSync(await fileOf(pack), join(dir, pack.folder, `${pack.id}.zip`));
     };
-    await Promise.all(packs.map(lay));
+    await Promise.all(packs.map(copy));
   },
 });
 
@@ -49,7 +49,7 @@ async function fileOf({ id, make }: Pack): Promise<string> {
   if (existsSync(file)) return file;
   const { uuid, bytes } = await make();
   if (uuid !== id)
-    throw new Error(`The pictures of pack ${id} have changed: npm run art lists the packs anew`);
+    throw new Error(`The pictures of pack ${id} have changed: run npm run art to update the list of packs`);
   mkdirSync(kept, { recursive: true });
   writeFileSync(file, bytes);
   return file;

@@ -1,11 +1,11 @@
 import { readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 
-/** The list of what rewards hold has the pictures that several views show of them. */
+/** The files whose pictures a page shows. The kinds of rewards name pictures that several views show. */
 const views = /\.(tsx|css)$|\/economy\/reward-kinds\.ts$/;
 const addresses = /assets\/images\/[\w/]+\.\w+/g;
 
-/** Code that has been fetched ahead tells which pictures its views and styles name: the page asks for them as well. */
+/** Adds to each chunk the list of pictures in its views and styles: the page prefetches them along with the code. */
 export const picturesWithCode = (): Plugin => ({
   name: "pictures-with-code",
   apply: "build",

@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 const code = readFileSync(new URL("push-worker.js", import.meta.url), "utf8");
 const site = "https://play.example";
 
-/** The worker of a browser with the game on so many of its pages. */
+/** The worker of a browser in which the game is open on these pages, by their visibility. */
 function setUp({ pages = [] as string[], userAgent = "Chrome/120.0 Safari/537.36" } = {}) {
   const listeners = new Map<string, (event: object) => void>();
   const windows = pages.map((visibilityState) => ({ visibilityState, postMessage: vi.fn(), focus: vi.fn() }));
@@ -51,14 +51,14 @@ test.each([
   const { title, body } = message.notification;
   const shown = [[title, { body, icon: "/icons/icon-192.png", data: message.data }]];
   expect(showNotification.mock.calls).toEqual(isShown ? shown : []);
-  const heard = windows.flatMap(({ postMessage }) => postMessage.mock.calls);
-  const isHeard = browser.pages.includes("visible");
-  expect(heard).toEqual(
-    isHeard ? [[{ ...message, isFirebaseMessaging: true, messageType: "push-received" }]] : [],
+  const received = windows.flatMap(({ postMessage }) => postMessage.mock.calls);
+  const isReceived = browser.pages.includes("visible");
+  expect(received).toEqual(
+    isReceived ? [[{ ...message, isFirebaseMessaging: true, messageType: "push-received" }]] : [],
   );
 });
 
-test("a tapped message brings the open game back, and tells it what it said", async () => {
+test("tapping a message focuses the open game, and passes on the message's data", async () => {
   const { windows, openWindow, tap } = setUp({ pages: ["hidden", "hidden"] });
   await tap(message.data);
   expect(windows.map(({ postMessage }) => postMessage.mock.calls)).toEqual([
@@ -79,7 +79,7 @@ test.each([
   ["x:.other.example", "/.other.example"],
   ["https://", "/"],
   [undefined, "/"],
-])("a message that leads to %s opens %s of the game's own site", async (uri, path) => {
+])("a message with the address %s opens %s on the game's own site", async (uri, path) => {
   const { openWindow, tap } = setUp();
   await tap({ uri });
   expect(String(openWindow.mock.lastCall)).toBe(site + path);

@@ -8,7 +8,7 @@ const sourcesIn = (content: string, kind: string) =>
     ?.split(" ")
     .slice(1);
 
-test("the page may reach the sites that its deployment names, and no others", () => {
+test("the page may connect only to the sites in the deployment's settings", () => {
   const content = policy("<style>a</style>", {
     VITE_SERVER: "https://play.example",
     VITE_PACKS: "https://packs.example:8443/v1",
@@ -25,13 +25,13 @@ test("the page may reach the sites that its deployment names, and no others", ()
   expect(content).not.toMatch(/share|forms/);
 });
 
-test("remote configuration may name any site for packs later on", () => {
+test("with remote configuration, packs may come from any site", () => {
   const sources = (address: string) => sourcesIn(policy("", { VITE_REMOTE_CONFIG: address }), "connect-src");
   expect(sources("http://tuning.example/game.json")).toEqual(["'self'", "http://tuning.example", "https:"]);
   expect(sources("/game.json")).toEqual(["'self'", "https:"]);
 });
 
-test("a deployment that names none keeps the page to its own site", () => {
+test("without such settings, the page may only connect to its own site", () => {
   for (const settings of [{ VITE_SERVER: "", VITE_PACKS: "/packs" }, { VITE_FIREBASE: "phone" }])
     expect(policy("", settings)).not.toContain("http");
 });

@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 import type { Plugin, ResolvedConfig } from "vite";
 
-/** The built page runs only what came with it. The development server needs more, and gets no policy. */
+/** Allows the built page to run only its own code. The development server needs more, and gets no policy. */
 export function securityPolicy(): Plugin {
   let config: ResolvedConfig;
   return {
@@ -23,7 +23,7 @@ export function securityPolicy(): Plugin {
   };
 }
 
-/** Where the cloud services' code for browsers comes from, and where it reports to. */
+/** Where browsers load the cloud services' code from, and where it sends its reports. */
 const firebase = {
   script: ["https://www.googletagmanager.com"],
   connect: [
@@ -34,9 +34,9 @@ const firebase = {
   ],
 };
 
-/** Of other sites, the page may reach those that the deployment names, each for what it is there for. */
+/** Allows each site in the deployment's settings only for its purpose. */
 export function policy(page: string, deployment: Readonly<Record<string, string | undefined>>): string {
-  /** What the page itself says between such tags. */
+  /** Hashes of the page's inline scripts or styles. */
   const own = (tag: "script" | "style") =>
     Array.from(
       page.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, "gs")),
@@ -47,7 +47,7 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
       const address = deployment[name] ?? "";
       return URL.canParse(address) ? [new URL(address).origin] : [];
     });
-  // A phone's app reaches them by its own code, and no foreign script may come near that.
+  // Phone apps use native code for these services, and no foreign script may get access to that.
   const isPhone = deployment.VITE_FIREBASE === "phone";
   const cloud = deployment.VITE_FIREBASE && !isPhone ? firebase : { script: [], connect: [] };
   return [
@@ -59,11 +59,11 @@ export function policy(page: string, deployment: Readonly<Record<string, string 
     [
       "connect-src 'self'",
       ...sites("VITE_SERVER", "VITE_PACKS", "VITE_REMOTE_CONFIG"),
-      // What is fetched from there may name yet another site for packs.
+      // The remote configuration may name another site for packs.
       ...(deployment.VITE_REMOTE_CONFIG ? ["https:"] : []),
       ...cloud.connect,
     ].join(" "),
-    // The policies name an address for mails.
+    // The policies contain an email address.
     ["frame-src 'self' mailto:", ...sites("VITE_POLICY_SITE")].join(" "),
     "manifest-src 'self'",
     "worker-src 'self'",

@@ -1,19 +1,19 @@
 /**
- * Keeps the files of one version of the app on the device, so that it starts and plays without a network. What few players
- * need comes when they first ask for it, and stays.
- * A new version loads its changed files in the background. Then each page that starts gets it, and those that are open
- * keep the files of theirs.
+ * Keeps the files of one version of the app on the device, so that it starts and plays offline. Files that few players need
+ * are stored when they are first requested.
+ * A new version loads its changed files in the background. Pages that start after that use it, and open pages keep the files
+ * of their own version.
  */
 const list = FILES;
 const files = new Map(list);
-const [spoken] = navigator.language.split("-");
+const [playerLanguage] = navigator.language.split("-");
 const cacheName = "files";
-/** Where the version in force notes what it needs. */
+/** The cache entry with the list of files that the active version needs. */
 const listName = "/needed";
 const keyOf = (path) => `${path}?${files.get(path)}`;
 
 self.addEventListener("install", (event) => event.waitUntil(loadMissing().then(() => self.skipWaiting())));
-self.addEventListener("activate", (event) => event.waitUntil(dropOld().then(() => self.clients.claim())));
+self.addEventListener("activate", (event) => event.waitUntil(deleteOld().then(() => self.clients.claim())));
 self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
@@ -24,7 +24,7 @@ self.addEventListener("fetch", (event) => {
 
 async function answer(path, request) {
   const cache = await caches.open(cacheName);
-  // What this version doesn't know is asked for by a page of the one before.
+  // A page of the previous version asks for files that this one doesn't have.
   if (!files.has(path)) return (await cache.match(path, { ignoreSearch: true })) ?? fetch(request);
   return (await cache.match(keyOf(path))) ?? load(path, cache).catch(() => fetch(request));
 }
@@ -33,21 +33,21 @@ async function loadMissing() {
   const cache = await caches.open(cacheName);
   const entries = list.values();
   const loadInTurn = async () => {
-    for (const [path, , language = spoken] of entries) {
+    for (const [path, , language = playerLanguage] of entries) {
       if (await cache.match(keyOf(path))) continue;
-      // Whoever has asked for it in an earlier version will need it again.
-      if (language !== spoken && !(await cache.match(path, { ignoreSearch: true }))) continue;
-      // The page may just have fetched it. Where it was an older one, or never came, it is asked for again.
+      // A player who needed the file in an earlier version will need it again.
+      if (language !== playerLanguage && !(await cache.match(path, { ignoreSearch: true }))) continue;
+      // The browser's own cache may have it. If that is an older version, or the request fails, bypass the cache.
       await load(path, cache).catch(() => load(path, cache, "reload"));
     }
   };
-  // One after the other, so many small files would keep a distant server busy for a minute.
+  // One at a time, so many small files would take a minute from a distant server.
   await Promise.all([loadInTurn(), loadInTurn(), loadInTurn(), loadInTurn()]);
 }
 
 async function load(path, cache, mode) {
   const response = await fetch(path, { cache: mode, signal: AbortSignal.timeout(60_000) });
-  // What isn't the file would take its place on the device for good.
+  // Anything else, such as a login page, would replace the file on the device for good.
   if ((await versionOf(response.clone())) !== files.get(path)) throw new Error(`${path} is another file`);
   await cache.put(keyOf(path), response.clone());
   return response;
@@ -58,8 +58,8 @@ async function versionOf(response) {
   return Array.from(new Uint8Array(hash, 0, 4), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
-/** Pages may still be open with the version before this one. What is older goes. */
-async function dropOld() {
+/** Keeps the files of the previous version, since its pages may still be open, and deletes older ones. */
+async function deleteOld() {
   const cache = await caches.open(cacheName);
   const current = Array.from(files.keys(), keyOf);
   const before = await (await cache.match(listName))?.json();

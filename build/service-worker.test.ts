@@ -5,10 +5,10 @@ import { expect, test } from "vitest";
 const code = readFileSync(new URL("service-worker.js", import.meta.url), "utf8");
 const origin = "https://play.example";
 
-/** What a server or a network answers to one request after the other. */
+/** The answers to successive requests for a path; `undefined` is a failed request. */
 type Answers = Record<string, (string | undefined)[]>;
 
-/** A German player's browser, and a game whose files hold their own names. */
+/** A German player's browser, and a game in which each file contains its own path. */
 function setUp(list: readonly (readonly string[])[], answers: Answers = {}) {
   const kept = new Map<string, Response>();
   const asked: string[] = [];
@@ -63,7 +63,7 @@ const game = [
   ["/assets/old.json", "none"],
 ];
 
-test("the game and the player's language are kept at once, and the rest when it's first asked for", async () => {
+test("the game and the player's language are stored at once, and other files when they are first requested", async () => {
   const { asked, install, ask } = setUp(game);
   await install();
   expect(asked.splice(0).sort()).toEqual(["/", "/assets/de.js", "/assets/game.js"]);
@@ -74,7 +74,7 @@ test("the game and the player's language are kept at once, and the rest when it'
   expect(asked).toEqual(["/assets/fr.js"]);
 });
 
-test("a new version also brings what the player has asked for in an earlier one", async () => {
+test("a new version also loads files that the player requested in an earlier one", async () => {
   const { asked, install, kept } = setUp(game);
   kept.set("/assets/old.json?12345678", new Response("as it was"));
   await install();
@@ -82,7 +82,7 @@ test("a new version also brings what the player has asked for in an earlier one"
   expect(asked).not.toContain("/assets/fr.js");
 });
 
-test("what is lost on its way is asked for again, and what isn't the file is never kept", async () => {
+test("a failed download is repeated, and an answer with other content is never stored", async () => {
   const { asked, install, ask } = setUp(game, {
     "/assets/game.js": [undefined],
     "/assets/de.js": ["Sign in"],

@@ -1,7 +1,7 @@
 import type { Plugin, ResolvedConfig } from "vite";
 import { checkSettings } from "../scripts/settings.mjs";
 
-/** What a setting is for leaves the code of a build that lacks it. */
+/** Replaces settings that aren't set with `undefined`, so that the build drops the code that needs them. */
 export function settings(): Plugin {
   let { env }: Pick<ResolvedConfig, "env"> = { env: {} };
   return {

@@ -16,7 +16,7 @@ const code = {
 const { open }: Page = await import("./page");
 if (!open) throw new Error("There is no page");
 open();`,
-  // A page with styles puts a line of its own before all code that opens it.
+  // For a page with styles, the build adds a line before the code that opens it.
   "page.css": "p { color: red }",
   "page.ts": `import "./page.css";
 
@@ -25,7 +25,7 @@ export function open(): void {
 }`,
 };
 
-test("a place in a built file leads to the line of the code, and no map is in the game", async () => {
+test("a position in a built file maps to its source line, and the game contains no source maps", async () => {
   const root = mkdtempSync(join(tmpdir(), "traced-"));
   onTestFinished(() => rmSync(root, { recursive: true }));
   for (const [file, text] of Object.entries(code)) writeFileSync(join(root, file), text);

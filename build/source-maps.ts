@@ -3,8 +3,8 @@ import { basename, dirname, join, relative, resolve } from "node:path";
 import type { Plugin } from "vite";
 
 /**
- * Keeps what leads from a place in a built file to the line of the code. Players don't need it: it lies beside the game,
- * with that of earlier versions, since some of them are still played.
+ * Moves the source maps out of the built game into `maps/`. Those of earlier versions stay there, since some players still
+ * use them.
  */
 export const sourceMaps = (): Plugin => ({
   name: "source-maps",

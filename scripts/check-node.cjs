@@ -1,7 +1,7 @@
-// Loaded before all else, on any Node: what an old one can't read would end it before it could say why.
+// Loaded first, on any version of Node: newer syntax would make an old one fail before it could say why.
 const { node: running } = process.versions;
 const needed = require("../package.json").engines.node.replace(">=", "");
 if (running.localeCompare(needed, "en", { numeric: true }) < 0) {
-  console.error(`The game needs Node.js ${needed} or a newer one. This is ${running}.`);
+  console.error(`The game needs Node.js ${needed} or newer. This is ${running}.`);
   process.exit(1);
 }

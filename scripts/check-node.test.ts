@@ -1,7 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { expect, test } from "vitest";
 
-test("whoever has an old Node learns which one the game needs", () => {
+test("an old version of Node prints which one the game needs", () => {
   const start = (version: string) => {
     const disguise = `Object.defineProperty(process, "versions", { value: { node: "${version}" } })`;
     const script = `${disguise}; require("./scripts/check-node.cjs")`;

@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { loadConfigFromFile } from "vite";
 import { features } from "web-features";
 
-// The oldest browsers that play everything, as in "safari16".
+// The oldest supported browsers, such as "safari16".
 const { config } = await loadConfigFromFile({ command: "build", mode: "production" });
 const oldest = /** @type {string[]} */ (config.build.target).map((target) => {
   const [, name, version] = target.match(/(\D+)(.+)/);
@@ -33,5 +33,5 @@ const faults = files.flatMap((file) => {
 });
 
 for (const fault of faults) console.error(fault);
-console.log(`${files.length} files, ${faults.length} selectors that the oldest browsers don't know`);
+console.log(`${files.length} files, ${faults.length} selectors that are too new`);
 process.exit(faults.length > 0 ? 1 : 0);

@@ -1,14 +1,14 @@
 import { once } from "node:events";
 
-/** In milliseconds. Containers are ended by force ten seconds after they were told to stop. */
-const patience = { calls: 5000, all: 8000 };
+/** In milliseconds. Containers are killed ten seconds after they are told to stop. */
+const timeouts = { calls: 5000, all: 8000 };
 
-/** Ends the process when it is told to stop: the calls that have begun are answered first, and `close` comes last. */
+/** Ends the process on SIGTERM and SIGINT: it finishes the current calls first, and calls `close` last. */
 export function endWhenTold(server, close) {
   const end = async () => {
-    setTimeout(() => process.exit(1), patience.all);
-    setTimeout(() => server.closeAllConnections(), patience.calls);
-    // Whoever is answered leaves, and doesn't lose another call with the connection.
+    setTimeout(() => process.exit(1), timeouts.all);
+    setTimeout(() => server.closeAllConnections(), timeouts.calls);
+    // Clients disconnect after their answer, so that they don't send another call that would be lost.
     server.prependListener("request", (_, response) => response.setHeader("Connection", "close"));
     setInterval(() => server.closeIdleConnections(), 50);
     await once(server.close(), "close");

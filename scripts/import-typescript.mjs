@@ -4,11 +4,11 @@ import { basename, join } from "node:path";
 import { pathToFileURL } from "node:url";
 
 /**
- * Node 20 can't run TypeScript. A server's user may only read the project's folder, so the built file lies elsewhere, and
- * removes itself when it begins. The map in it leads stack traces to the lines of the code.
+ * Compiles a script and runs it, since Node 20 can't run TypeScript. A server's user may only read the project's folder, so the
+ * compiled file is in a temporary one, and deletes itself when it starts. Its source map gives stack traces the right lines.
  */
 export async function importTypescript(script) {
-  // A fresh clone gets its packages first.
+  // Imported here because a fresh clone has to install its packages first.
   const { build } = await import("esbuild");
   const { outputFiles } = await build({
     entryPoints: [script],
@@ -28,7 +28,7 @@ export async function importTypescript(script) {
   return import(pathToFileURL(file).href);
 }
 
-/** Code that lies elsewhere finds packages only by their full address. */
+/** Code in another folder finds packages only by their full path. */
 const packages = {
   name: "packages",
   setup: ({ onResolve }) =>

@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test } from "vitest";
 
-test("a stack trace names the lines of the code, and nothing of the built file stays", () => {
+test("a stack trace has the source lines, and the compiled file is deleted", () => {
   const folder = mkdtempSync(join(tmpdir(), "script-"));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const script = join(folder, "lost.ts");

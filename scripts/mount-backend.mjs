@@ -4,11 +4,11 @@ import { importTypescript } from "./import-typescript.mjs";
 const unavailable = '{"error":{"code":"unavailable","message":"The server has no database"}}';
 
 /** In milliseconds. */
-const nextTry = 5000;
+const retryDelay = 5000;
 
 /**
- * Answers the backend's calls on the game's own port. Those that come before its database is open wait for it. One that
- * can't be opened may come up later: it is tried again until it is there.
+ * Answers the backend's calls on the game's own port. Calls wait until the database is open. If it can't be opened, this keeps
+ * trying, since the database may start later.
  */
 export async function mountBackend(server) {
   const [sendFile] = server.listeners("request");
@@ -24,7 +24,7 @@ export async function mountBackend(server) {
     else response.writeHead(503, { "Content-Type": "application/json" }).end(unavailable);
   });
   while (!(await opening)) {
-    await wait(nextTry);
+    await wait(retryDelay);
     const again = openBackend();
     await again;
     opening = again;
@@ -43,7 +43,7 @@ async function openBackend() {
     await backend.ready();
     return backend;
   } catch (error) {
-    // Once is enough, however often it is tried.
+    // Report each reason only once, however often it is tried.
     if (error.message !== lastReason) {
       console.error(`The game runs without accounts and leaderboards: ${error.message}`);
     }

@@ -7,7 +7,7 @@ import { lockFolder } from "../server/database/lock-folder";
 import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
 
-test("the game is served without its database, which it takes as soon as it can be had", async () => {
+test("the game is served without its database, and uses it as soon as it is available", async () => {
   const folder = mkdtempSync(join(tmpdir(), "data-"));
   vi.stubEnv("DATA_FOLDER", folder);
   vi.stubEnv("DATABASE_URL", "");

@@ -3,7 +3,7 @@ import { giveUp, installPackages } from "./setup.mjs";
 
 const [, , platform] = process.argv;
 if (platform !== "android" && platform !== "ios") {
-  giveUp("Say which phones the project is for: npm run phone -- android, or npm run phone -- ios");
+  giveUp("Choose a platform: npm run phone -- android, or npm run phone -- ios");
 }
 installPackages();
 installPackages("phone");

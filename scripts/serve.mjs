@@ -19,19 +19,19 @@ const types = {
   ".zip": "application/zip",
 };
 
-/** Says which apps open the site's links. Apple wants it without an ending. */
+/** Lists the apps that open the site's links. Apple requires this name, without an extension. */
 const appleApps = "/.well-known/apple-app-site-association";
 
-/** In milliseconds, for a call to come in. */
+/** In milliseconds, for receiving a whole request. */
 const requestTimeout = 20_000;
 
-/** The endings of the packed files that the build has laid beside the texts, by the name that browsers ask for. */
-const packings = { br: ".br", gzip: ".gz" };
+/** Extensions of the compressed files that the build puts next to text files, by the encoding's name in HTTP. */
+const encodings = { br: ".br", gzip: ".gz" };
 
-/** Serves the built game. No request ends the server, whatever it asks for. */
+/** Serves the built game. No request can crash the server. */
 export function serve(folder, port) {
   const server = createServer({ requestTimeout }, (request, response) => {
-    // All that can still go wrong is a visitor who leaves.
+    // The only error left is a client that disconnects.
     sendFile(folder, request, response).catch(() => response.destroy());
   });
   return new Promise((resolve, reject) => {
@@ -40,9 +40,9 @@ export function serve(folder, port) {
   });
 }
 
-/** Every address that is no file is one of the app's own pages. */
+/** Addresses without an extension are the app's own pages. */
 async function sendFile(folder, { url = "/", headers: asked }, response) {
-  // On Windows, a "\" leads to other folders too.
+  // On Windows, "\" separates folders, too.
   const path = posix.normalize(`/${unescaped(url.split("?", 1)[0]).replaceAll("\\", "/")}`);
   const ending = path === appleApps ? ".json" : extname(path);
   const file = await find(join(folder, ending ? path : "index.html"));
@@ -50,10 +50,10 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
     response.writeHead(404).end();
     return;
   }
-  const { encoding, ...sent } = (await findPacked(file, String(asked["accept-encoding"]))) ?? file;
+  const { encoding, ...sent } = (await findCompressed(file, String(asked["accept-encoding"]))) ?? file;
   const headers = {
     "Content-Type": types[ending || ".html"] ?? "application/octet-stream",
-    "Cache-Control": keepingOf(path),
+    "Cache-Control": cacheControlOf(path),
     ETag: `"${sent.changed}-${sent.size}"`,
     Vary: "Accept-Encoding",
     "X-Content-Type-Options": "nosniff",
@@ -63,21 +63,21 @@ async function sendFile(folder, { url = "/", headers: asked }, response) {
     return;
   }
   if (encoding) headers["Content-Encoding"] = encoding;
-  // Phones' apps and games of other sites take their packs from here, too.
+  // Phone apps and games on other sites download their packs from here, too.
   if (ending === ".zip") headers["Access-Control-Allow-Origin"] = "*";
   response.writeHead(200, { ...headers, "Content-Length": sent.size });
   await pipeline(createReadStream(sent.name), response);
 }
 
-/** How long browsers may keep a file without asking for changes. */
-function keepingOf(path) {
-  // Names right in assets/ carry a hash of their content.
+/** How long browsers may use a file without asking whether it has changed. */
+function cacheControlOf(path) {
+  // Names directly in assets/ contain a hash of the content.
   if (posix.dirname(path) === "/assets") return "public, max-age=31536000, immutable";
-  // WebKit would ask again for each picture that the page has preloaded.
+  // Otherwise WebKit requests each preloaded picture twice.
   return types[extname(path)]?.startsWith("image/") ? "max-age=60" : "no-cache";
 }
 
-/** What no browser would send stays as it is, and leads to no file. */
+/** Leaves an invalid address as it is: no file has that name. */
 function unescaped(address) {
   try {
     return decodeURIComponent(address);
@@ -86,18 +86,18 @@ function unescaped(address) {
   }
 }
 
-/** Nothing where there is no such file, and where the system can't make out its name. */
+/** Returns `undefined` if there is no such file, or if its name is invalid. */
 async function find(name) {
   const found = await stat(name).catch(() => undefined);
   return found?.isFile() ? { name, size: found.size, changed: found.mtimeMs } : undefined;
 }
 
-/** Nothing where the file was changed after the build. */
-async function findPacked(file, accepted) {
-  for (const [encoding, ending] of Object.entries(packings)) {
+/** Returns the compressed file, unless the original has changed since the build. */
+async function findCompressed(file, accepted) {
+  for (const [encoding, ending] of Object.entries(encodings)) {
     if (!accepted.includes(encoding)) continue;
-    const packed = await find(file.name + ending);
-    if (packed && packed.changed >= file.changed) return { ...packed, encoding };
+    const compressed = await find(file.name + ending);
+    if (compressed && compressed.changed >= file.changed) return { ...compressed, encoding };
   }
   return undefined;
 }

@@ -24,7 +24,7 @@ async function serveGame() {
     rmSync(folder, { recursive: true });
   });
   const { port } = server.address() as AddressInfo;
-  // Other clients would tidy up the addresses.
+  // Other clients would normalise the paths.
   const ask = async (path: string, headers = {}) => {
     const answer = await new Promise<IncomingMessage>((resolve, reject) =>
       get({ port, path, headers }, resolve).on("error", reject),
@@ -34,7 +34,7 @@ async function serveGame() {
   return { folder, ask };
 }
 
-test("no address ends the server, and none leads out of its folder", async () => {
+test("no path crashes the server or leads out of its folder", async () => {
   const { ask } = await serveGame();
   const missing = [
     "/icons/icon.png/",
@@ -51,7 +51,7 @@ test("no address ends the server, and none leads out of its folder", async () =>
   expect((await ask("/icons/icon.png")).headers["content-length"]).toBe("9");
 });
 
-test("Apple gets its list of apps as what it is, though it has no ending", async () => {
+test("Apple's list of apps is served as JSON, although it has no extension", async () => {
   const { folder, ask } = await serveGame();
   const list = ".well-known/apple-app-site-association";
   expect(await ask(`/${list}`)).toMatchObject({
@@ -62,21 +62,22 @@ test("Apple gets its list of apps as what it is, though it has no ending", async
   expect((await ask(`/${list}`)).status).toBe(404);
 });
 
-test("a new version is seen at once, and a preloaded picture isn't loaded twice", async () => {
+test("browsers check for a new version at once, and don't load preloaded pictures twice", async () => {
   const { ask } = await serveGame();
-  const keeping = async (path: string) => (await ask(path)).headers["cache-control"];
-  for (const path of ["/", "/endless", "/service-worker.js"]) expect(await keeping(path)).toBe("no-cache");
-  expect(await keeping("/icons/icon.png")).toMatch(/^max-age=\d\d$/);
-  expect(await keeping("/assets/code-1a2b.js")).toMatch(/immutable/);
+  const cacheControlOf = async (path: string) => (await ask(path)).headers["cache-control"];
+  for (const path of ["/", "/endless", "/service-worker.js"])
+    expect(await cacheControlOf(path)).toBe("no-cache");
+  expect(await cacheControlOf("/icons/icon.png")).toMatch(/^max-age=\d\d$/);
+  expect(await cacheControlOf("/assets/code-1a2b.js")).toMatch(/immutable/);
 });
 
-test("games of other sites may read packs of pictures", async () => {
+test("games on other sites may read the picture packs", async () => {
   const { ask } = await serveGame();
   const { body, headers } = await ask("/activity%2Fpack.zip", { origin: "https://localhost" });
   expect([body, headers["access-control-allow-origin"]]).toEqual(["a pack", "*"]);
 });
 
-test("who takes packed texts gets them, unless the text is newer, and nothing twice", async () => {
+test("clients that accept compressed files get them, unless the original is newer, and no file twice", async () => {
   const { folder, ask } = await serveGame();
   const packed = await ask("/", { "accept-encoding": "gzip, br" });
   expect([packed.headers["content-encoding"], packed.body]).toEqual(["gzip", "packed"]);

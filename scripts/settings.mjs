@@ -19,7 +19,7 @@ function isNetwork(text) {
   return version > 0 && (bits === undefined || isNumber(bits, version === 4 ? 32 : 128));
 }
 
-/** What the settings of a deployment have to be: those of the game, of the phones' apps and of the server. */
+/** The valid values of a deployment's settings: those of the game, the phone apps and the server. */
 const wanted = [
   {
     names: /^VITE_(SERVER|PACKS|SHARE_SITE|POLICY_SITE)$/,
@@ -27,7 +27,11 @@ const wanted = [
     what: "an address such as https://play.example, without a slash at its end",
   },
   { names: /^VITE_TRANSLATOR_FORM$/, fits: isAddress, what: "an address such as https://forms.example/1" },
-  { names: /^VITE_SUPPORT_ADDRESS$/, fits: (text) => /^[^@\s]+@[^@\s]+$/.test(text), what: "a mail address" },
+  {
+    names: /^VITE_SUPPORT_ADDRESS$/,
+    fits: (text) => /^[^@\s]+@[^@\s]+$/.test(text),
+    what: "an email address",
+  },
   {
     names: /^VITE_REMOTE_CONFIG$/,
     fits: (text) => text === "firebase" || text.startsWith("/") || isAddress(text),
@@ -44,7 +48,7 @@ const wanted = [
     fits: (text) => /^[a-z]\w*(\.[a-z]\w*)+$/i.test(text),
     what: "an id such as com.example.nuvetta",
   },
-  // The highest that stores take.
+  // The highest number that stores accept.
   {
     names: /^PHONE_BUILD$/,
     fits: (text) => isNumber(text, 2_100_000_000),
@@ -54,7 +58,7 @@ const wanted = [
   {
     names: /^DATABASE_URL$/,
     fits: (text) => /^postgres(ql)?:/.test(text) && URL.canParse(text),
-    what: "an address such as postgres://user@db.example/nuvetta. Odd characters of a password are safe in PGPASSWORD",
+    what: "an address such as postgres://user@db.example/nuvetta. Put a password with special characters into PGPASSWORD",
   },
   {
     names: /^TRUST_PROXY$/,
@@ -68,10 +72,10 @@ const wanted = [
   },
 ];
 
-/** Whoever is told of the players. They have to know, so there must be policies to agree to. */
-const informed = /^VITE_(FIREBASE|SOCIAL_APP_ID|ATTRIBUTION_.*)$/;
+/** Services that receive data about players, who have to agree to the policies first. */
+const collecting = /^VITE_(FIREBASE|SOCIAL_APP_ID|ATTRIBUTION_.*)$/;
 
-/** A sentence for each setting that is wrong. An empty one isn't set: templates often pass those. */
+/** Returns a sentence for each invalid setting. Empty ones count as not set: templates often pass them. */
 export function faultsIn(settings) {
   const given = Object.entries(settings).filter(([, text]) => text);
   const faults = given.flatMap(([name, text]) =>
@@ -79,13 +83,13 @@ export function faultsIn(settings) {
       .filter(({ names, fits }) => names.test(name) && !fits(text))
       .map(({ what }) => `${name} has to be ${what}`),
   );
-  const [needsPolicies] = given.find(([name]) => informed.test(name)) ?? [];
+  const [needsPolicies] = given.find(([name]) => collecting.test(name)) ?? [];
   if (needsPolicies && !settings.VITE_POLICY_SITE)
     faults.push(`${needsPolicies} needs VITE_POLICY_SITE: nothing is reported before players have agreed`);
   return faults;
 }
 
-/** Ends all where a setting is wrong, before anything is built or begun with it. */
+/** Ends the process if a setting is invalid, before anything is built or started with it. */
 export function checkSettings(settings) {
   const faults = faultsIn(settings);
   if (faults.length > 0) giveUp(faults.join("\n"));

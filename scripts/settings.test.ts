@@ -41,11 +41,11 @@ test.each([...each(good), ...Object.keys(wrong).map((name) => [name, ""] as cons
   },
 );
 
-test.each(each(wrong))("%s can't be %j, and a sentence says what it has to be", (name, text) => {
+test.each(each(wrong))("%s can't be %j, and the message says what it has to be", (name, text) => {
   const policies = { VITE_POLICY_SITE: "https://policies.example" };
   expect(faultsIn({ ...policies, [name]: text })).toEqual([expect.stringMatching(`^${name} has to be `)]);
 });
 
-test("services that learn of players need policies", () => {
+test("services that collect data about players need policies", () => {
   expect(faultsIn({ VITE_SOCIAL_APP_ID: "1234", VITE_POLICY_SITE: "" })).toHaveLength(1);
 });

@@ -7,11 +7,11 @@ import { giveUp, run } from "./setup.mjs";
 
 checkSettings(process.env);
 const wanted = process.env.PORT || "8080";
-// First of all: nobody waits for a game that has no port.
+// Before the build, which takes a while: the port may be in use.
 const server = await serve("dist", Number(wanted)).catch(({ code }) =>
-  giveUp(`Port ${wanted} can't be used (${code}). PORT names another one: PORT=8081 npm start`),
+  giveUp(`Port ${wanted} can't be used (${code}). Set another one: PORT=8081 npm start`),
 );
-// Whoever ends npm ends the shell between it and the game, which doesn't pass the signal on.
+// npm runs this in a shell, which doesn't forward signals: when the shell is gone, npm has been stopped.
 const shell = process.ppid;
 const watch = setInterval(() => {
   if (process.ppid === shell) return;
@@ -22,12 +22,12 @@ const watch = setInterval(() => {
 run("npm", "run", "--silent", "build");
 
 const { port } = server.address();
-console.log(`The game is on http://localhost:${port}`);
+console.log(`The game is running on http://localhost:${port}`);
 const phone = Object.values(networkInterfaces())
   .flat()
   .find((address) => address?.family === "IPv4" && !address.internal);
-if (phone) console.log(`On a phone in the same network: http://${phone.address}:${port}`);
+if (phone) console.log(`On a phone on the same network: http://${phone.address}:${port}`);
 
-// Behind the game: nobody waits for a database to play.
+// Last, so that players don't have to wait for the database.
 const backend = await mountBackend(server);
 endWhenTold(server, () => backend.close());

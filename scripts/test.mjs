@@ -16,5 +16,5 @@ const oldest = installOldestChromium();
 await runTogether(npm("check"), npm("build"));
 process.env.GAME = "dist";
 if (oldest) process.env.OLDEST_CHROMIUM = oldest;
-// Both wait now and then, for a network or for what moves.
+// In parallel, since both spend time waiting.
 await runTogether(npm("unit", "--reporter=minimal"), npm("browser-tests", "--reporter=minimal"));

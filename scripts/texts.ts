@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { en } from "../src/texts/catalogues/en";
 
-/** Brings the keys of the English texts into all catalogues, and lists what stands there in English. */
+/** Adds the keys of the English texts to all catalogues, and lists the texts that are still English there. */
 const folder = "src/texts/catalogues";
 const english = Object.entries(en);
 const untranslated = new Map<string, string[]>(english.map(([key]) => [key, []]));
@@ -16,8 +16,6 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith(".json")))
     if (catalogue[key] === text) untranslated.get(key)?.push(file.replace(".json", ""));
 }
 
-console.log(
-  "Texts that are English in other languages too. Some are the same there; new ones head the list:",
-);
+console.log("Texts that are the same as in English. Some are meant to be; new ones are at the top:");
 for (const [key, locales] of [...untranslated].sort(([, a], [, b]) => b.length - a.length))
   if (locales.length > 0) console.log(`${key} (${locales.length}): ${locales.join(" ")}`);

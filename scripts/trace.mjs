@@ -2,10 +2,10 @@ import { existsSync, readFileSync } from "node:fs";
 import { SourceMap } from "node:module";
 import { createInterface } from "node:readline";
 
-/** "https://play.example/assets/game-1a2b3c4d.js:2:3456", as stack traces have it, or only its end. */
+/** Such as "https://play.example/assets/game-1a2b3c4d.js:2:3456" in a stack trace, or only the end of it. */
 const builtPlace = /[^\s(@]*assets\/([\w-]+\.js):(\d+):(\d+)/;
 
-/** Leads a line of a stack trace from the built file to the code, and shows that as it was in this build. */
+/** Replaces the position in a built file with the source position, and adds the source line. */
 function trace(text) {
   const [place, file, line, column] = text.match(builtPlace) ?? [];
   if (!place) return text;
@@ -13,11 +13,11 @@ function trace(text) {
   if (!existsSync(name)) return `${text}  (there is no ${name})`;
   const map = JSON.parse(readFileSync(name, "utf8"));
   const found = new SourceMap(map).findEntry(Number(line) - 1, Number(column) - 1);
-  // What the build itself has added comes from nowhere.
+  // Code that the build itself added has no source.
   if (!("originalSource" in found && found.originalSource)) return text;
   const { originalSource: source, originalLine, originalColumn } = found;
   const code = map.sourcesContent[map.sources.indexOf(source)].split("\n")[originalLine];
-  // Some packages come as one long line.
+  // Minified packages have very long lines.
   const begin = code.trim().slice(0, 100);
   return `${text.replace(place, `${source}:${originalLine + 1}:${originalColumn + 1}`)}  ${begin}`;
 }

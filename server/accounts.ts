@@ -4,12 +4,12 @@ import { type Clock, day } from "../src/base/clock";
 import type { Database } from "./database/database";
 import { Refusal } from "./refusal";
 
-/** Two logins of one device may cross, and both of them hold. */
+/** Two logins of one device may overlap, and both tokens have to stay valid. */
 const keptTokens = 10;
 const tokenLife = 90 * day;
 const uidForm = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 
-/** Secrets and tokens are long and random: a plain hash can't be turned back. */
+/** Secrets and tokens are long and random, so a plain hash is safe. */
 const hashOf = (text: string): string => createHash("sha256").update(text).digest("base64url");
 
 interface Account {
@@ -17,14 +17,14 @@ interface Account {
   readonly created_at: number;
 }
 
-/** Players without names or passwords: whoever knows an installation's secret is its player. */
+/** Accounts without names or passwords: an installation logs in with its secret. */
 export class Accounts {
   constructor(
     private readonly database: Database,
     private readonly clock: Pick<Clock, "now">,
   ) {}
 
-  /** Whoever comes for the first time gets an account, unless `admit` throws. */
+  /** Creates an account at the first login, unless `admit` throws. */
   async logIn(secret: string, admit: () => void): Promise<UserInfo> {
     const { database } = this;
     const now = this.clock.now();
@@ -36,7 +36,7 @@ export class Accounts {
     );
     if (!account) {
       admit();
-      // Another login of the same installation may have been faster.
+      // Another login of the same installation may have created it meanwhile.
       [account] = await database.query<Account>(
         `insert into accounts (uid, secret_hash, created_at) values ($1, $2, $3)
         on conflict (secret_hash) do update set secret_hash = excluded.secret_hash
@@ -44,9 +44,9 @@ export class Accounts {
         [newUid, secretHash, now],
       );
     }
-    if (!account) throw new Error("A login found no account and made none");
+    if (!account) throw new Error("The login neither found nor created an account");
     const { uid } = account;
-    // The account's id leads to its tokens.
+    // The token starts with the account's id, to find it by.
     const token = `${uid}.${randomBytes(24).toString("base64url")}`;
     await database.query("insert into tokens (uid, token_hash, created_at) values ($1, $2, $3)", [
       uid,
@@ -82,8 +82,8 @@ export class Accounts {
     return uid;
   }
 
-  /** The player as others see them from now on, on all boards. */
-  async introduce(uid: string, profile: LbUserInfo): Promise<void> {
+  /** Stores the profile that others see on all leaderboards. */
+  async setProfile(uid: string, profile: LbUserInfo): Promise<void> {
     const text = JSON.stringify(profile);
     await this.database.query("update accounts set profile = $2 where uid = $1 and profile <> $2", [
       uid,
@@ -91,7 +91,7 @@ export class Accounts {
     ]);
   }
 
-  /** Keeps what push messages need. A device's own ids may be its login's secret: they are left out. */
+  /** Stores what push messages need, without the device's own ids: they may be its login secret. */
   async registerDevice(uid: string, { deviceId: _, androidId: __, ...device }: DeviceInfo): Promise<void> {
     await this.database.query(
       `insert into devices (uid, description) values ($1, $2)

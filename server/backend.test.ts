@@ -51,7 +51,7 @@ describe.each([
       headers: { "x-app-id": "nuvetta", "content-type": "application/json", ...headers },
       [method === "GET" ? "query" : "payload"]: content,
     });
-    // A browser would hide the answer without it.
+    // Without it, browsers would hide the answer.
     expect(response.headers["access-control-allow-origin"]).toBe("*");
     return { status: response.statusCode, ...response.json() };
   };
@@ -91,7 +91,7 @@ describe.each([
     };
   }
 
-  test("a secret always leads to the same account, and its last ten tokens hold for a while", async () => {
+  test("a secret always gives the same account, whose last ten tokens stay valid for 90 days", async () => {
     const logIn = async () => (await send("POST", paths.login, { secret: "an installation" })).data;
     const first = await logIn();
     expect(first).toEqual({
@@ -122,7 +122,7 @@ describe.each([
     clock.wind(-90 * day);
   });
 
-  test("bests stand in order, the earlier of two equal ones first, whatever arrives late or twice", async () => {
+  test("best scores are sorted, the earlier of two equal ones first, even if uploads arrive late or twice", async () => {
     const ada = await join("Ada");
     const bo = await join("Bo");
     const cem = await join("Cem");
@@ -148,7 +148,7 @@ describe.each([
     expect(counts.data).toEqual({ c_aa: 3, c_bb: 0 });
   });
 
-  test("a profile shows on all boards from its upload on, and is text, whatever it holds", async () => {
+  test("an uploaded profile appears on all boards, and is treated as plain text", async () => {
     const dee = await join("Dee");
     await dee.upload({ c_cc: 100 });
     const name = `'); drop table scores; --<b>\u0000\ud83d ${"ش".repeat(20)}`;
@@ -162,7 +162,7 @@ describe.each([
     expect(JSON.parse(c_cc[0].info)).toEqual({ ...dee.profile, name });
   });
 
-  test("a banned player comes back to no board", async () => {
+  test("a banned player can't return to a board", async () => {
     const [gil, ren] = [await join("Gil"), await join("Ren")];
     for (const player of [gil, ren]) await player.upload({ c_gg: 700 });
     await database.query("update accounts set banned = true where uid = $1", [gil.uid]);
@@ -171,7 +171,7 @@ describe.each([
     expect((await ren.list("c_gg")).c_gg).toMatchObject([{ uid: ren.uid, rank: 1 }]);
   });
 
-  test("boards exist in their time, with two days for the time zones, and are forgotten later", async () => {
+  test("dated boards exist in their period, with two days' tolerance for time zones, and are deleted later", async () => {
     const eve = await join("Eve");
     const boards = ["all", "m@#20250101", "w@#20250106", "cm_de@#20250101", "cw_de@#20250106", "c_de"];
     const near = ["m@#20250201", "w@#20241230"];
@@ -188,7 +188,7 @@ describe.each([
     expect([all.length, oldWeek.length, nextMonth.length]).toEqual([1, 0, 1]);
   });
 
-  test("what can't be right is refused with a word, and changes nothing", async () => {
+  test("invalid calls are refused with a message, and change nothing", async () => {
     const flo = await join("Flo");
     const refused = [
       ...[-1, 1.5, 10_000_001, "7", null].map((score) => flo.upload({ c_ff: score })),
@@ -213,13 +213,13 @@ describe.each([
     expect((await send("GET", "/elsewhere")).status).toBe(404);
 
     const statuses = await Promise.all(Array.from({ length: 31 }, () => flo.upload({ c_ff: 5 })));
-    // They come in any order.
+    // The answers may be in any order.
     expect(statuses.map(({ status }) => status)).toContain(429);
     clock.wind(60_000);
     expect((await flo.upload({ c_ff: 5 })).status).toBe(200);
   });
 
-  test("a new account needs an address that hasn't made too many of them, a known one doesn't", async () => {
+  test("an address with too many new accounts can't create more, but existing ones can log in", async () => {
     const strict = await createBackend(database, { clock, newAccountsPerHour: 2 });
     const logIn = async (secret: string) => {
       const headers = { "x-app-id": "nuvetta" };
@@ -233,11 +233,11 @@ describe.each([
     clock.wind(-hour);
   });
 
-  test("a load balancer needn't know the game to learn that all is well", async () => {
+  test("load balancers can check the server's health without the game's headers", async () => {
     expect((await app.inject("/health")).statusCode).toBe(200);
   });
 
-  test("what can't be stored is reported without what players have sent", async () => {
+  test("database errors are logged without players' data", async () => {
     const { headers } = await join("Jon");
     const report = vi.spyOn(console, "error").mockImplementation(() => {});
     await database.change("alter table devices add constraint no_room check (false) not valid");
@@ -252,7 +252,7 @@ describe.each([
     report.mockRestore();
   });
 
-  test("callers are told apart by what a known proxy says of them, not by what they say", async () => {
+  test("only trusted proxies can tell a caller's address, not the callers themselves", async () => {
     const proxied = await createBackend(database, {
       clock,
       addressCallsPerMinute: 2,
@@ -270,7 +270,7 @@ describe.each([
     expect(await callsFrom("::1", ", 8.8.8.8, 10.0.0.2")).toEqual([404, 404, 429]);
     expect(await callsFrom("9.9.9.9")).toEqual([404, 404, 429]);
     expect(await callsFrom("::ffff:9.9.9.9")).toEqual([429, 429, 429]);
-    // A household may choose among the addresses that begin like its own.
+    // A household can use any address with its own prefix.
     expect(await callsFrom("2001:db8:0:7::1")).toEqual([404, 404, 429]);
     expect(await callsFrom("2001:db8:0:7:5:5:5:5")).toEqual([429, 429, 429]);
     expect(await callsFrom("2001:db8:0:8::1")).toEqual([404, 404, 429]);

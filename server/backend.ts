@@ -4,22 +4,22 @@ import { type GenericSchema, type InferOutput, safeParse, summarize } from "vali
 import { type Clock, hour, minute, systemClock } from "../src/base/clock";
 import { Accounts } from "./accounts";
 import { CallLimits, householdOf } from "./call-limits";
+import { CompressedAnswers } from "./compressed-answers";
 import type { Database } from "./database/database";
 import { Leaderboards } from "./leaderboards";
-import { PackedAnswers } from "./packed-answers";
 import { Refusal } from "./refusal";
 import { countSchema, deviceSchema, listSchema, loginSchema, uploadSchema } from "./requests";
 import { listLength } from "./top-lists";
 
 interface BackendOptions {
-  /** The deployment's short name, which every call carries. */
+  /** The deployment's short name, which every call sends. */
   readonly appId?: string;
-  /** The proxies that calls come through: this machine's own, if it isn't set. Only they are believed who a caller is. */
+  /** The proxies whose X-Forwarded-For header is trusted. By default, only this machine's own. */
   readonly trustProxy?: string;
   readonly accountCallsPerMinute?: number;
-  /** Generous, since a whole town may share one address. */
+  /** High, since a whole town may share one address. */
   readonly addressCallsPerMinute?: number;
-  /** From one address. A school's players may all begin in the same hour. */
+  /** From one address. A whole school may start playing in the same hour. */
   readonly newAccountsPerHour?: number;
   readonly clock?: Pick<Clock, "now">;
 }
@@ -28,9 +28,9 @@ interface Schemas extends FastifyTypeProvider {
   validator: this["schema"] extends GenericSchema ? InferOutput<this["schema"]> : unknown;
 }
 
-/** In milliseconds, for a call to come in. The game doesn't wait any longer for its answer. */
+/** In milliseconds, for receiving a whole request. The game doesn't wait longer than that for an answer. */
 const requestTimeout = 20_000;
-/** What load balancers ask for, as often as they like: the only call that doesn't come from the game. */
+/** For load balancers, without a limit. All other calls come from the game. */
 const health = "/health";
 
 /** The five calls of the game: an account, its device, and the leaderboards. */
@@ -63,7 +63,7 @@ export async function createBackend(
       const code = error instanceof Refusal ? error.code : "bad_request";
       return reply.code(statusCode).send({ error: { code, message } });
     }
-    // The error of a database also holds what it was given: names and push tokens.
+    // Log only the stack: database errors also contain the values, such as names and push tokens.
     console.error(`${method} ${url.split("?", 1)[0]}:`, error.stack);
     return reply.code(500).send({ error: { code: "internal", message: "The server has failed" } });
   });
@@ -71,14 +71,14 @@ export async function createBackend(
     throw new Refusal(404, "not_found", "There is no such call");
   });
 
-  // Before all else: a browser hides what has no permission, errors too. No call relies on a cookie.
+  // First, since browsers hide any response without these headers, even errors. Safe for all origins: no call uses cookies.
   await app.register(cors, { origin: "*", maxAge: 86_400 });
   app.addHook("onRequest", async ({ headers, ip, routeOptions }) => {
     if (routeOptions.url === health) return;
     if (headers["x-app-id"] !== appId) throw new Refusal(403, "wrong_app", "Another app's server");
     addressLimits.count(householdOf(ip), clock.now());
   });
-  /** The account that calls. */
+  /** Returns the id of the calling account. */
   const caller = async ({ headers }: FastifyRequest) => {
     const uid = await accounts.ownerOf(String(headers["x-access-token"] ?? ""));
     accountLimits.count(uid, clock.now());
@@ -114,14 +114,14 @@ export async function createBackend(
     const { boardList, scoreList, delta, info } = request.body;
     const open = boards.open(boardList);
     if (open.length === 0) throw new Refusal(400, "no_such_board", "None of these boards exists today");
-    if (info) await accounts.introduce(uid, info);
+    if (info) await accounts.setProfile(uid, info);
     for (const board of open) {
-      await boards.enter(uid, board, delta ? 0 : (scoreList[boardList.indexOf(board)] ?? 0));
+      await boards.addScore(uid, board, delta ? 0 : (scoreList[boardList.indexOf(board)] ?? 0));
     }
     return { data: await boards.standings(uid, open) };
   });
 
-  const packed = new PackedAnswers();
+  const compressed = new CompressedAnswers();
   app.get(
     "/leaderboard/api/v1/list/by-rank",
     { schema: { querystring: listSchema } },
@@ -131,11 +131,11 @@ export async function createBackend(
       const open = boards.open(boardList);
       const lists = await Promise.all(open.map((board) => boards.list(board, minRank, count)));
       const answer = () => ({ data: Object.fromEntries(open.map((board, index) => [board, lists[index]])) });
-      // Other ranges are read anew each time.
+      // Other ranges are read from the database each time.
       const isKept = minRank === 1 && count === listLength;
       if (!isKept || !request.headers["accept-encoding"]?.includes("gzip")) return answer();
       reply.type("application/json; charset=utf-8").header("Content-Encoding", "gzip");
-      return packed.pack(`${open}`, lists, answer);
+      return compressed.compress(`${open}`, lists, answer);
     },
   );
 

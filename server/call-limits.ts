@@ -1,7 +1,7 @@
 import ipaddr from "ipaddr.js";
 import { Refusal } from "./refusal";
 
-/** Counts the calls of each caller, and sends away whoever makes more than so many in a period. */
+/** Counts the calls of each caller, and refuses those above a limit in each period. */
 export class CallLimits {
   private readonly calls = new Map<string, number>();
   private countedFrom = 0;
@@ -23,6 +23,6 @@ export class CallLimits {
   }
 }
 
-/** What tells households apart: the whole of an IPv4 address, the first half of an IPv6 one. */
+/** Returns the part of an address that a household shares: all of an IPv4 address, the first half of an IPv6 one. */
 export const householdOf = (address: string): string =>
   ipaddr.isValid(address) ? ipaddr.process(address).toByteArray().slice(0, 8).join(".") : address;

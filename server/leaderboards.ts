@@ -3,7 +3,7 @@ import { type Clock, day } from "../src/base/clock";
 import type { Database } from "./database/database";
 import { type Entry, listLength, TopLists } from "./top-lists";
 
-/** Ranks are counted up to here. Further down nobody counts. */
+/** Players below this rank have none: counting further would be slow. */
 const lastRank = 1000;
 const unknownRank = -1;
 const partsOfBoard = 16;
@@ -22,7 +22,7 @@ export class Leaderboards {
     this.tops = new TopLists((board) => this.read(board, 1, listLength), clock);
   }
 
-  /** Those of the boards that exist today. */
+  /** Returns those of the boards that exist today. */
   open(boards: readonly string[]): string[] {
     const days = nearbyDays.map((days) => this.clock.now() + days * day);
     return [...new Set(boards)].filter((board) => {
@@ -35,17 +35,17 @@ export class Leaderboards {
   }
 
   /**
-   * A player's best counts: an upload that arrives late or twice changes nothing. 0 is no score; it says that the player
-   * has another name, face or level.
+   * Only a player's best score counts, so an upload that arrives late or twice changes nothing. With a score of 0, only the
+   * player's profile has changed.
    */
-  async enter(uid: string, board: string, score: number): Promise<void> {
+  async addScore(uid: string, board: string, score: number): Promise<void> {
     if (score > 0) await this.store(uid, board, score);
     await this.tops.forget(board, uid, score);
   }
 
   private async store(uid: string, board: string, score: number): Promise<void> {
     const place = [board, uid, score, this.clock.now()];
-    // Most uploads raise what is there. What isn't may come in meanwhile by another call of the same player.
+    // Most uploads raise an existing score. If there is none, another call of the same player may add it at the same time.
     if ((await this.raise(place)) || (await this.add(place))) return;
     await this.raise(place);
   }
@@ -59,7 +59,7 @@ export class Leaderboards {
     return raised.length > 0;
   }
 
-  /** Whoever has been banned comes onto no board again. */
+  /** Banned players get no new entries. */
   private async add(place: unknown[]): Promise<boolean> {
     const added = await this.database.query(
       `with added as (
@@ -75,7 +75,7 @@ export class Leaderboards {
     return added.length > 0;
   }
 
-  /** Where the player stands on each of the boards. */
+  /** The player's entry on each of the boards. */
   async standings(uid: string, boards: readonly string[]): Promise<Record<string, Entry>> {
     const found = await this.database.query<{ board: string; score: number; above: number; info: string }>(
       `select own.board, own.score, accounts.profile as info, (
@@ -128,7 +128,7 @@ export class Leaderboards {
     return Object.fromEntries(boards.map((board) => [board, counts.get(board) ?? 0]));
   }
 
-  /** Forgets the boards of weeks and months that ended long ago, a few thousand players at a time. */
+  /** Deletes the boards of weeks and months that ended long ago, a few thousand players at a time. */
   async dropOld(): Promise<void> {
     const { database } = this;
     const dated = await database.query<{ board: string }>(

@@ -7,10 +7,10 @@ import { openPostgres } from "./database/postgres";
 import { watched } from "./database/watched";
 import { Leaderboards } from "./leaderboards";
 
-/** The backend on the database that the environment names, or else on one in a folder of its own. */
+/** Opens the backend with the database in DATABASE_URL, or else with an embedded one. */
 export async function openBackend(): Promise<FastifyInstance> {
   const { DATABASE_URL, APP_ID, TRUST_PROXY, CALLS_PER_MINUTE, NEW_ACCOUNTS_PER_HOUR } = process.env;
-  // The second is systemd's name for the folder that it gives to a service.
+  // systemd sets STATE_DIRECTORY to the service's own folder.
   const folder = process.env.DATA_FOLDER || process.env.STATE_DIRECTORY || ".data";
   const database = watched(
     DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(folder),

@@ -1,4 +1,4 @@
-/** A call that the server won't serve, with the reason that its caller gets to read. */
+/** The error of a refused call. The caller gets its code and message. */
 export class Refusal extends Error {
   constructor(
     readonly statusCode: number,

@@ -21,9 +21,9 @@ import {
 } from "../src/backend/records";
 import { whole } from "../src/base/number-schemas";
 
-/** No game has come anywhere near it. */
+/** Far above any score that players reach. */
 const highestScore = 10_000_000;
-/** The game asks for six: three periods of the world and of a country. */
+/** The game asks for six: the world's and a country's, each for three periods. */
 const mostBoards = 12;
 
 export const loginSchema = object({
@@ -31,16 +31,19 @@ export const loginSchema = object({
   secret: pipe(string(), minLength(1), maxLength(200)),
 });
 
-/** A device takes some six hundred bytes to describe. */
+/** A usual description takes about 600 bytes. */
 export const deviceSchema = pipe(
   deviceInfoSchema,
-  check((device) => Buffer.byteLength(JSON.stringify(device)) <= 2000, "No device needs so many words"),
+  check(
+    (device) => Buffer.byteLength(JSON.stringify(device)) <= 2000,
+    "The description of the device is too long",
+  ),
 );
 
 const isScore = (score: number): boolean => Number.isInteger(score) && score >= 0 && score <= highestScore;
 
-/** Everybody's game reads the profiles of all others. */
-function isModest({ lInfo: { level, cups }, attr, ...texts }: LbUserInfo): boolean {
+/** Limits the size of profiles, since other players download them. */
+function isWithinLimits({ lInfo: { level, cups }, attr, ...texts }: LbUserInfo): boolean {
   return (
     Object.values(texts).every((text) => text.length <= 100) &&
     [level, cups, attr].every((value) => value >= 0 && value <= 1e9)
@@ -54,11 +57,11 @@ export const uploadSchema = pipe(
     ({ boardList }) => boardList.length > 0 && boardList.length <= mostBoards,
     "Too few or too many boards",
   ),
-  check(({ scoreList }) => scoreList.every(isScore), "No game ends with such a score"),
-  check(({ info }) => !info || isModest(info), "The profile goes beyond all bounds"),
+  check(({ scoreList }) => scoreList.every(isScore), "No game can reach this score"),
+  check(({ info }) => !info || isWithinLimits(info), "The profile is too large"),
 );
 
-/** A list of one travels as its only item. */
+/** A list with one item arrives as a plain string. */
 const boardList = pipe(
   union([
     array(string()),

@@ -7,10 +7,10 @@ import { join } from "node:path";
 import { createInterface } from "node:readline";
 import { expect, onTestFinished, test } from "vitest";
 
-/** A new database takes its time on a busy machine. */
-const patience = 300_000;
+/** Creating a database is slow on a busy machine. */
+const timeout = 300_000;
 
-/** Starts the server as a deployment does, and answers npm's process and the port. */
+/** Starts the server as a deployment does. Returns npm's process and the port. */
 async function startServer(folder: string) {
   const npm = spawn("npm", ["run", "--silent", "server"], {
     env: { ...process.env, DATA_FOLDER: folder, PORT: "0", DATABASE_URL: "" },
@@ -33,7 +33,7 @@ async function logIn(port: number): Promise<{ uid: string; new: boolean }> {
 }
 
 test(
-  "a server that is told to stop has ended within seconds, keeps all, and leaves its port",
+  "a server that is told to stop exits within seconds, and its data and port are free for the next one",
   async () => {
     const folder = mkdtempSync(join(tmpdir(), "data-"));
     onTestFinished(() => rmSync(folder, { recursive: true }));
@@ -54,5 +54,5 @@ test(
     second.npm.kill("SIGTERM");
     await once(second.npm, "exit");
   },
-  patience,
+  timeout,
 );

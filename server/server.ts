@@ -8,13 +8,13 @@ import { openBackend } from "./open-backend";
 async function start() {
   const backend = await openBackend();
   await backend.ready();
-  // Without an address it listens on all that this machine has, be they of IPv6 or not.
+  // Without a host, it listens on all IPv4 and IPv6 addresses of the machine.
   await once(backend.server.listen(Number(process.env.PORT || 8080)), "listening");
   return backend;
 }
 
 checkSettings(process.env);
-// Whatever runs it starts it again and again: one sentence in the log is enough for each time.
+// The service manager will restart it over and over, so log only one sentence each time.
 const backend = await start().catch(({ message }) => giveUp(message));
 console.log(`The server listens on port ${(backend.server.address() as AddressInfo).port}`);
 endWhenTold(backend.server, () => backend.close());

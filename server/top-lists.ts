@@ -1,6 +1,6 @@
 import type { Clock } from "../src/base/clock";
 
-/** An entry of a leaderboard as it travels, with the profile as JSON text. */
+/** A leaderboard entry as it is sent to the game, with the profile as JSON text. */
 export interface Entry {
   readonly boardId: string;
   readonly uid: string;
@@ -11,11 +11,11 @@ export interface Entry {
 
 export const listLength = 100;
 
-/** In milliseconds: what other servers change shows by then. */
-const fresh = 2000;
+/** In milliseconds. Changes by other servers appear after that time. */
+const lifetime = 2000;
 const mostBoards = 200;
 
-/** The best players of each board. Everybody asks for them after each game: they are read once for all. */
+/** Caches the best players of each board, since every player requests them after every game. */
 export class TopLists {
   private readonly kept = new Map<string, { readonly readAt: number; readonly entries: Promise<Entry[]> }>();
 
@@ -27,22 +27,22 @@ export class TopLists {
   async of(board: string): Promise<Entry[]> {
     const now = this.clock.now();
     const found = this.kept.get(board);
-    if (found && Math.abs(now - found.readAt) < fresh) return found.entries;
+    if (found && Math.abs(now - found.readAt) < lifetime) return found.entries;
     if (this.kept.size >= mostBoards) this.kept.clear();
     const entries = this.read(board);
     this.kept.set(board, { readAt: now, entries });
-    // A failure isn't kept.
+    // Don't cache a failure.
     entries.catch(() => this.kept.delete(board));
     return entries;
   }
 
-  /** A player has another score or another profile. It matters where they are on the list, or come in. */
+  /** Drops a cached list if a player's new score or profile changes it. */
   async forget(board: string, uid: string, score: number): Promise<void> {
     const found = this.kept.get(board);
     if (!found) return;
     const entries = await found.entries.catch(() => []);
     const last = entries[listLength - 1];
-    const matters = !last || score >= last.score || entries.some((entry) => entry.uid === uid);
-    if (matters && this.kept.get(board) === found) this.kept.delete(board);
+    const isChanged = !last || score >= last.score || entries.some((entry) => entry.uid === uid);
+    if (isChanged && this.kept.get(board) === found) this.kept.delete(board);
   }
 }

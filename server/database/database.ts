@@ -1,8 +1,8 @@
-/** PostgreSQL, whichever way it runs. Each query is a transaction of its own. */
+/** A PostgreSQL database, embedded or on a server. Each query is a separate transaction. */
 export interface Database {
-  /** 64-bit integers come as numbers. */
+  /** Returns 64-bit integers as numbers. */
   query<Row>(sql: string, values?: readonly unknown[]): Promise<Row[]>;
-  /** For what goes through whole tables: it may take long. */
+  /** For changes to whole tables, which may take long. */
   change(sql: string): Promise<void>;
   close(): Promise<void>;
 }

@@ -12,7 +12,7 @@ function makeFolder(): string {
   return folder;
 }
 
-test("a folder that others could read is for its owner alone, and for one server at a time", () => {
+test("the folder becomes readable only by its owner, and only one server at a time can use it", () => {
   const folder = makeFolder();
   chmodSync(folder, 0o755);
   const unlock = lockFolder(folder);
@@ -22,22 +22,22 @@ test("a folder that others could read is for its owner alone, and for one server
   lockFolder(folder)();
 });
 
-test.runIf(process.platform === "linux")("a machine that can't lock folders learns what it lacks", () => {
+test.runIf(process.platform === "linux")("without flock, the error says that it is missing", () => {
   vi.stubEnv("PATH", "");
   onTestFinished(() => void vi.unstubAllEnvs());
   expect(() => lockFolder(makeFolder())).toThrow("needs the program flock");
 });
 
-test("a server that is killed leaves its folder to the next one", async () => {
+test("after a server is killed, the next one can use its folder", async () => {
   const folder = makeFolder();
-  const lockForEver = `
+  const lockForever = `
     import { importTypescript } from "./scripts/import-typescript.mjs";
     const { lockFolder } = await importTypescript("server/database/lock-folder.ts");
     lockFolder(${JSON.stringify(folder)});
     console.log("locked");
     setInterval(() => {}, 1000);
   `;
-  const other = spawn(process.execPath, ["--input-type=module", "--eval", lockForEver]);
+  const other = spawn(process.execPath, ["--input-type=module", "--eval", lockForever]);
   await once(other.stdout, "data");
   expect(() => lockFolder(folder)).toThrow("Another server");
   other.kill("SIGKILL");

@@ -4,12 +4,12 @@ import { join } from "node:path";
 
 const { O_CREAT, O_NONBLOCK, O_RDWR } = constants;
 
-/** Macs and Windows can lock a file while they open it. */
+/** On macOS and Windows, these flags lock a file as it is opened. */
 const locking: Partial<Record<NodeJS.Platform, number>> = { darwin: 0x20 | O_NONBLOCK, win32: 0x1000_0000 };
 
 /**
- * Keeps a folder for this user and this process alone, and makes it if it isn't there. The system's own lock holds for
- * other containers too, and ends with its process, however that ends: the file that stays in the folder locks nothing.
+ * Reserves a folder for this user and this process, and creates it if necessary. The operating system's lock also works across
+ * containers, and ends with its process even after a crash: the file that remains in the folder locks nothing.
  */
 export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });
@@ -17,7 +17,7 @@ export function lockFolder(folder: string): () => void {
   if (statSync(folder).uid === process.getuid?.()) chmodSync(folder, 0o700);
   const file = openSync(join(folder, "server.lock"), O_CREAT | O_RDWR | (locking[process.platform] ?? 0));
   if (process.platform === "linux") {
-    // Node can't do it. What the program locks stays locked as long as the file is open here.
+    // Node has no function for this. The lock lasts as long as the file is open in this process.
     const { status, error } = spawnSync("flock", ["-n", "3"], {
       stdio: ["ignore", "ignore", "inherit", file],
     });

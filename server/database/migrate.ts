@@ -2,8 +2,8 @@ import { setTimeout as wait } from "node:timers/promises";
 import type { Database } from "./database";
 
 /**
- * All tables, from nothing or from any earlier state. Each step does nothing where it has been done.
- * Keys begin with the board or the account, so a distributed database can spread them.
+ * Creates or updates all tables. Each step does nothing if it has already been done.
+ * Keys start with the board or the account, so that a distributed database can spread them.
  */
 const steps = [
   `create table if not exists accounts (
@@ -31,7 +31,7 @@ const steps = [
     primary key (board, uid)
   )`,
   "create index if not exists scores_by_place on scores (board, score desc, reached_at, uid)",
-  // How many players a board has, in several rows: one alone would make all new players wait for each other.
+  // The number of players of a board, as the sum of several rows: with a single one, new players would block each other.
   `create table if not exists board_players (
     board text not null,
     part integer not null,
@@ -40,7 +40,7 @@ const steps = [
   )`,
 ];
 
-/** Servers that start at the same moment may trip over each other's steps: then they try again. */
+/** Steps may fail if several servers start at the same moment, so they are tried again. */
 export async function migrate(database: Database): Promise<void> {
   for (const step of steps) {
     for (let attempt = 1; ; attempt++) {

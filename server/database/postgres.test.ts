@@ -8,21 +8,21 @@ import { openPostgres } from "./postgres";
 const postgres = startPostgres();
 afterAll(() => postgres?.stop());
 
-/** A network on the way to the database. Connections that fall silent stay open, but carry nothing. */
-async function openNetwork(database: string) {
+/** A proxy in front of the database. After `fallSilent`, its current connections stay open, but transfer nothing. */
+async function openProxy(database: string) {
   const folder = new URL(database).searchParams.get("host") ?? "";
   const ends: Socket[] = [];
-  const network = createServer((near) => {
+  const proxy = createServer((near) => {
     const far = connect(join(folder, ".s.PGSQL.5432"));
     for (const end of [near, far]) ends.push(end.on("error", () => {}));
     near.pipe(far).pipe(near);
   }).listen(0, "127.0.0.1");
-  await once(network, "listening");
+  await once(proxy, "listening");
   onTestFinished(() => {
     for (const end of ends) end.destroy();
-    network.close();
+    proxy.close();
   });
-  const { port } = network.address() as AddressInfo;
+  const { port } = proxy.address() as AddressInfo;
   return {
     address: `postgres://postgres@127.0.0.1:${port}/postgres`,
     fallSilent: () => {
@@ -31,23 +31,26 @@ async function openNetwork(database: string) {
   };
 }
 
-test.skipIf(!postgres)("connections that fall silent are replaced, but a change may take long", async () => {
-  const network = await openNetwork(postgres?.address ?? "");
-  const patience = 500;
-  const database = openPostgres(network.address, patience);
-  const ask = () => Array.from({ length: 30 }, () => database.query("select 1"));
-  await vi.waitFor(() => Promise.all(ask()));
+test.skipIf(!postgres)(
+  "connections that stop answering are replaced, but a change may take long",
+  async () => {
+    const proxy = await openProxy(postgres?.address ?? "");
+    const timeout = 500;
+    const database = openPostgres(proxy.address, timeout);
+    const ask = () => Array.from({ length: 30 }, () => database.query("select 1"));
+    await vi.waitFor(() => Promise.all(ask()));
 
-  network.fallSilent();
-  const answers = await Promise.allSettled(ask());
-  expect(answers.map(({ status }) => status)).toContain("rejected");
-  await vi.waitFor(() => Promise.all(ask()));
+    proxy.fallSilent();
+    const answers = await Promise.allSettled(ask());
+    expect(answers.map(({ status }) => status)).toContain("rejected");
+    await vi.waitFor(() => Promise.all(ask()));
 
-  await database.change(`select pg_sleep(${(patience * 1.5) / 1000})`);
-  await database.close();
-});
+    await database.change(`select pg_sleep(${(timeout * 1.5) / 1000})`);
+    await database.close();
+  },
+);
 
-test.skipIf(!postgres)("a query that takes too long ends on the server, too", async () => {
+test.skipIf(!postgres)("a query that takes too long is also cancelled on the server", async () => {
   const database = openPostgres(postgres?.address ?? "", 500);
   await expect(database.query("select pg_sleep(600)")).rejects.toThrow("timeout");
   const sleeping = "select 1 from pg_stat_activity where state = 'active' and query like '%pg_sleep(600)'";
@@ -55,7 +58,7 @@ test.skipIf(!postgres)("a query that takes too long ends on the server, too", as
   await database.close();
 });
 
-test("a database that never answers is an error", async () => {
+test("connecting to a database that never answers fails", async () => {
   const mute = createServer().listen(0, "127.0.0.1");
   await once(mute, "listening");
   const { port } = mute.address() as AddressInfo;

@@ -17,7 +17,7 @@ function setUp() {
   return { clock, lines, query, fail, database };
 }
 
-test("a database that is away takes a line when it goes, one a minute, and one when it is back", async () => {
+test("the log has a line when the database fails, one a minute while it does, and one when it works again", async () => {
   const { clock, lines, query, fail, database } = setUp();
   const backend = await createBackend(database, { clock });
   const checkHealth = async () => (await backend.inject("/health")).statusCode;
@@ -40,7 +40,7 @@ test("a database that is away takes a line when it goes, one a minute, and one w
   ]);
 });
 
-test("one that refuses only some queries doesn't come and go in the log", async () => {
+test("a database that fails only for some queries is logged once", async () => {
   const { clock, lines, query, fail, database } = setUp();
   for (let turn = 0; turn < 50; turn++) {
     fail("could not extend file: No space left on device", "53100");
@@ -52,7 +52,7 @@ test("one that refuses only some queries doesn't come and go in the log", async 
   expect(lines).toHaveLength(1);
 });
 
-test("a query's own fault is its caller's to report", async () => {
+test("an invalid query is reported by its caller, not here", async () => {
   const { lines, fail, database } = setUp();
   fail("violates check constraint", "23514");
   await expect(database.query("insert")).rejects.toThrow("violates");

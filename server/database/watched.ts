@@ -2,26 +2,26 @@ import { type Clock, minute } from "../../src/base/clock";
 import { Refusal } from "../refusal";
 import type { Database } from "./database";
 
-/** What is wrong with a query or its values, by the beginning of the code that PostgreSQL gives it. */
-const faultOfQuery = /^(2[0-3]|4)/;
+/** PostgreSQL's error codes for invalid queries or values start like this. */
+const invalidQuery = /^(2[0-3]|4)/;
 
-/** In milliseconds without a failure. A full disk, for one, still answers every other query. */
+/** In milliseconds without a failure. With a full disk, for example, only some queries fail. */
 const calm = 5000;
 
 /**
- * The log says once that the database fails, once that it works again, and each minute in between how many queries have
- * failed. Their callers may try again later.
+ * Logs when the database starts to fail, when it works again, and each minute in between how many queries have failed. Callers
+ * get a 503 and may try again later.
  */
 export function watched(database: Database, clock: Pick<Clock, "now">): Database {
   let failed = 0;
   let failedAt = 0;
-  let saidAt = 0;
+  let loggedAt = 0;
 
   function note(reason: string): void {
     failedAt = clock.now();
     failed += 1;
-    if (failed > 1 && failedAt - saidAt < minute) return;
-    saidAt = failedAt;
+    if (failed > 1 && failedAt - loggedAt < minute) return;
+    loggedAt = failedAt;
     console.error(
       failed === 1 ? `The database fails: ${reason}` : `${failed} queries have failed, the last: ${reason}`,
     );
@@ -39,7 +39,7 @@ export function watched(database: Database, clock: Pick<Clock, "now">): Database
         return rows;
       } catch (error) {
         const { code = "", message } = error as Error & { code?: string };
-        if (faultOfQuery.test(code)) throw error;
+        if (invalidQuery.test(code)) throw error;
         note(message || code);
         throw new Refusal(503, "unavailable", "The server has no database");
       }
