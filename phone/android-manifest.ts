@@ -1,20 +1,20 @@
 import { edit, writeOwnPart } from "./edit";
-import { followsPlayers, type Service } from "./services";
+import { type Service, tracksPlayers } from "./services";
 import { linkedSite, type PhoneSettings } from "./settings";
 
 const file = "android/app/src/main/AndroidManifest.xml";
 
-/** By the tag that has them. */
+/** Each with its tag. */
 const attributes = [
   ["manifest", "xmlns:tools", "http://schemas.android.com/tools"],
-  // Newer systems turn all but games on large screens.
+  // On large screens, newer versions of Android ignore the orientation of apps that aren't games.
   ["application", "android:appCategory", "game"],
   ["application", "android:dataExtractionRules", "@xml/backup"],
   ["application", "android:fullBackupContent", "@xml/old_backup"],
   ["activity", "android:screenOrientation", "portrait"],
 ] as const;
 
-/** Permissions that plugins bring along. The game's reminders needn't come to the second. */
+/** Permissions that plugins add. The game's reminders needn't be exact to the second. */
 const unneeded = ["android.permission.SCHEDULE_EXACT_ALARM"];
 const onlyForTracking = [
   "android.permission.ACCESS_ADSERVICES_AD_ID",
@@ -36,7 +36,7 @@ export function setManifest(settings: PhoneSettings, services: readonly Service[
   const entries = services.flatMap(({ metadata }) => Object.entries(metadata?.(settings) ?? {}));
   const lines = entries.flatMap(([name, value]) => (value === undefined ? [] : [metadata(name, `${value}`)]));
   writeOwnPart(file, "services", "</activity>", lines.join("\n"));
-  const without = [...unneeded, ...(followsPlayers(settings) ? [] : onlyForTracking)].map(
+  const without = [...unneeded, ...(tracksPlayers(settings) ? [] : onlyForTracking)].map(
     (name) => `    <uses-permission android:name="${name}" tools:node="remove" />`,
   );
   writeOwnPart(file, "permissions", "<!-- Permissions -->", without.join("\n"));

@@ -12,7 +12,7 @@ const app = "android/app";
 const resources = `${app}/src/main/res`;
 const densities = ["mdpi", "hdpi", "xhdpi", "xxhdpi", "xxxhdpi"];
 
-/** Takes the template's pictures out of a new project. */
+/** Removes the template's pictures from a new project. */
 export function clearTemplate(): void {
   const pictures = ["drawable-land", "drawable-port", "mipmap"].flatMap((kind) =>
     densities.map((density) => `${kind}-${density}`),
@@ -97,14 +97,14 @@ function setCode(present: readonly Service[]): void {
     "super.onCreate(savedInstanceState);",
     hasSocial ? "        SocialEvents.awaitConsent(this);" : "",
   );
-  // The plugin asks for the first version of the form's code, which read the phone's id for advertisers before it asked.
+  // The plugin's default is the first version of the consent SDK, which read the advertising id before asking.
   writeOwnPart(
     "android/variables.gradle",
     "consent form",
     "ext {",
     present.includes(services.ads) ? "    UMP_VERSION = '4.0.0'" : "",
   );
-  // Its plugin keeps the network's code to itself.
+  // The plugin doesn't expose the SDK to the app's own code.
   writeOwnPart(
     `${app}/build.gradle`,
     "social events",
@@ -116,7 +116,7 @@ function setCode(present: readonly Service[]): void {
   writeOwnPart(`${app}/proguard-rules.pro`, "services", place, kept.join("\n"));
 }
 
-/** Some plugins are made for an older Gradle plugin of Android. The project's refuses these two lines. */
+/** Some plugins were made for an older Android Gradle plugin. The project's version rejects these two lines. */
 export function finish(): void {
   const list = readFileSync("android/capacitor.settings.gradle", "utf8");
   for (const [, folder] of list.matchAll(/new File\('\.\.\/(.*)'\)/g))
@@ -127,7 +127,7 @@ export function finish(): void {
     );
 }
 
-/** The template looks for their file by itself. Crash reports need a plugin of their own in the build. */
+/** The template finds google-services.json by itself. Crash reports need another Gradle plugin. */
 function setCloudServices({ accountFile }: PhoneSettings): void {
   const file = `${app}/google-services.json`;
   if (accountFile) copyFileSync(accountFile, file);

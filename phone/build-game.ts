@@ -3,10 +3,10 @@ import { build, loadConfigFromFile, type Plugin } from "vite";
 import { drawOldWebViewPage, oldWebViewPage } from "./old-web-view";
 import type { PhoneSettings } from "./settings";
 
-/** What browsers need for their way over the network. A phone's app has all its files with it. */
-const forBrowsers = new Set(["offline", "packed", "at-once"]);
+/** Plugins for files that are downloaded. An app contains all its files. */
+const forBrowsers = new Set(["offline", "compressed", "at-once"]);
 
-/** Takes the phone's start picture away. */
+/** Hides the phone's splash screen when the page shows the same picture. */
 const startPicture: Plugin = {
   name: "start-picture",
   transformIndexHtml: {
@@ -17,10 +17,10 @@ const startPicture: Plugin = {
   },
 };
 
-/** Builds the game as browsers get it, but for what only they need, and with packs unless a site has them. */
+/** Builds the game as for browsers, without what only they need, and with the picture packs unless a site serves them. */
 export async function buildGame(folder: string, settings: PhoneSettings): Promise<void> {
   const { platform, env, accountFile } = settings;
-  // What browsers need to know of the cloud services, phones read out of their file.
+  // Phones read the cloud services' settings from their own file.
   process.env.VITE_FIREBASE = accountFile ? "phone" : "";
   const { config } = (await loadConfigFromFile({ command: "build", mode: "production" })) ?? {};
   const plugins = (config?.plugins ?? []) as Plugin[];

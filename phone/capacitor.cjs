@@ -1,2 +1,2 @@
-// Started by itself, the program refuses the Node.js that is enough for the game. What it does here runs on that too.
+// Its own start script requires a newer Node.js than the game does. What is used here also runs on the older one.
 require("@capacitor/cli").run();

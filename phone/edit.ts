@@ -6,14 +6,14 @@ export function edit(file: string, change: (text: string) => string): void {
   if (after !== before) writeFileSync(file, after);
 }
 
-/** Replaces what must be there. A project that looks otherwise needs new code here. */
+/** Replaces text that must exist. If the template has changed, the code here has to change, too. */
 export const replaced = (text: string, ...changes: readonly [RegExp, string][]): string =>
   changes.reduce((changed, [old, now]) => {
     if (!old.test(changed)) throw new Error(`The project has changed: nothing in it looks like ${old}`);
     return changed.replace(old, () => now);
   }, text);
 
-/** How comments begin and end, by the ending of a file's name. */
+/** How comments begin and end, by file extension. */
 const comments: Record<string, readonly [string, string]> = {
   gradle: ["// ", ""],
   java: ["// ", ""],
@@ -24,8 +24,8 @@ const comments: Record<string, readonly [string, string]> = {
 };
 
 /**
- * Writes lines behind a place in a file that developers change too. They stand between two comments, by which the next
- * run finds and replaces them. Without lines, the old ones go.
+ * Inserts lines after a place in a file that developers may also edit. The next run finds them by the comments around them, and
+ * replaces them. Without new lines, the old ones are removed.
  */
 export function writeOwnPart(file: string, name: string, place: string, lines: string): void {
   const [open, close] = comments[file.replace(/.*[./]/, "")] ?? ["", ""];

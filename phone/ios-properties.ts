@@ -6,7 +6,7 @@ import { linkedSite, type PhoneSettings } from "./settings";
 
 const app = "ios/App/App";
 
-/** The store wants to know why plugins read these: they look at what the game itself has stored. */
+/** The store requires a reason for these APIs: plugins use them to read the game's own data. */
 const privacy = {
   NSPrivacyAccessedAPITypes: [
     {
@@ -23,13 +23,13 @@ const privacy = {
 export function setProperties(settings: PhoneSettings): void {
   write("Info.plist", infoOf(settings));
   write("App.entitlements", entitlementsOf(settings));
-  // Developers add what the app's own services collect.
+  // Don't overwrite it: developers add what their services collect.
   if (!existsSync(`${app}/PrivacyInfo.xcprivacy`)) write("PrivacyInfo.xcprivacy", privacy);
 }
 
 type Properties = Readonly<Record<string, PlistValue | undefined>>;
 
-/** Those without a value go, and all others stay as they are. */
+/** Removes properties without a value, and keeps all others in the file. */
 function write(file: string, properties: Properties): void {
   const path = `${app}/${file}`;
   const before = existsSync(path) ? (parse(readFileSync(path, "utf8")) as Record<string, PlistValue>) : {};
@@ -48,9 +48,9 @@ function infoOf(settings: PhoneSettings): Properties {
   );
   return {
     CFBundleDisplayName: settings.name,
-    // iOS tells the page of the player's language only if the app says that it speaks it.
+    // iOS passes the player's language to the page only if the app declares it.
     CFBundleLocalizations: locales.map((locale) => locale.replace("_", "-")),
-    // Secure connections and the phone's own safe need no permission to be exported.
+    // HTTPS and the phone's secure storage are exempt from export regulations.
     ITSAppUsesNonExemptEncryption: false,
     UIRequiresFullScreen: true,
     UIStatusBarHidden: true,
@@ -64,7 +64,7 @@ function entitlementsOf(settings: PhoneSettings): Properties {
   const site = linkedSite(settings);
   return {
     "com.apple.developer.associated-domains": site ? [`applinks:${site}`] : undefined,
-    // Xcode puts the store's own word in its place.
+    // Xcode replaces it with "production" for the store.
     "aps-environment": settings.accountFile ? "development" : undefined,
   };
 }

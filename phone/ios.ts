@@ -3,7 +3,7 @@ import { edit, replaced, writeOwnPart } from "./edit";
 import { setProperties } from "./ios-properties";
 import { copyCode } from "./native-code";
 import { firstPaint, iosPictures } from "./pictures";
-import { followsPlayers, type Service, services, servicesOf } from "./services";
+import { type Service, services, servicesOf, tracksPlayers } from "./services";
 import type { PhoneSettings } from "./settings";
 import { XcodeProject } from "./xcode-project";
 
@@ -12,7 +12,7 @@ export const place = "ios/, for Xcode: open App/App.xcworkspace";
 const app = "ios/App/App";
 const pictures = `${app}/Assets.xcassets`;
 
-/** Takes the template's pictures out of a new project. */
+/** Removes the template's pictures from a new project. */
 export function clearTemplate(): void {
   for (const set of ["AppIcon.appiconset", "Splash.imageset"])
     for (const file of readdirSync(`${pictures}/${set}`)) rmSync(`${pictures}/${set}/${file}`);
@@ -47,7 +47,7 @@ export async function setUp(settings: PhoneSettings): Promise<void> {
   project.save();
 }
 
-/** The launch screen is the page's first picture, at the same place. */
+/** The launch screen shows the page's start picture at the same place. */
 function setStartPicture({ background }: PhoneSettings): void {
   const [red, green, blue] = [1, 3, 5].map((at) => Number.parseInt(background.slice(at, at + 2), 16) / 255);
   const { size } = firstPaint();
@@ -73,7 +73,7 @@ function setCode(settings: PhoneSettings, present: readonly Service[]): void {
     "[UIApplication.LaunchOptionsKey: Any]?) -> Bool {",
     hasSocial ? "        awaitConsentToSocialEvents()" : "",
   );
-  // What the wrapper's own view says of that doesn't reach iOS through the view around it.
+  // iOS ignores these settings of the wrapper's own view, which is inside this one.
   writeOwnPart(
     `${app}/App.swift`,
     "status bar",
@@ -81,7 +81,7 @@ function setCode(settings: PhoneSettings, present: readonly Service[]): void {
     `                .statusBarHidden()
                 .persistentSystemOverlays(.hidden)`,
   );
-  // The plugin asks for an older version of the form's code. From the third on, its names are others.
+  // The plugin's default is an older version of the consent SDK. Version 3 renamed the API that the plugin uses.
   edit("node_modules/cordova-plugin-consent/plugin.xml", (text) =>
     replaced(text, [/(?<="GoogleUserMessagingPlatform" spec=)".*?"/, '"~> 2.7"']),
   );
@@ -89,8 +89,8 @@ function setCode(settings: PhoneSettings, present: readonly Service[]): void {
   const accounts = `${app}/GoogleService-Info.plist`;
   if (accountFile) copyFileSync(accountFile, accounts);
   else rmSync(accounts, { force: true });
-  // The plugin leaves it to the app whether analytics may read the phone's id for advertisers.
-  const analytics = `  pod 'CapacitorFirebaseAnalytics/${followsPlayers(settings) ? "Analytics" : "AnalyticsWithoutAdIdSupport"}', :path => '../../node_modules/@capacitor-firebase/analytics'`;
+  // The app chooses whether analytics may read the advertising id.
+  const analytics = `  pod 'CapacitorFirebaseAnalytics/${tracksPlayers(settings) ? "Analytics" : "AnalyticsWithoutAdIdSupport"}', :path => '../../node_modules/@capacitor-firebase/analytics'`;
   writeOwnPart("ios/App/Podfile", "analytics", "# Add your Pods here", accountFile ? analytics : "");
 }
 

@@ -6,7 +6,7 @@ import { oldestWebView, oldWebViewPage } from "./old-web-view";
 import { services, servicesOf } from "./services";
 import { type PhoneSettings, type Platform, readSettings } from "./settings";
 
-/** What the game itself asks phones for. */
+/** Plugins that the game itself needs. */
 const plugins = [
   "@aparajita/capacitor-secure-storage",
   "@capacitor-community/in-app-review",
@@ -23,25 +23,25 @@ const plugins = [
 ];
 
 interface Project {
-  /** Where it is, and what opens it. */
+  /** The project's folder, and how to open it. */
   readonly place: string;
   clearTemplate(): void;
-  /** Makes the project what the settings say. What developers have changed in it stays. */
+  /** Applies the settings to the project, and keeps developers' own changes. */
   setUp(settings: PhoneSettings): Promise<void>;
-  /** What is left to do when the game is in it. */
+  /** Runs after the game has been copied into the project. */
   finish?(): void;
 }
 
 const projects: Record<Platform, Project> = { android, ios };
 
-/** Makes a phone's project for a built game, or brings that into the one that is there. */
+/** Creates a phone project for a built game, or updates the existing one. */
 export async function makeProject(platform: Platform, game: string): Promise<void> {
   const settings = readSettings(platform);
   const project = projects[platform];
   const writeConfig = (webDir: string) =>
     writeFileSync("capacitor.config.json", JSON.stringify({ webDir, ...wrapperOf(settings) }, null, 2));
   if (!existsSync(platform)) {
-    // With the game, the program would already fetch plugins, before all of them are chosen.
+    // With a game in that folder, this command would install plugins before all of them are chosen.
     writeConfig("no-game-yet");
     runCapacitor("pipe", "add", platform, "--packagemanager", "CocoaPods");
     project.clearTemplate();
@@ -53,7 +53,7 @@ export async function makeProject(platform: Platform, game: string): Promise<voi
   console.log(`Version ${settings.version} (${settings.build}) is in ${project.place}`);
 }
 
-/** What surrounds the game on a phone. */
+/** The configuration of the app around the game. */
 const wrapperOf = (settings: PhoneSettings) => ({
   appId: settings.id,
   appName: settings.name,
@@ -64,10 +64,10 @@ const wrapperOf = (settings: PhoneSettings) => ({
   }),
   includePlugins: [...plugins, ...servicesOf(settings).flatMap((service) => service.plugins)],
   plugins: {
-    // Whoever has the game before them sees no messages over it.
+    // Push messages don't appear over the game.
     ...(services.cloud.isOn(settings) && { FirebaseMessaging: { presentationOptions: [] } }),
     LocalNotifications: { smallIcon: "notification" },
-    // The game takes it away sooner. It fades, since the page needs a moment to be painted below.
+    // The game hides it earlier. It fades out, since the page below takes a moment to appear.
     SplashScreen: { launchShowDuration: 5000, launchFadeOutDuration: 200 },
     SystemBars: { hidden: true, style: "DARK", initialViewportFitValueHint: "cover" },
   },
@@ -79,5 +79,5 @@ function runCapacitor(output: "inherit" | "pipe", ...parameters: string[]): void
     encoding: "utf8",
     env: { ...process.env, CAP_TELEMETRY_DISABLED: "1" },
   });
-  if (status !== 0) throw new Error(stdout ?? "The project couldn't be made");
+  if (status !== 0) throw new Error(stdout ?? "The project couldn't be created");
 }

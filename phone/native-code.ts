@@ -1,13 +1,13 @@
 import { readFileSync, rmSync, writeFileSync } from "node:fs";
 import { preferenceKeys } from "../src/storage/preference-keys";
 
-/** What differs in the code of `native/` from one project to the next, by the words that stand for it there. */
-const words = {
+/** Placeholders in the code in `native/`, with their values. */
+const placeholders = {
   ANSWERED: preferenceKeys.acceptPrivacy.name,
   REFUSED: preferenceKeys.refusedReports.name,
 };
 
-/** Puts code of our own into a folder of a project, or takes it out. */
+/** Copies a file of our own code into a project, or removes it. */
 export function copyCode(name: string, folder: string, isThere: boolean, javaPackage = ""): void {
   const file = `${folder}/${name}`;
   if (!isThere) {
@@ -15,9 +15,9 @@ export function copyCode(name: string, folder: string, isThere: boolean, javaPac
     return;
   }
   const code = readFileSync(`phone/native/${name}`, "utf8");
-  const changes = Object.entries({ ...words, PACKAGE: javaPackage });
+  const changes = Object.entries({ ...placeholders, PACKAGE: javaPackage });
   writeFileSync(
     file,
-    changes.reduce((text, [word, value]) => text.replace(word, value), code),
+    changes.reduce((text, [placeholder, value]) => text.replace(placeholder, value), code),
   );
 }

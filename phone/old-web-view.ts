@@ -1,7 +1,7 @@
 import { firstPaint } from "./pictures";
 import type { PhoneSettings } from "./settings";
 
-/** The oldest that plays the game, as in `vite.config.ts`. iOS has no such choice: its web view is as old as the system. */
+/** The oldest supported version of Android's web view, as in `vite.config.ts`. On iOS, it is part of the system. */
 export const oldestWebView = 110;
 
 export const oldWebViewPage = "old-web-view.html";
@@ -11,7 +11,7 @@ const apps = { "Android System WebView": "com.google.android.webview", Chrome: "
 const link = ([name, id]: readonly [string, string]) =>
   `<a href="https://play.google.com/store/apps/details?id=${id}">${name}</a>`;
 
-/** What takes the game's place on a phone whose web view is older. It knows little of newer styles. */
+/** Replaces the game on a phone with an older web view, so it uses only old CSS. */
 export const drawOldWebViewPage = ({ name, background }: PhoneSettings): string => `<!doctype html>
 <html lang="en">
   <meta charset="utf-8" />

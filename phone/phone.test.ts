@@ -12,7 +12,7 @@ const deployment = {
   VITE_SHARE_SITE: "https://share.example",
   VITE_POLICY_SITE: "https://policies.example",
   VITE_ADS: "none",
-  // Packs of its own would take a while.
+  // Including the packs would take a while.
   VITE_PACKS: "https://packs.example",
   PHONE_ID: "org.example.blocks",
   PHONE_BUILD: "77",
@@ -28,7 +28,7 @@ const accounts = {
   VITE_SOCIAL_CLIENT_TOKEN: "secret",
 };
 
-/** Makes the project around a page, which takes the game's place: building that takes longer than all else. */
+/** Creates the project with an empty page instead of the game, which would take long to build. */
 const makeProject = (platform: string) => `
   import { importTypescript } from "./scripts/import-typescript.mjs";
   const { makeProject } = await importTypescript("phone/make-project.ts");
@@ -41,7 +41,7 @@ function addAccounts(clone: Clone): void {
   clone.write("accounts/GoogleService-Info.plist", "<plist/>");
 }
 
-/** The files of a project that speak of an outside service. */
+/** The files of a project that mention an outside service. */
 function tracesOfServices(clone: Clone, platform: string): string[] {
   const isText = /\.(gradle|xml|json|java|pro|swift|plist|pbxproj|podspec)$|Podfile$/;
   const traces =
@@ -65,13 +65,13 @@ async function sizeOf(picture: string): Promise<string> {
   return `${width}×${height}${hasAlpha ? ", transparent" : ""}`;
 }
 
-/** On a busy machine. */
-const patience = 300_000;
+/** Long enough for a busy machine. */
+const timeout = 300_000;
 
-beforeAll(() => installPackages("phone"), patience);
+beforeAll(() => installPackages("phone"), timeout);
 
 test.concurrent(
-  "services come into the Android project with their settings, and what was changed by hand stays",
+  "the Android project gets services with their settings, and keeps manual changes",
   async (context) => {
     const clone = new Clone(context);
     const app = "android/app";
@@ -88,7 +88,7 @@ test.concurrent(
     expect(permissions).toEqual([{ name: "android.permission.INTERNET" }]);
     expect(elements("activity")).toMatchObject([{ name: ".MainActivity", screenOrientation: "portrait" }]);
     expect(elements("application")).toMatchObject([{ appCategory: "game" }]);
-    // A web view that can't play the game gets a page of its own.
+    // Web views that are too old show another page.
     const wrapper = JSON.parse(clone.read(`${main}/assets/capacitor.config.json`));
     expect(clone.read("vite.config.ts")).toContain(`"chrome${wrapper.android.minWebViewVersion}"`);
     expect(game).toContain(wrapper.server.errorPath);
@@ -103,7 +103,7 @@ test.concurrent(
     expect(clone.read(`${app}/capacitor.build.gradle`)).toMatch(
       /firebase-analytics.*firebase-crashlytics.*firebase-messaging.*facebook.*applovin.*adjust/s,
     );
-    // Nothing is told before the game allows it.
+    // Services send nothing before the game allows it.
     const metadata = Object.fromEntries(elements("meta-data").map(({ name, value }) => [name, value]));
     expect(metadata).toMatchObject({
       firebase_analytics_collection_enabled: "false",
@@ -131,11 +131,11 @@ test.concurrent(
     expect(await sizeOf(`${pictures}/icon_emblem.png`)).toBe("432×432, transparent");
     expect(await sizeOf(`${pictures}/splash.png`)).toBe("1152×1152, transparent");
   },
-  patience,
+  timeout,
 );
 
 test.concurrent(
-  "services leave the iOS project with their settings, and what was changed by hand stays",
+  "the iOS project loses services with their settings, and keeps manual changes",
   async (context) => {
     const clone = new Clone(context);
     const app = "ios/App/App";
@@ -184,5 +184,5 @@ test.concurrent(
     expect(clone.read(xcode)).not.toContain("PushMessages");
     expect(clone.read(xcode)).toContain("CODE_SIGN_STYLE = Manual;");
   },
-  patience,
+  timeout,
 );

@@ -4,7 +4,7 @@ import { gapsIn, type Platform, readSettings } from "./settings";
 
 const game = ".cache/phone-game";
 
-/** Builds the game as it is now, and brings it into the project of a phone. */
+/** Builds the game, and creates or updates the phone project with it. */
 export async function phone(platform: Platform): Promise<void> {
   const settings = readSettings(platform);
   await buildGame(game, settings);

@@ -4,16 +4,16 @@ import { phoneIcon } from "../art/pictures/app-icons.mjs";
 
 type Pictures = Readonly<Record<string, () => Promise<Buffer>>>;
 
-/** Android shows a start picture of this size, in the phone's own pixels. Only the circle of two thirds is sure to be seen. */
+/** The size of Android's splash screen icon, in dp. Only the circle in the middle two thirds is always visible. */
 const androidStart = 288;
 
-/** The densest phones have four pixels for each of ours. Android makes the others' from that. */
+/** Renders for the densest phones, with four pixels per dp. Android scales it down for others. */
 const icon = (name: Parameters<typeof phoneIcon>[0], size: number) => async () =>
   sharp(Buffer.from(phoneIcon(name, size * 4)))
     .png()
     .toBuffer();
 
-/** By their files among the app's resources. */
+/** By file name in the app's resources. */
 export const androidPictures: Pictures = {
   "icon_ground.png": icon("ground", 108),
   "icon_emblem.png": icon("emblem", 108),
@@ -32,9 +32,9 @@ export const androidPictures: Pictures = {
 
 const densities = [1, 2, 3];
 
-/** What the app's catalogue of pictures holds, by files. */
+/** By file name in the app's asset catalogue. */
 export const iosPictures: Pictures = {
-  // The store refuses icons that could be seen through.
+  // The store rejects icons with an alpha channel.
   "AppIcon.appiconset/icon.png": () =>
     sharp(Buffer.from(phoneIcon("whole", 1024)))
       .removeAlpha()
@@ -63,7 +63,7 @@ export const iosPictures: Pictures = {
   ),
 };
 
-/** What the page shows before the game's code is there. The phone's own start picture is the same, at the same place. */
+/** The page's start picture, which it shows until the code has loaded. The phone's splash screen shows the same. */
 export function firstPaint(): { svg: string; size: number } {
   const [svg = "", size] = /<svg width="(\d+)".*?<\/svg>/s.exec(readFileSync("index.html", "utf8")) ?? [];
   return { svg, size: Number(size) };

@@ -4,22 +4,22 @@ import type { PhoneSettings } from "./settings";
 type Entries<T> = Readonly<Record<string, T | undefined>>;
 
 export interface Service {
-  /** Whether the deployment has an account there. Without one, nothing of the service is in the project. */
+  /** Whether the deployment uses the service. If not, the project contains nothing of it. */
   isOn(settings: PhoneSettings): boolean;
   readonly plugins: readonly string[];
   /** Metadata in the manifest of the Android app. */
   metadata?(settings: PhoneSettings): Entries<string | boolean>;
-  /** Code of its own that shrinking must leave in the Android app, since it is found by its names. */
+  /** Packages that shrinking must keep in the Android app, since they are found by name. */
   readonly kept?: readonly string[];
   /** Properties of the iOS app. */
   properties?(settings: PhoneSettings): Entries<PlistValue>;
 }
 
-/** Whether a service wants to know the player again in other apps. */
-export const followsPlayers = (settings: PhoneSettings): boolean =>
+/** Whether a service tracks players across apps. */
+export const tracksPlayers = (settings: PhoneSettings): boolean =>
   [services.ads, services.attribution, services.social].some((service) => service.isOn(settings));
 
-/** Players are asked before anybody is told of them: no service may begin by itself, so each has its own start off. */
+/** Players are asked for consent first, so the automatic start of each service is switched off. */
 export const services = {
   cloud: {
     isOn: ({ accountFile }) => accountFile !== undefined,
@@ -44,7 +44,7 @@ export const services = {
   ads: {
     isOn: ({ env }) => env.VITE_ADS === "mediation",
     plugins: ["cordova-plugin-applovin-max", "cordova-plugin-consent"],
-    // The service that has the consent form knows the app by an id of its own.
+    // The consent form's service has its own id for the app.
     metadata: ({ env }) => ({
       "com.google.android.gms.ads.APPLICATION_ID": env.VITE_ADS_ANDROID_CONSENT_APP,
     }),
@@ -76,9 +76,9 @@ export const services = {
       FacebookAutoLogAppEventsEnabled: false,
     }),
   },
-  /** iOS asks players whether these three may do that. */
+  /** On iOS, players are asked whether these services may track them. */
   tracking: {
-    isOn: (settings) => settings.platform === "ios" && followsPlayers(settings),
+    isOn: (settings) => settings.platform === "ios" && tracksPlayers(settings),
     plugins: ["capacitor-plugin-app-tracking-transparency"],
     properties: () => ({
       NSUserTrackingUsageDescription: "This lets us show you ads that suit you, and learn which ones work.",

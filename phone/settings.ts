@@ -4,21 +4,21 @@ import { checkSettings } from "../scripts/settings.mjs";
 
 export type Platform = "android" | "ios";
 
-/** What the cloud services give out for an app, with its keys. They lie in `accounts/`. */
+/** The cloud services' configuration files for an app, in `accounts/`. */
 const accountFiles = { android: "google-services.json", ios: "GoogleService-Info.plist" };
 
 export interface PhoneSettings {
   readonly platform: Platform;
   /** The app's name on the phone. */
   readonly name: string;
-  /** Behind the start picture, and behind all that isn't there yet. */
+  /** Shown behind the start picture, and while anything is still loading. */
   readonly background: string;
-  /** The app's id in the stores: `PHONE_ID`. It can never change there. */
+  /** `PHONE_ID`, the app's id in the stores, which can never change. */
   readonly id: string;
   readonly version: string;
-  /** Higher with each upload to a store: `PHONE_BUILD`, else it follows from the version. */
+  /** `PHONE_BUILD`, or derived from the version. It has to grow with each upload to a store. */
   readonly build: number;
-  /** The file of the cloud services, where the deployment has one. */
+  /** The cloud services' configuration file, if the deployment has one. */
   readonly accountFile: string | undefined;
   /** The deployment's `VITE_…` variables, as the build reads them. */
   readonly env: Readonly<Record<string, string | undefined>>;
@@ -47,7 +47,7 @@ export function readSettings(platform: Platform): PhoneSettings {
 const buildOf = (version: string): number =>
   version.split(".").reduce((build, part) => build * 100 + Number(part), 0);
 
-/** What the app will lack, for want of a setting. A browser's game has its own site for some of that. */
+/** Lists what the app lacks because a setting is missing. */
 export function gapsIn({ platform, id, accountFile, env }: PhoneSettings): string[] {
   const hasAds = env.VITE_ADS === "mediation";
   const ads = `VITE_ADS_${platform.toUpperCase()}`;
@@ -56,21 +56,21 @@ export function gapsIn({ platform, id, accountFile, env }: PhoneSettings): strin
     "VITE_SERVER: there are no accounts and leaderboards": !env.VITE_SERVER,
     "VITE_SHARE_SITE: players share a link that leads nowhere": !env.VITE_SHARE_SITE,
     "VITE_POLICY_SITE: the stores refuse apps without a privacy policy": !env.VITE_POLICY_SITE,
-    "VITE_ADS: cards with the game's own icon take the place of ads, and look unfinished to a store":
+    "VITE_ADS: cards with the game's own icon replace ads, which looks unfinished to a store":
       !env.VITE_ADS || env.VITE_ADS === "stand-in",
     "VITE_ADS_SDK_KEY: there are no ads": hasAds && !env.VITE_ADS_SDK_KEY,
     [`${ads}_CONSENT_APP: the ads can't ask for consent`]: hasAds && !env[`${ads}_CONSENT_APP`],
-    [`${ads}_REWARDED: nobody gets what is offered for a video`]: hasAds && !env[`${ads}_REWARDED`],
+    [`${ads}_REWARDED: players can't earn the rewards for videos`]: hasAds && !env[`${ads}_REWARDED`],
     [`${ads}_INTERSTITIAL: there are no ads between games`]: hasAds && !env[`${ads}_INTERSTITIAL`],
     [`${ads}_BANNER: there are no banners`]: hasAds && !env[`${ads}_BANNER`],
-    [`accounts/${accountFiles[platform]}: the app reaches none of the cloud services`]:
+    [`accounts/${accountFiles[platform]}: the app can't use the cloud services`]:
       !accountFile && (env.VITE_FIREBASE || env.VITE_REMOTE_CONFIG === "firebase"),
-    "VITE_SOCIAL_CLIENT_TOKEN: the social network takes no events":
+    "VITE_SOCIAL_CLIENT_TOKEN: the social network rejects events":
       env.VITE_SOCIAL_APP_ID && !env.VITE_SOCIAL_CLIENT_TOKEN,
   };
   return Object.entries(gaps).flatMap(([gap, isOpen]) => (isOpen ? [gap] : []));
 }
 
-/** Links to this site open the app. Stores and phones want to see there that it agrees. */
+/** Links to this site open the app. The site has to confirm that in its `.well-known/` folder. */
 export const linkedSite = ({ env }: PhoneSettings): string | undefined =>
   env.VITE_SHARE_SITE ? new URL(env.VITE_SHARE_SITE).hostname : undefined;

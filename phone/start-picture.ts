@@ -1,4 +1,4 @@
 import { SplashScreen } from "@capacitor/splash-screen";
 
-// The page shows the same picture by now.
+// The page already shows the same picture.
 void SplashScreen.hide();

@@ -4,11 +4,11 @@ import { replaced } from "./edit";
 
 const file = "ios/App/App.xcodeproj/project.pbxproj";
 
-/** Xcode knows each thing by a number. Ours follow from the names, so that the next run finds them. */
+/** Xcode identifies every entry by a hash. Ours depend on the name, so that the next run finds them. */
 const idOf = (name: string): string =>
   createHash("sha256").update(name).digest("hex").slice(0, 24).toUpperCase();
 
-/** The list of all that makes the app. Xcode writes it too, always in this form. */
+/** Edits the project file, which Xcode always writes in the same format. */
 export class XcodeProject {
   private text = readFileSync(file, "utf8");
 
@@ -16,7 +16,7 @@ export class XcodeProject {
     writeFileSync(file, this.text);
   }
 
-  /** Of the app, in all its builds. */
+  /** Sets a build setting of the app, for debug and release builds. */
   set(setting: string, value: string): void {
     const line = `${setting} = ${value};`;
     this.text = this.text.replace(/buildSettings = \{\n.*?\n\t\t\t\};/gs, (settings) => {
@@ -27,7 +27,7 @@ export class XcodeProject {
     });
   }
 
-  /** Puts a file of the folder App/ into the app, or takes it out. */
+  /** Adds a file in the folder App/ to the app, or removes it. */
   include(name: string, isIncluded: boolean): void {
     const [id, inBuild] = [idOf(name), idOf(`${name} in the build`)];
     const lines = this.text.split("\n");
@@ -54,7 +54,7 @@ export class XcodeProject {
     );
   }
 
-  /** Runs a script at the end of each build, or no longer. */
+  /** Adds a script to the end of each build, or removes it. */
   runLast(name: string, script: string, inputs: readonly string[], isRun: boolean): void {
     const id = idOf(name);
     this.text = this.text

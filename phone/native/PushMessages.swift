@@ -1,7 +1,7 @@
 import Capacitor
 import UIKit
 
-/// Hands what the phone says of push messages to their plugin.
+/// Passes push message events to their plugin.
 extension AppDelegate {
     @objc func application(
         _ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data

@@ -6,10 +6,10 @@ import com.facebook.FacebookSdk;
 
 final class SocialEvents {
 
-    /** Android forgets listeners that nobody else keeps. */
+    /** Kept here, since Android holds listeners only weakly. */
     private static final SharedPreferences.OnSharedPreferenceChangeListener LISTENER = (stored, key) -> start(stored);
 
-    /** Starts the network's code when the game has stored that the player agreed. */
+    /** Starts the SDK once the game has stored the player's consent. */
     static void awaitConsent(Context context) {
         SharedPreferences stored = context.getSharedPreferences("CapacitorStorage", Context.MODE_PRIVATE);
         stored.registerOnSharedPreferenceChangeListener(LISTENER);

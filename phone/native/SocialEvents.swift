@@ -2,7 +2,7 @@ import FBSDKCoreKit
 import UIKit
 
 extension AppDelegate {
-    /// Starts the network's code when the game has stored that the player agreed.
+    /// Starts the SDK once the game has stored the player's consent.
     func awaitConsentToSocialEvents() {
         NotificationCenter.default.addObserver(
             self, selector: #selector(startSocialEvents), name: UserDefaults.didChangeNotification, object: nil)

@@ -1,9 +1,9 @@
 import game from "../../vite.config";
 
-/** Packed texts take most of the time that a build does, and nobody looks up the places of errors in it. */
-const leftOut = new Set(["packed", "source-maps"]);
+/** Compressing takes most of a build's time, and tests don't need source maps. */
+const leftOut = new Set(["compressed", "source-maps"]);
 
-/** The game as the tests need it. */
+/** The game's build for tests. */
 export default {
   ...game,
   plugins: game.plugins?.filter((plugin) => !(plugin && "name" in plugin && leftOut.has(plugin.name))),
