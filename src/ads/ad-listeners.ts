@@ -3,7 +3,7 @@ import type { AdReport, AdUnit } from "./ads-bridge";
 
 type Named = Pick<AdUnit, "id" | "kind">;
 
-/** Who wants to hear of which ad. */
+/** Listeners, each for one ad. */
 export class AdListeners {
   private readonly entries = new Set<{ ad: Named; onReport: (report: AdReport) => void }>();
 

@@ -15,9 +15,9 @@ const names = {
   banner: { prefix: "bads", type: "banner" },
 };
 
-/** What analytics hears of one ad. */
+/** Sends one ad's events to analytics. */
 export class AdReports {
-  /** The placement of the show that is reported on. */
+  /** The placement of the current show. */
   scene = "";
   private loadStartAt = 0;
   private readonly itemName: string;
@@ -29,7 +29,7 @@ export class AdReports {
     this.itemName = adItemName(kind);
   }
 
-  /** Only planned loads are timed. */
+  /** Only scheduled loads are timed. */
   load({ isTimed }: { isTimed: boolean }): void {
     if (isTimed) this.loadStartAt = this.services.clock.now();
     this.log("load");

@@ -5,8 +5,8 @@ import { newAdUnit } from "./ad-unit";
 import type { AdsBridge } from "./ads-bridge";
 
 /**
- * Loads a banner for the foot of one page, and shows it for as long as it is wanted. One that doesn't load isn't asked
- * for again. Whoever adds it takes it away.
+ * Loads a banner for the bottom of one page, and shows it while it is wanted. If it fails to load, there is no retry.
+ * The caller has to remove it with the returned function.
  */
 export function addBanner(
   scene: string,

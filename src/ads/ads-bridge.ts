@@ -2,7 +2,7 @@ import type { Cancel } from "../base/clock";
 
 export type AdKind = "rewarded" | "interstitial" | "banner";
 
-/** What can happen to an ad. Only videos start, complete and reward; only banners expand and collapse. */
+/** Everything that can happen to an ad. Only videos start, complete and reward; only banners expand and collapse. */
 export type AdEvent =
   | "onAdLoaded"
   | "onAdLoadFailed"
@@ -16,11 +16,11 @@ export type AdEvent =
   | "onAdExpanded"
   | "onAdCollapsed";
 
-/** One ad that the service knows by its id, through as many loads and shows as it takes. */
+/** One ad with a fixed id, which is loaded and shown many times. */
 export interface AdUnit {
   readonly id: number;
   readonly kind: AdKind;
-  /** Its names with the mediation service and with the auction beside it. */
+  /** Its ids with the mediation service and with the additional auction. */
   readonly adUnitId: string;
   readonly adAmazonSlotId: string;
 }
@@ -33,52 +33,52 @@ export interface AdReport {
 
 export interface BridgeSettings {
   readonly debugMode: boolean;
-  /** The analytics service's id of the installation. */
+  /** The analytics service's id of this installation. */
   readonly userId: string;
   readonly amazonAppId: string;
   readonly storePage: string;
 }
 
-/** Of all states of an ad, these two are told apart from the others. */
+/** The two states of an ad that the game distinguishes from all others. */
 export const adState = { loading: 1, loaded: 3 };
 
-/** What testers have the consent form believe of their phone. */
+/** Testers' settings for the consent form. */
 export interface ConsentTest {
-  /** 1: where the law wants the form, 2: where it doesn't, 0: where the phone is. */
+  /** 1: a region where the law requires the form, 2: one where it doesn't, 0: the phone's real region. */
   readonly debugGeography?: number | undefined;
-  /** The phone's name with the form's service, which believes nothing of others. */
+  /** The phone's id with the form's service, which ignores test settings from other phones. */
   readonly testDeviceId?: string;
 }
 
-/** The ads service, as far as the game needs it. Its calls may reject. */
+/** The parts of the ads service that the game needs. Its calls may reject. */
 export interface AdsBridge {
-  /** It has no ads: something else takes the place of videos, and is there at once. */
+  /** Set if there are no real ads: cards replace videos, and are available at once. */
   readonly isStandIn?: boolean;
-  /** Whether the player has been asked for consent, or need not be. */
+  /** Whether the player has been asked for consent, or needn't be. */
   isConsentSettled(): Promise<boolean>;
-  /** Answers whether there will be ads. */
+  /** Returns whether ads will be available. */
   initialize(settings: BridgeSettings): Promise<boolean>;
-  /** What ads are chosen by, each as "key:value". */
+  /** Sets the keywords that ads are chosen by, each as "key:value". */
   setKeywords(keywords: readonly string[]): Promise<void>;
-  /** Asks the player for consent where the law wants that. 3: given, 2: not needed, 1: not given; below 0: no answer. */
+  /** Asks the player for consent if the law requires it. 3: given, 2: not needed, 1: not given; below 0: no answer. */
   requestGdpr(test?: ConsentTest): Promise<number>;
-  /** Forgets what the player has answered. */
+  /** Deletes the player's answer. */
   resetGdpr(): Promise<boolean>;
-  /** Shows testers how each network of the mediation does. */
+  /** Shows testers the state of each network in the mediation. */
   openDebugger(): Promise<void>;
   /** 0: the app has to show its own privacy notice; below 0: no answer. */
   checkConsentDialogStatus(): Promise<number>;
   /** The player has accepted the app's own privacy notice. */
   afterAcceptPrivacy(): Promise<void>;
-  /** Answers whether it began. */
+  /** Returns whether loading has started. */
   load(ad: AdUnit): Promise<boolean>;
   getAdState(ad: AdUnit): Promise<number>;
-  /** Answers whether the ad will be shown: each one that will be ends with a report, hidden or failed. */
+  /** Returns whether the ad will be shown. If so, a report follows when it is hidden or has failed. */
   show(ad: AdUnit): Promise<boolean>;
-  /** For banners, which stay until they are sent away. */
+  /** For banners, which stay until they are hidden. */
   hide(ad: AdUnit): Promise<void>;
   dispose(ad: AdUnit): Promise<void>;
   listen(ad: AdUnit, onReport: (report: AdReport) => void): Cancel;
-  /** Each ad that was shown, with what it brought in, as JSON. */
+  /** Calls back for each ad that was shown, with its revenue, as JSON. */
   listenToImpressions(onImpression: (payload: string) => void): void;
 }

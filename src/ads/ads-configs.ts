@@ -2,30 +2,30 @@ import { boolean, object, optional, string } from "valibot";
 import { whole } from "../base/number-schemas";
 import { configRecord } from "../config/config-record";
 
-/** When interstitials may come. */
+/** When interstitials may be shown. */
 export const AdsConfig = configRecord(
   "ads_config",
   object({
-    /** Minutes after the installation in which the player sees none. */
+    /** Minutes after the installation without interstitials. */
     iadFreeM: optional(whole, 10),
-    /** Seconds from the close of one to the next. */
+    /** Seconds between two interstitials. */
     iadShowIS: optional(whole, 60),
-    /** The jigsaw level from which a player isn't new any more, however short they have had the game. 0: none. */
+    /** The jigsaw level from which a player no longer counts as new, however recent the installation. 0: none. */
     iadBjMinLevel: optional(whole, 5),
   }),
 );
 
-/** What a player's ads bring in on one day: at each of these values an event tells so. */
+/** An event is sent when the ad revenue of a player's day passes one of these values. */
 export const TaichiConfig = configRecord(
   "taichi_config",
   object({
     enable: optional(boolean(), false),
-    /** Up to five numbers with commas between them. */
+    /** Up to five numbers, separated by commas. */
     threshold: optional(string(), ""),
   }),
 );
 
-/** Whether the analytics service hears of each ad by itself. */
+/** Whether the app reports each ad's revenue to the analytics service. */
 export const AROImpressionConfig = configRecord(
   "aro_impression_config",
   object({ enable: optional(boolean(), false) }),

@@ -7,7 +7,7 @@ import { ThemeDialogContainer } from "../kit/theme-dialog-container";
 import { S } from "../texts/s";
 import "./ads-dialogs.css";
 
-/** Covers the screen until an ad does. Whoever opens it closes it: the back key doesn't. */
+/** Covers the screen until an ad does. Only the returned function closes it, not the back button. */
 export function openAdsLoadingDialog(): Cancel {
   let cancel: Cancel = () => {};
   void DialogUtils.showFullScreenDialog<void>(
@@ -30,7 +30,7 @@ function AdsLoadingDialog() {
   );
 }
 
-/** What the wait for a video came to. */
+/** How waiting for a video ended. */
 type AdsLoadDialogResult = "onRadLoaded" | "onIadLoaded" | "cancelAuto" | "cancelManual";
 
 /** In milliseconds. */
@@ -38,7 +38,7 @@ const askAgain = 1500;
 const patience = 5000;
 const longestWait = 60_000;
 
-/** Waits for a video with the player. Those who have waited a while may leave, or get an interstitial. */
+/** Shows a dialog while a video loads. After a while the player may leave, or gets an interstitial. */
 export async function waitForAd(
   clock: Clock,
   isVideoReady: () => Promise<boolean>,

@@ -9,7 +9,7 @@ import type { SharedPreferenceHelper } from "../storage/shared-preference-helper
 
 const lifetimes = [0, 1, 2, 3, 4, 5, 6, 14, 30, 60, 90, 120, 180];
 
-/** What ads are chosen by. None of it tells who the player is. */
+/** The keywords that ads are chosen by. None of them identifies the player. */
 export async function adsKeywords(preferences: SharedPreferenceHelper, clock: Clock): Promise<string[]> {
   return [
     `app_version:${version}`,
@@ -19,7 +19,7 @@ export async function adsKeywords(preferences: SharedPreferenceHelper, clock: Cl
   ];
 }
 
-/** On how many days the game was played after the first one, rounded up to the next of a few numbers. */
+/** The number of days on which the game was played after the first one, rounded up to the next of a few values. */
 export async function getKeywordLt(preferences: SharedPreferenceHelper, clock: Clock): Promise<number> {
   const today = DateTimeUtils.yyyyMMddUtcNum(clock.now());
   const latest = await getLatestLtDate(preferences, clock);

@@ -58,7 +58,7 @@ test("small sums are reported once they have added up, and the day's sum as it p
   expect(await preferences.read(preferenceKeys.adPreviousLtv)).toBe(1.265625);
 });
 
-test("the next day begins at nothing, and what makes no sense counts for nothing", async () => {
+test("the next day starts at zero, and invalid values are ignored", async () => {
   const { clock, preferences, helper, report, reportError, trackAdRevenue } = setUp("0.1,many");
   expect(reportError).toHaveBeenCalledTimes(1);
   await report(0.125);

@@ -27,7 +27,7 @@ const impressionSchema = object({
 
 type ImpressionData = InferOutput<typeof impressionSchema>;
 
-/** In dollars: no single ad brings in as much. */
+/** In dollars: no single ad earns this much. */
 const implausible = 1;
 
 const thresholdEvents = [
@@ -50,7 +50,7 @@ export interface RevenueServices {
   readonly reportError: ReportError;
 }
 
-/** Tells the outside services what the ads bring in: small sums once they have added up to something. */
+/** Reports ad revenue to the outside services. Small sums are added up first. */
 export class AdsLtvHelper {
   private readonly thresholds: readonly number[];
 
@@ -58,7 +58,7 @@ export class AdsLtvHelper {
     this.thresholds = this.readThresholds();
   }
 
-  /** `payload` is what the ads service says of one ad that was shown. */
+  /** `payload` is the ads service's report on one ad that was shown. */
   async report(payload: string): Promise<void> {
     try {
       const impression = parse(impressionSchema, parseObject(payload));
@@ -105,7 +105,7 @@ export class AdsLtvHelper {
     });
   }
 
-  /** A total that is large enough is reported and begins anew. */
+  /** Adds to a total, which is reported and reset once it is large enough. */
   private async addTo(
     key: typeof preferenceKeys.adTotalRevenue001,
     value: number,

@@ -35,15 +35,15 @@ export interface StartDelays {
   readonly rewardDelay: number;
 }
 
-/** In milliseconds, with the player in front of the app. Some ads never report their end. */
+/** In milliseconds, while the app is in the foreground. Some ads never report their end. */
 const longest = { interstitial: minute, video: 5 * minute };
-/** In milliseconds: analytics keeps questions about players who have yet to agree to it. */
+/** In milliseconds: analytics doesn't answer before the player's consent. */
 const longestWaitForId = 1000;
 
-/** What iOS says of players whom it has yet to ask about tracking. */
+/** The status on iOS while the player hasn't been asked about tracking. */
 const notAsked = 0;
 
-/** Keeps one video and one interstitial ready, and shows them. */
+/** Keeps one video and one interstitial loaded, and shows them. */
 export class AdsManager {
   @observableRef private accessor rewarded: FullScreenAd | undefined;
   @observable private accessor isStarted = false;
@@ -58,7 +58,7 @@ export class AdsManager {
     this.gate = new InterstitialGate(() => this.interstitial, services);
   }
 
-  /** Starts the service, and the two ads after their delays. One that failed to start can be started again. */
+  /** Starts the service, and the two ads after their delays. After a failure, it can be called again. */
   async init(delays: StartDelays): Promise<boolean> {
     this.start ??= this.initialize(delays);
     const isStarted = await this.start;
@@ -70,7 +70,7 @@ export class AdsManager {
     return !this.services.settings.noRewardAd && ((await this.rewarded?.isReady()) ?? false);
   }
 
-  /** The same by what the service has reported. */
+  /** The same, but synchronous, from the last report of the service. */
   get isRewardVideoOnlyLoaded(): boolean {
     return !this.services.settings.noRewardAd && this.rewarded?.isLoaded === true;
   }
@@ -81,7 +81,7 @@ export class AdsManager {
 
   async watchRewardAd(scene: string): Promise<WatchVideoAdsResult> {
     if (await this.isRewardVideoLoaded()) return this.playVideo(scene);
-    // Who has yet to be asked for consent would wait in vain.
+    // Before the consent request there are no ads, so waiting would be in vain.
     if (!this.isStarted && !(await this.mayStart())) return WatchVideoAdsResult.failed;
     void this.rewarded?.loadOnce();
     const found = await waitForAd(
@@ -103,22 +103,25 @@ export class AdsManager {
     return this.gate.show(scene);
   }
 
-  /** Done when the interstitial has gone, or at once when there is none to see. Answers whether it was in time. */
+  /**
+   * Resolves when the interstitial has closed, or at once if there is none. Returns false if it never reported its
+   * end.
+   */
   async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
     if ((await this.gate.check(newUserChecker)) !== "success") {
-      // Analytics counts here whom the player's tap would have brought an ad.
+      // Analytics counts the players who would have seen an ad here.
       if (scene === "round_continue" && (await this.isInterstitialLoaded())) await this.gate.show(scene);
       return true;
     }
     const end = await this.playInterstitial(async () => {
-      // What the player has just achieved stays in sight for a moment.
+      // First leave the player's success visible for a moment.
       await pause(this.services.clock, 1000);
       return this.gate.show(scene, { newUserChecker });
     });
     return end !== "overdue";
   }
 
-  /** It comes when the service has started, unless the page has gone by then. */
+  /** Adds the banner once the service has started, unless it was removed by then. */
   addBanner(scene: string, isWanted: () => boolean): Cancel {
     let remove: Cancel = () => {};
     const stopWaiting = when(
@@ -135,7 +138,7 @@ export class AdsManager {
 
   async requestGdpr(test?: ConsentTest): Promise<number> {
     const answer = await this.bridge.requestGdpr(test);
-    // The services that hear of it may be waiting for this very answer.
+    // Don't await this: the services may be waiting for this very answer.
     void this.refreshConsents()
       .then((consents) => Log.d(`requestGdpr result:${answer} consentResult:${consents}`, "Ads"))
       .catch((error) => this.services.reportError(error, "ads: consents"));
@@ -174,7 +177,7 @@ export class AdsManager {
     return watchAd(watch, this.services.clock);
   }
 
-  /** The service hears nothing of a player who has yet to answer the consent form, or what iOS asks about tracking. */
+  /** The service may not start before the player has answered the consent form and iOS's question about tracking. */
   private async mayStart(): Promise<boolean> {
     if ((await this.services.tracking.getTrackingAuthorizationStatus()) === notAsked) return false;
     const usesForm = this.services.remoteConfig.read(GdprConfig).type === "admob";

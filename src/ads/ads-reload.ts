@@ -2,7 +2,7 @@ import { second } from "../base/clock";
 import { clamp } from "../base/numbers";
 import type { TimerUtil } from "../base/timer-util";
 
-/** Tries again after a failed load: the more have failed in a row, the later. */
+/** Retries failed loads, with a longer delay after each failure in a row. */
 export class AdsReload {
   private failures = 0;
   private isPending = false;
@@ -16,7 +16,7 @@ export class AdsReload {
     this.failures = 0;
   }
 
-  /** One load can fail in several ways at once: it is tried again once. */
+  /** One load can report several failures, but is retried only once. */
   onFail(): void {
     if (this.isPending) return;
     this.isPending = true;

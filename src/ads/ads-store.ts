@@ -7,42 +7,42 @@ import type { AdsManager, StartDelays } from "./ads-manager";
 import type { NewUserChecker } from "./interstitial-gate";
 import type { WatchVideoAdsResult } from "./watch-ad";
 
-/** The door to the run's ads. What lies behind it loads when it is first needed, and none of its troubles get out. */
+/** Access to the ads. Their code loads when it is first needed, and their errors never reach the callers. */
 export class AdsStore {
   private readonly manager = observable.box<AdsManager | undefined>(undefined, { deep: false });
   private opening: Promise<AdsManager> | undefined;
   private delays: StartDelays | undefined;
 
   constructor(
-    /** Without ads, nothing is offered for a video: every button for one is left out. */
+    /** Without ads, no rewards are offered for videos, and their buttons are left out. */
     readonly hasAds: boolean,
-    /** What a page with a banner keeps free for it; 0 where banners never come. */
+    /** The space that pages leave free for a banner; 0 if there are no banners. */
     readonly bannerHeight: number,
     private readonly loadManager: () => Promise<AdsManager>,
     private readonly reportError: ReportError,
   ) {}
 
-  /** Starts the service. On the player's first day in the game, the ads let them play before they come. */
+  /** Starts the service. On the player's first day, the first ads load later. */
   init(delays: StartDelays = { interDelay: 5000, rewardDelay: 1000 }): Promise<boolean> {
     this.delays = delays;
     return this.ask((manager) => manager.init(delays), false);
   }
 
   /**
-   * Plays a video for the player, who waits for one if need be. Resolves once: with 1 when it has earned its reward, which
-   * is to be booked then and there, with -1 when there was nothing to see, and with -2 when the player left early.
+   * Plays a video, waiting for one to load if necessary. Resolves once: with 1 if the player has earned the reward,
+   * which the caller must credit at once, with -1 if there was no video, and with -2 if the player left early.
    * `scene` is the placement, as in "endless_revive".
    */
   watchRewardAdV2(scene: string): Promise<WatchVideoAdsResult> {
     return this.ask((manager) => manager.watchRewardAd(scene), -1, inTime);
   }
 
-  /** Whether a video can be played at this moment. */
+  /** Whether a video can be played right now. */
   isRewardVideoLoaded(): Promise<boolean> {
     return this.ask((manager) => manager.isRewardVideoLoaded(), false, inTime);
   }
 
-  /** The same by what the service has reported, for what watches it. */
+  /** The same, but synchronous and observable, from the last report of the service. */
   get isRewardVideoOnlyLoaded(): boolean {
     return this.manager.get()?.isRewardVideoOnlyLoaded ?? false;
   }
@@ -51,19 +51,22 @@ export class AdsStore {
     return this.ask((manager) => manager.isInterstitialLoaded(), false);
   }
 
-  /** Shows an interstitial, if it is time for one. */
+  /** Shows an interstitial if one is due. */
   showInterstitial(scene: string): Promise<boolean> {
     return this.ask((manager) => manager.showInterstitial(scene), false);
   }
 
-  /** The same, and resolves when the player is back, or at once: with false when its end was never reported. */
+  /**
+   * The same, but resolves when the player is back, or at once if none is shown. Returns false if the ad never
+   * reported its end.
+   */
   watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
     return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true, inTime);
   }
 
   /**
-   * Keeps a banner at the foot of a game's page while `isWanted` says so: as long as the page is in front, say. The
-   * page takes it away when it closes.
+   * Shows a banner at the bottom of a game's page while `isWanted` returns true, for example while the page is in
+   * front. The page has to remove it when it closes.
    */
   addBanner(scene: string, isWanted: () => boolean): Cancel {
     if (this.bannerHeight === 0) return () => {};
@@ -78,27 +81,27 @@ export class AdsStore {
     };
   }
 
-  /** Asks for consent where the law wants that. 3: given, 1: not given, 2: not needed; below 0 there was no answer. */
+  /** Asks for consent if the law requires it. 3: given, 1: not given, 2: not needed; below 0: no answer. */
   requestGdpr(test?: ConsentTest): Promise<number> {
     return this.ask((manager) => manager.requestGdpr(test), -200);
   }
 
-  /** Passes on what the player has answered. Says what that was, or nothing. */
+  /** Passes the player's answer on to the services, and returns it; empty if there is none. */
   refreshConsents(): Promise<string> {
     return this.ask((manager) => manager.refreshConsents(), "");
   }
 
-  /** Forgets what the player has answered. */
+  /** Deletes the player's answer. */
   resetGdpr(): Promise<boolean> {
     return this.ask(({ bridge }) => bridge.resetGdpr(), false);
   }
 
-  /** Shows testers how each network of the ads service does. */
+  /** Shows testers the state of each network of the ads service. */
   openDebugger(): Promise<void> {
     return this.ask(({ bridge }) => bridge.openDebugger(), undefined);
   }
 
-  /** 0: the app has to show its own privacy notice; below 0 there was no answer. */
+  /** 0: the app has to show its own privacy notice; below 0: no answer. */
   async checkConsentDialogStatus(): Promise<number> {
     return this.hasAds ? this.ask(({ bridge }) => bridge.checkConsentDialogStatus(), -6) : 0;
   }
@@ -108,7 +111,9 @@ export class AdsStore {
     return this.ask(({ bridge }) => bridge.afterAcceptPrivacy(), undefined);
   }
 
-  /** Where the player waits for the answer, they go on without ads if their code doesn't come `inTime`. */
+  /**
+   * Calls that the player waits for pass `inTime`: if the ads' code doesn't load in time, they continue without ads.
+   */
   private async ask<T>(
     question: (manager: AdsManager) => Promise<T>,
     otherwise: T,
@@ -121,7 +126,7 @@ export class AdsStore {
       if (!manager) return otherwise;
       runInAction(() => this.manager.set(manager));
       const answer = question(manager);
-      // A start that has failed begins again, after the question: that may be for the consent that it lacks.
+      // Retries a failed start, after the call: that may be the request for the missing consent.
       if (this.delays) void manager.init(this.delays);
       return await answer;
     } catch (error) {

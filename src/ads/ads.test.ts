@@ -14,7 +14,7 @@ import { StandInAds } from "./stand-in-ads";
 import { WatchVideoAdsResult } from "./watch-ad";
 import { takeVideoOffer } from "./watch-video";
 
-/** An ads service that does what the test tells it to, and nothing by itself. */
+/** An ads service that only does what the test tells it to. */
 class ScriptedAds implements AdsBridge {
   states: Record<AdKind, number> = { rewarded: 0, interstitial: 0, banner: 0 };
   showEvents: readonly AdEvent[] = [];
@@ -75,7 +75,7 @@ async function started(states: Partial<ScriptedAds["states"]> = {}) {
   return ads;
 }
 
-test("refused loads are tried again later and later", async () => {
+test("failed loads are retried with growing delays", async () => {
   await started();
   await phone.wait(270 * second);
   const timesOf = (kind: AdKind) =>
@@ -84,7 +84,7 @@ test("refused loads are tried again later and later", async () => {
   expect(timesOf("interstitial")).toEqual([5, 15, 35, 65, 105, 155, 215, 275]);
 });
 
-test("a load that is refused while one is under way is no failure, and a success starts the pauses anew", async () => {
+test("a load that is refused during another is no failure, and a success resets the delays", async () => {
   await started({ rewarded: adState.loading });
   await phone.wait(6 * second);
   const { bridge } = phone;
@@ -112,7 +112,7 @@ test.each<[AdEvent[], number]>([
   expect(phone.routes.stack).toEqual([]);
 });
 
-test("the overlay makes way for the video, whose end the answer waits for", async () => {
+test("the loading overlay closes for the video, and the call resolves when the video ends", async () => {
   const ads = await started({ rewarded: adState.loaded });
   phone.bridge.showEvents = ["onAdDisplayed"];
   let result: number | undefined;
@@ -136,7 +136,14 @@ test.each([
   { when: "only an interstitial is ready", kind: "interstitial", at: 0, end: 5.5, result: 1 },
   { when: "an interstitial comes too late", kind: "interstitial", at: 6, end: 60.5, result: -2 },
   { when: "nothing comes in a minute", kind: "banner", at: 0, end: 60.5, result: -2 },
-  { when: "testers keep videos away", kind: "rewarded", at: 0, end: 60.5, result: -2, noRewardAd: true },
+  {
+    when: "testers have switched videos off",
+    kind: "rewarded",
+    at: 0,
+    end: 60.5,
+    result: -2,
+    noRewardAd: true,
+  },
 ] as const)("the wait for a video ends when $when", async ({ kind, at, end, result, ...settings }) => {
   const ads = await started();
   Object.assign(phone.services.settings, settings);
@@ -154,7 +161,7 @@ test.each([
   expect(ended).toBeGreaterThan((end - 1) * second);
 });
 
-test("testers who want no videos are offered none", async () => {
+test("testers who have switched videos off aren't offered any", async () => {
   const manager = await started();
   const ads = new AdsStore(true, 0, async () => manager, vi.fn());
   await ads.isRewardVideoLoaded();
@@ -164,7 +171,7 @@ test("testers who want no videos are offered none", async () => {
   expect(ads.isRewardVideoOnlyLoaded).toBe(false);
 });
 
-test("analytics hears of an interstitial that a new player is spared after a round, and only there", async () => {
+test("an interstitial that a new player is spared is reported after a round, and only there", async () => {
   phone = setUp('{"iad_free_m":3}');
   const ads = await started({ interstitial: adState.loaded });
   const heard = async (scene: string) => {
@@ -176,7 +183,7 @@ test("analytics hears of an interstitial that a new player is spared after a rou
   expect(await heard("game_over_stats")).toEqual([]);
 });
 
-test("a player goes on after a minute, although an interstitial never reports its end", async () => {
+test("a player can continue after a minute if an interstitial never reports its end", async () => {
   const ads = await started({ interstitial: adState.loaded });
   // By then the player isn't new any more.
   await phone.wait(11 * minute, minute);
@@ -192,7 +199,7 @@ test("a player goes on after a minute, although an interstitial never reports it
   expect(hasEnded).toBe(false);
 });
 
-test("neither does one wait for ever who has watched a video, which then earns nothing", async () => {
+test("a player can continue after a video that never reports its end, but gets no reward", async () => {
   const ads = await started({ rewarded: adState.loaded });
   phone.bridge.showEvents = ["onAdDisplayed"];
   const watch = ads.watchRewardAd("daily_challenge");
@@ -201,7 +208,7 @@ test("neither does one wait for ever who has watched a video, which then earns n
   expect(await watch).toBe(WatchVideoAdsResult.closed);
 });
 
-test("whoever plays goes on without the ads' code if that doesn't come", async () => {
+test("a player can continue if the ads' code doesn't load", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const ads = new AdsStore(true, 0, () => new Promise(() => {}), vi.fn());
@@ -210,7 +217,7 @@ test("whoever plays goes on without the ads' code if that doesn't come", async (
   expect(await answers).toEqual([true, WatchVideoAdsResult.failed]);
 });
 
-test("a start of the ads that has failed begins again with the next question", async () => {
+test("a failed start of the ads is repeated with the next call", async () => {
   const { bridge, services, wait } = phone;
   const answers = [new Error("no network"), false, true];
   bridge.initialize = async () => {
@@ -223,7 +230,7 @@ test("a start of the ads that has failed begins again with the next question", a
   loads[0]?.catch(() => {});
   const ads = new AdsStore(true, 0, () => loads.shift() ?? Promise.reject(), vi.fn());
   expect(await ads.isRewardVideoLoaded()).toBe(false);
-  // Nobody has asked for the ads yet.
+  // Nobody has needed the ads yet.
   expect(answers).toHaveLength(3);
   expect(await ads.init()).toBe(false);
   for (const left of [1, 0]) {
@@ -247,13 +254,13 @@ test("the ads wait until iOS has asked the player about tracking", async () => {
   expect(await ads.init(delays)).toBe(true);
 });
 
-test("interstitials spare new players, and come a minute apart at the most", async () => {
+test("new players see no interstitials, and others at most one a minute", async () => {
   phone = setUp('{"iad_free_m":3,"iad_bj_min_level":5}');
   const { clock, services, bridge, events } = phone;
   const ad = new FullScreenAd("interstitial", bridge, services);
   const gate = new InterstitialGate(() => ad, services);
   expect(await new InterstitialGate(() => undefined, services).check()).toBe("interstitial_not_init");
-  // The time of the installation is noted.
+  // The time of the installation is stored.
   await settle();
   clock.wind(2.5 * minute);
   ad.hiddenAt = clock.now();
@@ -276,7 +283,7 @@ test.each([
   { isRewardVideoOnlyLoaded: true, hasInterstitial: true, isReported: false },
   { isRewardVideoOnlyLoaded: false, hasInterstitial: true, isReported: true },
   { isRewardVideoOnlyLoaded: false, hasInterstitial: false, isReported: false },
-])("analytics hears of a missed video: $isReported", async ({ hasInterstitial, isReported, ...state }) => {
+])("a missed video is reported: $isReported", async ({ hasInterstitial, isReported, ...state }) => {
   const { events, services } = phone;
   const watchRewardAdV2 = async () => WatchVideoAdsResult.rewarded;
   const ads = { ...state, isInterstitialLoaded: async () => hasInterstitial, watchRewardAdV2 };
@@ -284,7 +291,7 @@ test.each([
   expect(events.includes("rads_n_iads_y")).toBe(isReported);
 });
 
-test("a banner shows while its page wants it, once the service has started", async () => {
+test("a banner is shown while its page wants it, once the service has started", async () => {
   const { bridge, services } = phone;
   const calls: string[] = [];
   Object.assign(bridge, {
@@ -305,7 +312,7 @@ test("a banner shows while its page wants it, once the service has started", asy
   expect(calls).toEqual(["show", "hide", "show", "dispose"]);
 });
 
-test("where cards stand in for videos, each is followed to its end, and nothing else interrupts a game", async () => {
+test("if cards replace videos, each is followed to its end, and nothing else interrupts a game", async () => {
   const { services, events, wait } = phone;
   const endings = [true, false, new Error("no card")];
   const showCard = async () => {

@@ -10,11 +10,11 @@ export interface AdServices extends ReportServices {
   readonly timers: Pick<TimerUtil, "delayed">;
 }
 
-/** The run's rewarded video, or its interstitial: shown on demand and otherwise kept loaded. */
+/** The app's one rewarded video or interstitial: shown on demand and otherwise kept loaded. */
 export class FullScreenAd {
-  /** By what the service has reported. `isReady` asks it. */
+  /** From the last report of the service. `isReady` asks it. */
   @observable accessor isLoaded = false;
-  /** When the last one was closed; 0 before that. */
+  /** When the last one was closed; 0 if there was none. */
   hiddenAt = 0;
   private readonly unit;
   private readonly reports;
@@ -46,13 +46,13 @@ export class FullScreenAd {
     if (!(await this.askForLoad()) && !isUnderWay) this.reload.onFail();
   }
 
-  /** One more try beside those that are planned. */
+  /** An extra load besides the scheduled ones. */
   async loadOnce(): Promise<void> {
     this.reports.load({ isTimed: false });
     await this.askForLoad();
   }
 
-  /** Answers whether the ad will be shown. `scene` is its placement. */
+  /** Returns whether the ad will be shown. `scene` is its placement. */
   async show(scene: string): Promise<boolean> {
     this.reports.scene = scene;
     const isAccepted = await this.bridge.show(this.unit).catch(() => false);

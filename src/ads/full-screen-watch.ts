@@ -7,7 +7,7 @@ const { rewarded, failed, closed } = WatchVideoAdsResult;
 
 export type Outcomes = Partial<Record<AdEvent, WatchVideoAdsResult>>;
 
-/** What ends a watch, and how. The first of them counts. */
+/** The events that end a watch, with their results. The first one counts. */
 export const videoOutcomes: Outcomes = {
   onUserRewarded: rewarded,
   onAdHidden: closed,
@@ -22,18 +22,18 @@ const coverTime = 200;
 interface Watch {
   readonly ad: Pick<FullScreenAd, "listen">;
   readonly outcomes: Outcomes;
-  /** Answers whether the ad will be shown. */
+  /** Returns whether the ad will be shown. */
   readonly show: () => Promise<boolean>;
-  /** Keeps the player busy until the ad is there. */
+  /** Shows the loading overlay until the ad appears. */
   readonly openOverlay: () => Cancel;
 }
 
-/** Shows an ad and follows it to its end. */
+/** Shows an ad and resolves when it ends. */
 export async function watchAd({ ad, outcomes, show, openOverlay }: Watch, clock: Clock) {
   let isUnderWay = false;
   const closeOverlay = openOverlay();
   let stop: Cancel = () => {};
-  // It listens before the ad is asked for: some fail in the same moment.
+  // Listen before showing the ad: some fail immediately.
   const end = new Promise<WatchVideoAdsResult>((resolve) => {
     stop = ad.listen(({ event }) => {
       if (event === "onAdDisplayed") {

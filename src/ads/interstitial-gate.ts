@@ -11,19 +11,19 @@ export interface GateServices extends AdServices {
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
 }
 
-/** Tells whether a player of the jigsaw has reached the level from which nobody is new. */
+/** Returns whether a jigsaw player has reached the level from which they no longer count as new. */
 export type NewUserChecker = (minLevel: number) => boolean;
 
 interface ShowOptions {
   readonly newUserChecker?: NewUserChecker;
-  /** It comes in place of a video that the player has asked for, so it is always welcome. */
+  /** Set for an interstitial that replaces a video requested by the player: it needs no minimum interval. */
   readonly radFallback?: boolean;
 }
 
-/** Why there is no interstitial now, or "success". */
+/** The reason for showing no interstitial, or "success". */
 type InterstitialCheckResult = "interstitial_not_init" | "new_user" | "interval" | "no_fill" | "success";
 
-/** Spares new players, and gives the others their time between two interstitials. */
+/** Decides when interstitials may be shown: not to new players, and not too often. */
 export class InterstitialGate {
   constructor(
     private readonly ad: () => FullScreenAd | undefined,
@@ -42,7 +42,7 @@ export class InterstitialGate {
     return (await ad.isReady()) ? "success" : "no_fill";
   }
 
-  /** Answers whether an interstitial will be shown. `scene` is its placement. */
+  /** Returns whether an interstitial will be shown. `scene` is its placement. */
   async show(scene: string, { newUserChecker, radFallback = false }: ShowOptions = {}): Promise<boolean> {
     this.services.analytics.logEventEx("iads_scene_imp", { itemCategory: scene });
     const result = await this.check(newUserChecker);

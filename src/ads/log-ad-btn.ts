@@ -5,7 +5,7 @@ import { AdsStore } from "./ads-store";
 
 type Parameters = Readonly<Record<string, number>>;
 
-/** A button that offers something for a video came into view, or was tapped. `scene` is the video's placement. */
+/** Reports that a button offering a reward for a video appeared or was tapped. `scene` is the video's placement. */
 export const reportAdBtn = (
   analytics: Pick<AnalyticsUtil, "logEventEx">,
   event: "imp" | "clk",
@@ -18,13 +18,13 @@ export const reportAdBtn = (
     parameters,
   });
 
-/** The same for views, whose buttons offer no video where there are none. */
+/** The same for views. Does nothing without ads, as the buttons then offer no video. */
 export function logAdBtn(event: "imp" | "clk", scene: string, parameters?: Parameters): void {
   if (Injector.provide(AdsStore).hasAds)
     reportAdBtn(Injector.provide(AnalyticsUtil), event, scene, parameters);
 }
 
-/** A game is over: tells whether a video was ready that could let it go on. */
+/** Reports at the end of a game whether a video for a revive was loaded. */
 export const logAdAtGameOver = (): void =>
   Injector.provide(AnalyticsUtil).logEventEx("rad_isloaded_g_over", {
     itemCategory: "endless",

@@ -12,7 +12,7 @@ interface OpeningServices extends Omit<AdsServices, "attribution" | "consents" |
   readonly settings: SettingStore;
 }
 
-/** The phones' ads service is only in builds that are set to it. */
+/** The phones' ads service is only included in builds that are set to use it. */
 export async function openAds(cloud: CloudServices, services: OpeningServices): Promise<AdsManager> {
   const { clock, analytics, preferences, remoteConfig, settings } = services;
   const bridge =

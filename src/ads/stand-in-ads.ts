@@ -1,12 +1,12 @@
 import { AdListeners } from "./ad-listeners";
 import { type AdsBridge, type AdUnit, adState } from "./ads-bridge";
 
-/** Shows something in place of a video, and resolves when that has gone: with true when it was seen to its end. */
+/** Shows a card in place of a video, and resolves when it closes: with true if the player saw all of it. */
 type ShowCard = () => Promise<boolean>;
 
 /**
- * Serves where there is no ads service: every video is a card. Interstitials and banners never come, for nobody has asked
- * for them: their cards would get in the player's way for nothing.
+ * Replaces the ads service in builds without one: every video is a card. There are no interstitials or banners, as
+ * their cards would only be in the player's way.
  */
 export class StandInAds implements AdsBridge {
   private readonly states = new Map<number, number>();
@@ -18,7 +18,7 @@ export class StandInAds implements AdsBridge {
 
   initialize = async () => true;
   setKeywords = async () => {};
-  /** It follows nobody, so there is nothing to agree to but the game's own notice. */
+  /** There is no tracking, so the player only has to accept the game's own notice. */
   isConsentSettled = async () => true;
   requestGdpr = async () => 2;
   resetGdpr = async () => false;

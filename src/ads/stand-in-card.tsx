@@ -11,7 +11,7 @@ import "./stand-in-card.css";
 /** In milliseconds. */
 const length = 5000;
 
-/** Covers the screen as an ad would. Resolves with whether the player has seen it to its end. */
+/** Covers the screen as an ad would. Resolves to whether the player has seen all of it. */
 export async function showStandInCard(): Promise<boolean> {
   const isSeen = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <StandInCard onEnd={() => close(true)} onClose={() => close(false)} />,

@@ -1,7 +1,7 @@
-/** How a watch ended. Only a rewarded one pays. */
+/** How a watch ended. Only `rewarded` earns the reward. */
 export const WatchVideoAdsResult = {
   rewarded: 1,
-  /** There was nothing to see. */
+  /** There was no video. */
   failed: -1,
   /** The player left too early, or didn't want to wait for a video. */
   closed: -2,

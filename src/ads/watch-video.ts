@@ -6,8 +6,8 @@ import { reportAdBtn } from "./log-ad-btn";
 import { WatchVideoAdsResult } from "./watch-ad";
 
 /**
- * Plays the video of a placement and answers whether the player has earned what it is offered for, which is to be booked
- * then and there. Who leaves early knows why they get nothing; who finds no video is told.
+ * Plays a placement's video and returns whether the player has earned the reward, which the caller must credit at
+ * once. If there is no video, the player gets a message.
  */
 export async function watchVideo(ads: Pick<AdsStore, "watchRewardAdV2">, scene: string): Promise<boolean> {
   const result = await ads.watchRewardAdV2(scene);
@@ -20,7 +20,7 @@ interface OfferServices {
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
-/** The same for a button of a game, of whose taps analytics hears. */
+/** The same for a button in a game, whose taps are reported to analytics. */
 export function watchOffer({ ads, analytics }: OfferServices, button: string): Promise<boolean> {
   if (!ads.isRewardVideoOnlyLoaded) {
     const report = () => analytics.logEventEx("rads_n_iads_y", { itemCategory: button });
@@ -30,7 +30,7 @@ export function watchOffer({ ads, analytics }: OfferServices, button: string): P
   return watchVideo(ads, button);
 }
 
-/** Analytics also hears of what was earned. */
+/** The same, and reports an earned reward as well. */
 export async function takeVideoOffer(services: OfferServices, button: string): Promise<boolean> {
   const isRewarded = await watchOffer(services, button);
   if (isRewarded) services.analytics.logEventEx("rad_rewarded", { itemCategory: button });

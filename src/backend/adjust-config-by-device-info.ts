@@ -3,7 +3,7 @@ import { filterQualitySubject } from "../config/filter-quality";
 import type { DevicesUtils } from "../device/devices-utils";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
-/** Android phones that are too slow to smooth what they draw, in small letters. */
+/** Android phones that are too slow for smoothing, in lower case. */
 const slowModels: ReadonlySet<string> = new Set([
   "moto g pure",
   "moto e(7)",
@@ -21,7 +21,7 @@ interface DeviceServices {
   readonly analytics: Pick<AnalyticsUtil, "logUserAction">;
 }
 
-/** Spares slow phones what they can do without. */
+/** Turns smoothing off on slow phones. */
 export async function adjustConfigByDeviceInfo({ device, analytics }: DeviceServices): Promise<void> {
   const { deviceType, model } = await device.getDeviceInfo();
   if (deviceType !== "android" || !slowModels.has(model.toLowerCase())) return;

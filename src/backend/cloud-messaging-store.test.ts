@@ -6,7 +6,7 @@ import { FirebasePushService } from "../device/cloud/firebase-push";
 import { HeldService } from "../device/cloud/held-service";
 import { CloudMessagingStore } from "./cloud-messaging-store";
 
-/** What the device keeps from one run to the next. */
+/** What the device stores between runs. */
 const kept = vi.hoisted(() => new Map<string, string>());
 vi.mock("@capacitor/preferences", () => ({
   Preferences: {
@@ -16,7 +16,7 @@ vi.mock("@capacitor/preferences", () => ({
 }));
 vi.mock("@capacitor-firebase/messaging", () => ({ FirebaseMessaging: {} }));
 
-/** The phone's side of the plugin. It keeps an event until somebody listens. */
+/** The phone's side of the plugin. It holds events back until there is a listener. */
 class PhoneMessaging extends WebPlugin implements Pick<FirebaseMessagingPlugin, "getToken" | "deleteToken"> {
   getToken = vi.fn(async () => ({ token: "push-1" }));
   deleteToken = vi.fn(async () => {});
@@ -59,14 +59,14 @@ test("there is a token as soon as the player agrees to reports and to messages, 
   service.allow(true);
   await settled();
   expect(phone.getToken).not.toHaveBeenCalled();
-  // Messages to all players come also where no server of ours asks for the token.
+  // Messages to all players arrive even if no server of ours asks for the token.
   service.front.allowMessages(true);
   await vi.waitFor(() => expect(phone.getToken).toHaveBeenCalled());
   expect(await messaging.getToken()).toBe("push-1");
   expect(phone.getToken).toHaveBeenCalledOnce();
 });
 
-test("who refuses has no token, and whoever changes their mind loses it at each start", async () => {
+test("a player who refuses has no token, and one who changes their mind loses it at each start", async () => {
   const refuse = async ({ service, messaging, phone }: ReturnType<typeof start>, allowsReports: boolean) => {
     service.allow(allowsReports);
     service.front.allowMessages(false);
@@ -85,7 +85,7 @@ test("who refuses has no token, and whoever changes their mind loses it at each 
   expect(await refuse(start(), false)).toBe(1);
 });
 
-test("a phone that tells no token only lacks messages", async () => {
+test("a phone without a token only lacks messages", async () => {
   const { phone, onTrouble, service, messaging } = start();
   phone.getToken.mockRejectedValue(new Error("No APNS token"));
   service.allow(true);
@@ -94,7 +94,7 @@ test("a phone that tells no token only lacks messages", async () => {
   expect(onTrouble).toHaveBeenCalledOnce();
 });
 
-test("a message opens its page once when the player taps it, and is only counted while they play", async () => {
+test("a tapped message opens its page once, and one that arrives during play is only counted", async () => {
   const { phone, opened, counted, service } = start();
   // This tap has launched the app.
   phone.tap({ uri: "/ranking", aps: {} });

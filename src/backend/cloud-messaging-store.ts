@@ -9,7 +9,7 @@ interface MessagingServices {
   readonly analytics: Pick<AnalyticsUtil, "logEventEx">;
 }
 
-/** Push messages: what they open, and the token that they reach this device by. */
+/** Push messages: the pages that they open, and this device's token. */
 export class CloudMessagingStore {
   constructor(private readonly services: MessagingServices) {
     const { push, pages, analytics } = services;
@@ -19,7 +19,7 @@ export class CloudMessagingStore {
     push?.onMessageOpenedApp(({ uri }) => void (uri && pages.dispatchUri(uri)));
   }
 
-  /** Comes when the player allows messages. Nothing where the device has none, or doesn't tell it now. */
+  /** Resolves when the player allows messages. `undefined` if the device has none, or reports no token. */
   getToken(): Promise<string | undefined> | undefined {
     return this.services.push?.getToken();
   }

@@ -1,18 +1,18 @@
 import { DateTimeUtils, DateUtil, type Moment } from "../base/calendar";
 
-/** The boards of one scope by their period. */
+/** The leaderboards of one region, by period. */
 export interface LeaderboardIds {
   readonly all: string;
   readonly month: string;
   readonly week: string;
 }
 
-/** The boards of a day: those of a month and a week are named by the first day after it. */
+/** The worldwide boards for a day. Those of a month or week are named after the first day following it. */
 export function worldLeaderboards(day: Moment): LeaderboardIds {
   return { all: "all", month: `m@#${monthEnd(day)}`, week: `w@#${weekEnd(day)}` };
 }
 
-/** The same for the players of one country, which two small letters stand for. */
+/** The same for one country, given by its two lower-case letters. */
 export function countryLeaderboards(day: Moment, country: string): LeaderboardIds {
   return {
     all: `c_${country}`,

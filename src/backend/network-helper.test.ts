@@ -6,7 +6,7 @@ const upload = { scores: { all: 50 }, delta: false, info };
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** A server that accepts one token, and what it hears. */
+/** A server that accepts one token, and the requests that it receives. */
 function setUp(accepted: string) {
   const heard: string[] = [];
   let token = "old";
@@ -28,21 +28,21 @@ function setUp(accepted: string) {
   return { network, heard, logIn, logEvent };
 }
 
-test("a refused token costs one login and one more try, of which analytics hears nothing", async () => {
+test("a refused token costs one login and one retry, and isn't reported to analytics", async () => {
   const { network, heard, logEvent } = setUp("new");
   expect(await network.uploadScore(upload)).toEqual({});
   expect(logEvent).not.toHaveBeenCalled();
   expect(heard).toEqual(["score with old", "login", "score with new"]);
 });
 
-test("a second refusal ends the call, and counts once", async () => {
+test("a second refusal ends the call, and is reported once", async () => {
   const { network, heard, logEvent } = setUp("none of them");
   await expect(network.uploadScore(upload)).rejects.toThrow("401");
   expect(logEvent.mock.calls).toEqual([["dio_err", expect.objectContaining({ http_code: 401 })]]);
   expect(heard).toEqual(["score with old", "login", "score with new"]);
 });
 
-test("calls of the same time share one login, and those that begin during it wait", async () => {
+test("simultaneous calls share one login, and calls made during it wait", async () => {
   const { network, heard, logIn } = setUp("new");
   const first = Promise.all([network.uploadScore(upload), network.getUserCount(["all"])]);
   await vi.waitFor(() => expect(logIn).toHaveBeenCalled());

@@ -16,29 +16,32 @@ import {
 } from "./records";
 
 interface Site {
-  /** Its https address, or the empty text for the site that the game came from. */
+  /** Its https address; empty for the site that the game was loaded from. */
   readonly address: string;
   /** The deployment's short name. */
   readonly appId: string;
 }
 
 interface ScoreUpload {
-  /** By board. */
+  /** By leaderboard. */
   readonly scores: Readonly<Record<string, number>>;
-  /** The scores stay as they are: only the profile is new. */
+  /** Set to leave the scores unchanged and only update the profile. */
   readonly delta: boolean;
   readonly info: LbUserInfo;
 }
 
-/** In milliseconds: a server that has said nothing by then counts as gone. */
+/** In milliseconds: the timeout of each request. */
 const patience = 20_000;
 const unauthorized = 401;
-/** Ranks come with scores and profiles. */
+/** Ranks are returned with scores and profiles. */
 const responseType = 7;
-/** A leaderboard has no more rows than that for anybody. */
+/** The maximum number of rows in a leaderboard. */
 export const longestList = 100;
 
-/** The one way to the server of accounts and leaderboards. Each call fails where it has no proper answer. */
+/**
+ * All calls to the server for accounts and leaderboards go through here. A call rejects unless it gets a valid
+ * answer.
+ */
 export class NetworkHelper {
   private currentToken = () => "";
   private logInAgain: () => Promise<unknown> = async () => {};
@@ -49,7 +52,7 @@ export class NetworkHelper {
     private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
   ) {}
 
-  /** Whose calls these are, and what helps when their token isn't accepted any more. */
+  /** Sets the player's current token, and how to get a new one if the server refuses it. */
   setApiToken(currentToken: () => string, logInAgain: () => Promise<unknown>): void {
     this.currentToken = currentToken;
     this.logInAgain = logInAgain;
@@ -59,8 +62,8 @@ export class NetworkHelper {
     const path = "/auth/api/v1/tokens/provider/secret";
     const answer = await this.reported(path, () => this.send(path, { body: { secret } }));
     return read(userInfoSchema, answer).catch(() => {
-      // The error itself quotes the answer, and with it the token.
-      throw new Error("The login was answered with no account");
+      // The parse error would quote the answer, including the token.
+      throw new Error("The login returned no account");
     });
   }
 
@@ -68,7 +71,7 @@ export class NetworkHelper {
     await this.sendAsPlayer("/device/api/v1/devices", { body: device });
   }
 
-  /** How many players each board has. */
+  /** The number of players on each board. */
   async getUserCount(boards: readonly string[]): Promise<Record<string, number>> {
     return read(
       userCountsSchema,
@@ -76,7 +79,7 @@ export class NetworkHelper {
     );
   }
 
-  /** Where the player stands on each board after it. */
+  /** Returns the player's new rank on each board. */
   async uploadScore({ scores, delta, info }: ScoreUpload): Promise<Record<string, RankData>> {
     const body = {
       boardList: Object.keys(scores),
@@ -97,14 +100,14 @@ export class NetworkHelper {
     const answer = await this.sendAsPlayer("/leaderboard/api/v1/list/by-rank", { query });
     const lists: Record<string, RankData[]> = {};
     for (const [board, entries] of Object.entries(await read(rankListsSchema, answer))) {
-      // A slow phone reads each for some milliseconds.
+      // Parsing one takes some milliseconds on a slow phone.
       await turn();
       lists[board] = parse(rankListSchema, entries);
     }
     return lists;
   }
 
-  /** A refused token costs one new login, which all calls of that time share, and one more try. */
+  /** If the token is refused, logs in again and retries once. Simultaneous calls share the login. */
   private async sendAsPlayer(path: string, content: Content): Promise<Response> {
     await this.refreshing?.catch(() => {});
     const token = this.currentToken();
@@ -113,14 +116,14 @@ export class NetworkHelper {
         return await this.send(path, content, token);
       } catch (error) {
         if (!(error instanceof RefusedCall) || error.status !== unauthorized) throw error;
-        // Another call may have brought a new one by now.
+        // Another call may have got a new token by now.
         if (token === this.currentToken()) await this.refresh();
         return this.send(path, content, this.currentToken());
       }
     });
   }
 
-  /** Analytics hears only of what no new login has mended. */
+  /** Reports a call to analytics only if a new login hasn't helped. */
   private async reported(path: string, call: () => Promise<Response>): Promise<Response> {
     try {
       return await call();
@@ -140,7 +143,7 @@ export class NetworkHelper {
     await this.refreshing;
   }
 
-  /** The log gets neither headers nor bodies: they carry tokens and secrets. */
+  /** Headers and bodies are never logged: they contain tokens and secrets. */
   private async send(path: string, { query, body }: Content, token?: string): Promise<Response> {
     const response = await fetch(`${this.site.address}${path}${query ? `?${query}` : ""}`, {
       method: body ? "POST" : "GET",

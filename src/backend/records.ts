@@ -18,23 +18,23 @@ import {
 import { whole } from "../base/number-schemas";
 import { storedKey } from "../storage/stored-key";
 
-// What travels between the game and its server. A field that is missing reads as its default.
+// The data exchanged between the game and its server. Missing fields get their defaults.
 
 const text = optional(string(), "");
 const wholeOrNone = optional(whole, 0);
 
 export const anonymousLoginReqBodySchema = object({ secret: string() });
 
-/** The account as the login answers it and the device keeps it. */
+/** The account as returned by the login and stored on the device. */
 export const userInfoSchema = object({
   /** The player's id on every leaderboard. */
   uid: text,
-  /** This login has made the account. */
+  /** Whether this login has created the account. */
   new: optional(boolean(), false),
   token: text,
   firebaseToken: text,
   createdAtTimestamp: wholeOrNone,
-  /** The push token that the device was last registered with: only the game fills it in. */
+  /** The push token that the device was last registered with. Only set by the game, never by the server. */
   deviceToken: optional(nullable(string()), null),
 });
 export type UserInfo = InferOutput<typeof userInfoSchema>;
@@ -58,21 +58,21 @@ export const deviceInfoSchema = object({
 });
 export type DeviceInfo = InferOutput<typeof deviceInfoSchema>;
 
-/** The player as others see them beside a score. */
+/** The player's public profile, shown with a score. */
 const lbUserInfoSchema = object({
   name: text,
-  /** The two small letters of the country, where the device tells one. */
+  /** The country's two lower-case letters, if the device reports one. */
   cc: text,
   /** The avatar's key. */
   avt: text,
-  /** 10 while the game was being debugged. */
+  /** 10 if debug mode was on. */
   attr: wholeOrNone,
   ver: text,
   lInfo: object({ level: optional(number(), 0), cups: wholeOrNone }),
 });
 export type LbUserInfo = InferOutput<typeof lbUserInfoSchema>;
 
-/** A profile travels as JSON text, and none as the empty text. */
+/** A profile is sent as JSON text; an empty text stands for none. */
 const info = optional(
   union([
     pipe(
@@ -88,7 +88,7 @@ const info = optional(
 const rankDataSchema = object({
   boardId: text,
   uid: text,
-  /** 1 is the best, -1 an unknown one. */
+  /** 1 is the best, -1 means unknown. */
   rank: optional(whole, -1),
   score: whole,
   info,
@@ -97,14 +97,14 @@ export type RankData = InferOutput<typeof rankDataSchema>;
 
 export const uploadScoreRequestSchema = object({
   boardList: array(string()),
-  /** One for each board. */
+  /** One score for each board. */
   scoreList: array(number()),
-  /** The scores stay as they are: only the profile is new. */
+  /** Set to leave the scores unchanged and only update the profile. */
   delta: boolean(),
   info,
 });
 
-/** What the server answers, by board. */
+/** The server's answers, by board. */
 export const userCountsSchema = record(string(), whole);
 export const uploadedScoresSchema = record(string(), rankDataSchema);
 export const rankListsSchema = record(string(), array(unknown()));

@@ -6,7 +6,7 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import type { NetworkHelper } from "./network-helper";
 import { UserStore } from "./user-store";
 
-/** A phone with push messages, which outlives its runs, and what it tells the server and analytics. */
+/** A phone with push messages, whose data survives between runs, and the calls to the server and to analytics. */
 function setUp() {
   const plain = new MemoryTexts();
   const secrets = new MemoryTexts();
@@ -57,7 +57,7 @@ function setUp() {
   return { plain, said, phone, server, start };
 }
 
-test("the first start makes an account and registers the device, later ones only tell what is new", async () => {
+test("the first start creates an account and registers the device, later ones only send changes", async () => {
   const { plain, said, phone, start } = setUp();
   const { users } = await start();
   const account = users.userInfo?.uid;
@@ -82,7 +82,7 @@ test("the first start makes an account and registers the device, later ones only
   expect(said).toEqual([]);
 });
 
-test("a device that the server didn't hear of is registered at the next start", async () => {
+test("a device whose registration failed is registered at the next start", async () => {
   const { said, server, start } = setUp();
   server.createDevice.mockRejectedValueOnce(new Error("offline"));
   expect((await start()).reportError).toHaveBeenCalledOnce();
@@ -91,7 +91,7 @@ test("a device that the server didn't hear of is registered at the next start", 
   expect(said).toContain("device push-1");
 });
 
-test("a player who allows messages in the middle of a run is reached from then on", async () => {
+test("a player who allows messages during a run gets them from then on", async () => {
   const { said, phone, start } = setUp();
   let allow: (token: string) => void = expect.unreachable;
   phone.pushToken = new Promise((resolve) => {
@@ -103,7 +103,7 @@ test("a player who allows messages in the middle of a run is reached from then o
   await vi.waitFor(() => expect(said).toContain("device push-1"));
 });
 
-test("a login that fails is tried again with the same secret when the account is next needed", async () => {
+test("a failed login is repeated with the same secret when the account is next needed", async () => {
   const { said, server, start } = setUp();
   server.login.mockRejectedValueOnce(new Error("offline"));
   await expect(start()).rejects.toThrow("offline");

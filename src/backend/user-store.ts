@@ -20,7 +20,7 @@ interface UserServices {
   readonly reportError: ReportError;
 }
 
-/** The player's account, which nobody ever fills in a form for: each installation has a secret of its own. */
+/** The player's account. There is no sign-up: each installation logs in with its own secret. */
 export class UserStore {
   @observableRef accessor userInfo: UserInfo | undefined;
   private starting: Promise<void> | undefined;
@@ -36,7 +36,7 @@ export class UserStore {
     );
   }
 
-  /** Resolves when there is an account. Where that fails, the next call tries again. */
+  /** Resolves when there is an account. If that fails, the next call tries again. */
   init(): Promise<void> {
     this.starting ??= this.start().catch((error) => {
       this.starting = undefined;
@@ -77,7 +77,7 @@ export class UserStore {
     }
   }
 
-  /** Push messages find the device by its token, and speak its language. Without a token there is nothing to tell. */
+  /** Registers the token and the language for push messages. Without a token there is nothing to register. */
   private async registerDevice(): Promise<void> {
     const { network, messaging, device, preferences, analytics } = this.services;
     const deviceToken = await messaging.getToken();
@@ -87,7 +87,7 @@ export class UserStore {
     const { uid } = userInfo;
     const info = {
       ...(await device.getDeviceInfo()),
-      // The device's own id is the login's secret: it goes nowhere else.
+      // The device's own id is the login's secret, so it is left out.
       androidId: "",
       deviceId: "",
       pushType: "FCM",

@@ -1,27 +1,27 @@
 import { type GenericSchema, parse } from "valibot";
 import { parseObject } from "../base/parse-object";
 
-/** Settings that remote configuration sends together, as a JSON object under one key. */
+/** Settings that remote configuration sends as one JSON object under one key. */
 export interface ConfigRecord<T> {
   readonly key: string;
   readonly schema: GenericSchema<unknown, T>;
-  /** What holds until there is a value that can be read. */
+  /** Used until there is a readable value. */
   readonly fallback: T;
 }
 
 export type ConfigOf<Record> = Record extends ConfigRecord<infer T> ? T : never;
 
-/** Those whose code has come so far, by key. */
+/** The records whose code has loaded, by key. */
 export const configRecords = new Map<string, ConfigRecord<unknown>>();
 
-/** Each member of the schema needs a default: together they are what the record falls back to. */
+/** Each member of the schema needs a default: together they are the record's fallback. */
 export function configRecord<T>(key: string, schema: GenericSchema<unknown, T>): ConfigRecord<T> {
   const record = { key, schema, fallback: parse(schema, {}) };
   configRecords.set(key, record);
   return record;
 }
 
-/** Members are sent in snake case; one that is null counts as absent. */
+/** Members are sent in snake case; `null` counts as absent. */
 export function parseConfig<T>(schema: GenericSchema<unknown, T>, text: string): T {
   const members = Object.entries(parseObject(text))
     .filter(([, value]) => value !== null)

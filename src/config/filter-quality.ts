@@ -2,5 +2,5 @@ import { observable } from "mobx";
 
 type FilterQuality = "none" | ImageSmoothingQuality;
 
-/** How canvases smooth the pictures that they scale. Each takes it when it gets its size. */
+/** How canvases smooth scaled pictures. Each canvas reads it when it is resized. */
 export const filterQualitySubject = observable.box<FilterQuality>("low");

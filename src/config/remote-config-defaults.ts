@@ -1,6 +1,6 @@
 import type { RemoteConfigDefaults } from "../device/cloud/remote-config-service";
 
-/** What the app starts with, in the form in which values are fetched. */
+/** The app's defaults, in the format of fetched values. */
 export const remoteConfigDefaults: RemoteConfigDefaults = {
   daily_diff_curve_config: "",
   game_max_big_candidate: 1,

@@ -15,7 +15,7 @@ const setUp = async (next: FakeRemoteConfig["next"], override?: Record<string, s
   return { service, storage, reportError, config, atStart };
 };
 
-test("a text is the tester's own, else the fetched one, else the one built in", async () => {
+test("a text is the tester's own, else the fetched one, else the built-in one", async () => {
   const offline = await setUp(new Error("offline"));
   expect(offline.atStart).toBe('{"count":3}');
   expect(offline.config.getString("game_reborn_config")).toBe('{"count":3}');
@@ -44,7 +44,7 @@ test("a text is the tester's own, else the fetched one, else the one built in", 
   expect(config.getString("task_config")).toBe('{"retry":false}');
 });
 
-test("observers hear the value at once and after each update, whatever another one makes of it", async () => {
+test("observers get the value at once and after each update, even if another observer throws", async () => {
   const { config, service, reportError } = await setUp({ a: "1" });
   const heard: unknown[] = [];
   config.observeString("a", (text) => {
@@ -66,7 +66,7 @@ test("observers hear the value at once and after each update, whatever another o
   expect(heard).toContain(3);
 });
 
-test("a record that cannot be read leaves the last good one in force and is reported once", async () => {
+test("an unreadable record is reported once, and the last good one stays in use", async () => {
   const record = configRecord("record", object({ isOn: optional(boolean(), true) }));
   const { config, service, reportError } = await setUp({});
   const isOnAfter = async (text: string) => {

@@ -10,19 +10,19 @@ import { remoteConfigDefaults } from "./remote-config-defaults";
 
 const fetchLimits = { timeout: 15 * second, minimumInterval: 2 * hour };
 
-/** Testers' own values. They come before the fetched ones and replace all defaults at once. */
+/** Testers' own values. They override the fetched ones and replace all defaults at once. */
 export const remoteConfigOverride = storedKey("remote_config_local_cache", record(string(), string()));
 
 const tag = "Config";
 
 type Texts = Readonly<Record<string, string>>;
 
-/** The only door to remote configuration. */
+/** Access to remote configuration; nothing else reads it. */
 export class RemoteConfigUtils {
   private override: Texts | undefined;
   private readonly observers = new Set<() => void>();
   private didFetch = () => {};
-  /** Resolves when the values are up to date. They may be fetched only once the player has agreed to that, or never. */
+  /** Resolves when the values are up to date. Fetching may have to wait for the player's consent, possibly forever. */
   readonly fetched = new Promise<void>((resolve) => {
     this.didFetch = resolve;
   });
@@ -37,10 +37,10 @@ export class RemoteConfigUtils {
     void this.reInit();
   }
 
-  /** Takes up what is stored, then what can be fetched, and tells the observers after each. */
+  /** Applies the stored values, then the fetched ones, and notifies the observers after each. */
   async reInit(): Promise<void> {
     try {
-      // First of all: what testers change holds at once, however long the service takes.
+      // First, so that testers' changes apply at once, however long the service takes.
       this.override = await this.localStorage.read(remoteConfigOverride);
       await this.service.restore();
       this.service.setDefaults(this.override ?? remoteConfigDefaults);
@@ -55,12 +55,12 @@ export class RemoteConfigUtils {
     Log.d("RemoteConfigUtils init finish", tag);
   }
 
-  /** The empty text where there is no value. */
+  /** Returns an empty text if there is no value. */
   getString(key: string): string {
     return this.override?.[key] ?? this.service.getString(key);
   }
 
-  /** A value that makes no sense is reported once; the last good one stays in force. */
+  /** An invalid value is reported once; the last good one stays in use. */
   read<T>(record: ConfigRecord<T>): T {
     const text = this.getString(record.key);
     const last = this.lastReads.get(record);
@@ -78,19 +78,19 @@ export class RemoteConfigUtils {
   }
 
   /**
-   * Calls back at once and after every update, whether the value changed or not. An effect that throws
-   * refuses the value: that is reported, by the name of the refusal if it has one.
+   * Calls back at once and after every update, whether the value has changed or not. If the effect throws, the value
+   * is refused, and that is reported with `refusal` as the reason, if given.
    */
   observeString(key: string, effect: (text: string) => void, refusal?: string): Cancel {
     return this.observe(key, () => effect(this.getString(key)), refusal);
   }
 
-  /** 0 where there is no number. */
+  /** Passes 0 if the value isn't a number. */
   observeInt(key: string, effect: (value: number) => void): Cancel {
     return this.observe(key, () => effect(this.service.getInt(key)));
   }
 
-  /** Every value there is, by key, and these defaults: the testers' own alone, where there are any. */
+  /** Passes all values by key, over these defaults; if testers have set their own, only those. */
   observeAll(effect: (texts: Texts) => void, defaults: Texts = {}): Cancel {
     return this.observe("every key", () =>
       effect(this.override ?? { ...defaults, ...this.service.getAll() }),

@@ -9,7 +9,7 @@ function setUp(preferences: Record<string, boolean> = {}, hasDebugTools = true) 
   return { store, write };
 }
 
-test("sound and vibration are on unless the player switched them off", async () => {
+test("sound and vibration are on unless the player has switched them off", async () => {
   const { store, write } = setUp({ sound_effects: false, debug_info_visible: true });
   await vi.waitFor(() => expect(store.isEnabledVibrationEffects).toBe(true));
   expect([store.isEnabledSoundEffects, store.isDebug, store.debugDifficultyVisible]).toEqual([
@@ -23,7 +23,7 @@ test("sound and vibration are on unless the player switched them off", async () 
   expect(write).toHaveBeenCalledWith(expect.objectContaining({ name: "vibration_effects" }), false);
 });
 
-test("what testers have switched on counts only where the build has their tools", async () => {
+test("testers' settings only apply if the build has their tools", async () => {
   const stored = { debug_enable: true, debug_info_visible: true };
   for (const hasDebugTools of [true, false]) {
     const { store } = setUp(stored, hasDebugTools);

@@ -2,19 +2,19 @@ import { action, observable, runInAction } from "mobx";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** The player's and the testers' switches. */
+/** The player's and the testers' settings. */
 export class SettingStore {
   @observable accessor isEnabledSoundEffects = false;
   @observable accessor isEnabledVibrationEffects = false;
   @observable accessor isDebug = false;
   /** Shows on the canvas of each new classic game how its pieces are dealt. */
   @observable accessor debugDifficultyVisible = false;
-  /** Lets the app find no rewarded video, until it starts again. */
+  /** Simulates that no rewarded video is available, until the app restarts. */
   @observable accessor noRewardAd = false;
 
   constructor(
     private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
-    /** An earlier build may have had them, and their switches may still be on. */
+    /** An earlier build may have had the tools, and their settings may still be on. */
     private readonly hasDebugTools: boolean,
   ) {
     void this.load();

@@ -3,16 +3,16 @@ import { type Clock, systemClock } from "../base/clock";
 interface TesterOverrides {
   /** Shows on the classic game's last page how its pieces were dealt. */
   readonly isDifficultDebugMode: boolean;
-  /** What endless games are dealt by in the place of what players get. */
+  /** The difficulty curve for endless games, instead of the player's own. */
   readonly difficultCurve: { readonly name: string } | undefined;
-  /** What the weekly event takes for now, in milliseconds since the epoch. */
+  /** The weekly event's current time, in milliseconds since the epoch. */
   readonly activityDebugDate: number | undefined;
 }
 
-/** Where the game looks for what testers have set. Their tools put it here. */
+/** Where the game reads testers' settings. The testers' tools set it. */
 export const testerOverrides: { current?: TesterOverrides } = {};
 
-/** By it the weekly event takes its turns, and dates its trophies. */
+/** The clock for the weekly event's schedule and the dates of its trophies. */
 export const activityClock: Pick<Clock, "now"> = {
   now: () => testerOverrides.current?.activityDebugDate ?? systemClock.now(),
 };

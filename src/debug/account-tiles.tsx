@@ -12,8 +12,8 @@ import { LanguageStore } from "./language-store";
 import { toolPaths } from "./tool-paths";
 
 /**
- * What the app knows of itself and its player. The device's id and the access token aren't there: whoever has one of
- * them can play in the player's name.
+ * The app's and the player's data. The device's id and the access token are left out: anyone who has one of them can
+ * play as the player.
  */
 export const AccountTiles = observer(() => {
   const settings = Injector.provide(SettingStore);

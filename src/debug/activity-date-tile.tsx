@@ -6,10 +6,10 @@ import { systemClock } from "../base/clock";
 import { DebugTile, TileText } from "./debug-list";
 import { provideDebugStore } from "./debug-store";
 
-/** In milliseconds: so far the calendar reaches to both sides of the day that is set. */
+/** In milliseconds: how far the date picker reaches in both directions. */
 const reach = 500 * 24 * 60 * 60_000;
 
-/** Lets the weekly event take another day for today, until that is cleared. */
+/** Lets the weekly event use another date as today, until that is cleared. */
 export const ActivityDateTile = observer(() => {
   const debug = provideDebugStore();
   const date = debug.activityDebugDate;

@@ -7,7 +7,7 @@ import { DebugTile } from "./debug-list";
 import { GameDebugBtn } from "./game-debug-btn";
 import { GameDebugInfo } from "./game-debug-info";
 
-/** Brings the player nearer to what the level asks for. */
+/** Brings the player closer to the level's goal. */
 export const ActivityGameDebugWidget = observer(({ level }: { level: ClassicLevel }) => {
   const board = level.game.places?.board;
   if (!board || level.isOpening || level.isOver) return null;
@@ -26,7 +26,7 @@ export const ActivityGameDebugWidget = observer(({ level }: { level: ClassicLeve
   );
 });
 
-/** A quarter to a half of the points, or three of one item. Answers false where nothing is missing. */
+/** Adds a quarter to a half of the points, or three of one item. Returns false if nothing is missing. */
 function addScoreOrCollection(game: ActivityGame): boolean {
   const { random } = appServices();
   const saved = game.save();

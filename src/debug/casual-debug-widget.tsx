@@ -10,7 +10,7 @@ interface GameDebugWidgetProps {
   opened: OpenedCasualGame;
 }
 
-/** Hints, and any other level in the place of this one. */
+/** Adds hints, or changes to any other level. */
 export const GameDebugWidget = observer(({ opened }: GameDebugWidgetProps) =>
   opened.store.engine.isOver ? null : (
     <GameDebugBtn board={opened.game.boardRect}>
@@ -39,7 +39,7 @@ const Rows = observer(({ opened, close }: GameDebugWidgetProps & { close: () => 
   );
 });
 
-/** The level that was chosen meanwhile takes the place of this one. */
+/** If another level was chosen, starts it instead of the current one. */
 async function chooseLevel({ store, services }: OpenedCasualGame): Promise<void> {
   await Injector.provide(RouteUtils).push(toolPaths.casualList);
   if (services.levels.curCasualIndex !== store.levelIndex) await store.startNext();

@@ -5,12 +5,12 @@ import type { ChallengeDebugProps } from "../challenge/game/challenge-page";
 import { appServices } from "../services/app-services";
 import { ClassicDebugWidget } from "./classic-debug-widget";
 
-/** A way to the day's items. Whoever has them all has won. */
+/** Adds the day's items. A player who has all of them has won. */
 export const ChallengeDebugWidget = ({ store, game }: ChallengeDebugProps) => (
   <ClassicDebugWidget game={game} onLeft={() => collectItems(store)} />
 );
 
-/** 10 to 13 of them. */
+/** Adds 10 to 13 of them. */
 const collectItems = action((store: ChallengeGameStore) => {
   if (store.isLesson || store.engine.isOver) return;
   store.collected += 10 + randomInt(appServices().random, 4);

@@ -5,20 +5,20 @@ import { GameTestButton } from "./game-test-button";
 
 interface ClassicDebugWidgetProps {
   game: PuzzleGame;
-  /** What many quick taps on the score do. */
+  /** Called after many quick taps on the left or right half of the score. */
   onLeft: () => void;
   onRight?: () => void;
 }
 
-/** What testers see and touch over a classic game. */
+/** The testers' tools on top of a classic game. */
 export const ClassicDebugWidget = observer(({ game, onLeft, onRight }: ClassicDebugWidgetProps) => {
   const { objects, places } = game;
   const engine = objects?.scene.engine;
-  // Without pieces, the saved game is still to be taken up.
+  // Without pieces, the saved game hasn't been restored yet.
   if (!engine?.pieces.length || !places?.score) return null;
   const { left, top, width, height } = places.score;
   const half = width / 2;
-  /** The way out of the game lies in the left half, and stays free. */
+  /** The left half contains the back button, which stays free. */
   const wayOut = height;
   return (
     <>

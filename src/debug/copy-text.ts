@@ -1,6 +1,6 @@
 import { showCommonToast } from "../kit/toast";
 
-/** Puts a text on the clipboard, and says so. */
+/** Copies a text to the clipboard, with a message. */
 export async function copyText(text: string | undefined): Promise<void> {
   if (!text) {
     showCommonToast("There is none yet");
@@ -10,7 +10,7 @@ export async function copyText(text: string | undefined): Promise<void> {
     await navigator.clipboard.writeText(text);
     showCommonToast("Copied");
   } catch {
-    // Pages without HTTPS, for one, have no clipboard.
+    // For example, pages without HTTPS have no clipboard.
     showCommonToast("The browser doesn't let the game copy");
   }
 }

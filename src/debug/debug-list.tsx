@@ -19,7 +19,7 @@ export const DebugList = ({ title, actions, children }: DebugListProps) => (
 
 interface DebugTileProps {
   label: string;
-  /** What stands now. */
+  /** The current value. */
   value?: string | number | boolean;
   onTap: () => unknown;
 }

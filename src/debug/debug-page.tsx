@@ -3,7 +3,7 @@ import { AdsTiles } from "./ads-tiles";
 import { DebugList } from "./debug-list";
 import { GameTiles } from "./game-tiles";
 
-/** What testers can look at and change. */
+/** The main page of the testers' tools. */
 export const DebugPage = () => (
   <DebugList title="Debug">
     <AccountTiles />

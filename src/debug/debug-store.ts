@@ -2,7 +2,7 @@ import { action, observable, observableRef } from "mobx";
 import { Injector } from "../base/injector";
 import { testerOverrides } from "../config/tester-overrides";
 
-/** What testers set for the running app. Nothing of it is stored: the next start knows none of it. */
+/** Testers' settings for the running app. They aren't stored, and are gone after a restart. */
 export class DebugStore {
   @observable accessor isDifficultDebugMode = false;
   @observableRef accessor difficultCurve: { readonly name: string } | undefined;
@@ -17,7 +17,7 @@ export class DebugStore {
   }
 }
 
-/** From the first time that a tool asks for it, the game follows it. */
+/** The game uses the testers' settings once a tool has first requested this store. */
 export const provideDebugStore = (): DebugStore =>
   Injector.provideOnce(DebugStore, () => {
     const store = new DebugStore();

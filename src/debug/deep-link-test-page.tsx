@@ -8,7 +8,7 @@ const shareSite = deployment.shareSite || location.origin;
 /** A phone's app has no site of its own. */
 const sites = [Capacitor.isNativePlatform() ? shareSite : location.origin, shareSite];
 
-/** Links into the app. The phone opens them as if they came from another one. */
+/** Links into the app. The phone opens them as if they came from another app. */
 export const DeepLinkTestPage = () => (
   <DebugList title="DeepLink Test">
     {sites

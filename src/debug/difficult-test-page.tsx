@@ -10,7 +10,7 @@ import { DifficultyChoice } from "./difficulty-choice";
 import { SearchField } from "./search-field";
 import "./difficult-test-page.css";
 
-/** How endless games are dealt: as for players, by another curve, or by one level from start to end. */
+/** Chooses how endless games are dealt: as for players, by another curve, or by one level from start to end. */
 export const DifficultTestPage = observer(() => {
   const debug = provideDebugStore();
   const { difficulty } = gameServices();

@@ -5,7 +5,7 @@ import { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
 import { DebugStore } from "./debug-store";
 import { DifficultyChoice } from "./difficulty-choice";
 
-test("what testers choose deals until they go back, or until remote configuration brings a curve", () => {
+test("a curve chosen by testers is used until they go back, or until remote configuration brings another", () => {
   const observe = () => () => {};
   const difficulty = new DifficultyStore(
     { observeString: observe, observeInt: observe },

@@ -3,7 +3,7 @@ import type { DifficultCurveV2 } from "../puzzle/difficulty/difficult-curve-v2";
 import type { DifficultyStore } from "../puzzle/difficulty/difficulty-store";
 import type { DebugStore } from "./debug-store";
 
-/** What testers have endless games dealt by, and the way back to what players get. */
+/** The testers' difficulty curve for endless games, which can be reset to the players' one. */
 export class DifficultyChoice {
   private usual: DifficultCurveV2;
 
@@ -12,7 +12,7 @@ export class DifficultyChoice {
     private readonly debug: DebugStore,
   ) {
     this.usual = difficulty.candidateDifficultyScoreConfigs;
-    // Remote configuration may bring another curve at any time. Then that one deals.
+    // Remote configuration may bring another curve at any time, which then replaces the testers' one.
     reaction(
       () => difficulty.candidateDifficultyScoreConfigs,
       (curve) => {
@@ -23,7 +23,7 @@ export class DifficultyChoice {
     );
   }
 
-  /** From the next refill on, in a running game too. Without a curve, games are dealt as for players. */
+  /** Applies from the next refill on, in a running game too. Without a curve, games are dealt as for players. */
   @action choose(curve?: DifficultCurveV2): void {
     this.debug.switchDifficultCurve(curve);
     this.difficulty.candidateDifficultyScoreConfigs = curve ?? this.usual;

@@ -6,12 +6,12 @@ import type { GameStore } from "../endless/game-store";
 import { appServices } from "../services/app-services";
 import { ClassicDebugWidget } from "./classic-debug-widget";
 
-/** Ways to a higher score and to the end of the game. */
+/** Adds points, or ends the game. */
 export const EndlessDebugWidget = ({ store, game }: EndlessDebugProps) => (
   <ClassicDebugWidget game={game} onLeft={() => addScore(store)} onRight={() => endGame(store)} />
 );
 
-/** Some 200 to 350 points, with all that those of a drop bring. */
+/** Adds some 200 to 350 points, with the same effects as points from a drop. */
 const addScore = action((store: GameStore) => {
   const { engine, bests } = store;
   if (engine.isOver) return;
@@ -24,7 +24,7 @@ const addScore = action((store: GameStore) => {
   store.didSettle();
 });
 
-/** As if nothing fitted any more. */
+/** Ends the game as if no piece fitted any more. */
 const endGame = action((store: GameStore) => {
   if (store.engine.isOver) return;
   store.engine.outcome = "lost";

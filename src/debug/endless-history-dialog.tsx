@@ -2,7 +2,7 @@ import { Injector } from "../base/injector";
 import { DialogUtils } from "../kit/dialog-utils";
 import { RankingStore } from "../player/ranking-store";
 
-/** The player's best scores as they stand today. */
+/** The player's best scores as of today. */
 export function showEndlessHistoryDialog(): Promise<boolean> {
   const { week, month, highest } = Injector.provide(RankingStore).endlessHistory;
   const content = (

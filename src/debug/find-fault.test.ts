@@ -7,7 +7,7 @@ test.each([
   ["game_round_config", "true", "", "No JSON object"],
   ["game_round_config", '{"d_score_step":[200,"9"]}', "", /^d_score_step\.1: .*number/],
   ["game_round_config", '{"reward_multi_l":[1]}', "", /^Segments without/],
-  // Nothing that has loaded knows these.
+  // No code that has loaded knows these keys.
   ["levels", '{"a":1}', "{}", undefined],
   ["levels", "[1]", '{"a":1}', "No JSON object"],
   ["levels", '{"a":1', "", /JSON/],

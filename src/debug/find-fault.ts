@@ -6,8 +6,8 @@ const isObject = (text: string) => text.trimStart().startsWith("{");
 const isWhole = (text: string) => /^-?\d+$/.test(text);
 
 /**
- * Why the game couldn't read a new value, or nothing where it could. A value whose reader hasn't come yet only has to
- * be of the old one's kind: the reader looks closer, and does without it if need be.
+ * Returns why the game can't read a new value, or `undefined` if it can. If the code that reads the value hasn't
+ * loaded yet, only its kind is compared with the old value's: that code checks it again and has a fallback.
  */
 export function findFault(key: string, text: string, old = ""): string | undefined {
   try {
@@ -21,7 +21,7 @@ export function findFault(key: string, text: string, old = ""): string | undefin
   }
 }
 
-/** With the member's name as it is written in the value. */
+/** Names the member as it is written in the value. */
 function describe({ issues: [{ path, message }] }: ValiError<GenericSchema>): string {
   if (!path) return message;
   const member = path.map(({ key }) => key).join(".");

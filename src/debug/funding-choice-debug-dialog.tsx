@@ -4,14 +4,14 @@ import { appServices } from "../services/app-services";
 import "../home/debug-field.css";
 import "./funding-choice-debug-dialog.css";
 
-/** Where the consent form can be told that the phone is. With the last, it finds that out by itself. */
+/** The regions that the consent form can assume. With "DEFAULT" it detects the phone's own. */
 const geographies = ["DISABLED", "EEA", "NOT_EEA", "DEFAULT"];
 const defaultIndex = geographies.length - 1;
 
 export const showFundingChoiceDialog = () =>
   DialogUtils.showSimpleAlertDialog("Funding Choice Debug", { content: <FundingChoiceDebugDialog /> });
 
-/** Asks for consent again, as if the phone were somewhere else. */
+/** Requests consent again, as if the phone were in another region. */
 function FundingChoiceDebugDialog() {
   const { ads } = appServices();
   const [testDeviceId, setTestDeviceId] = useState("");

@@ -10,7 +10,7 @@ interface GameDebugBtnProps {
   children: (close: () => void) => ReactNode;
 }
 
-/** Leads from a running game to what testers can do to it. */
+/** Opens the testers' tools for a running game. */
 export const GameDebugBtn = ({ board, children }: GameDebugBtnProps) => (
   <div className="game-debug-btn" style={{ top: board.top + board.height }}>
     <TapEffectBtn onTap={() => DialogUtils.showSimpleDialog((close) => children(close))}>Debug</TapEffectBtn>

@@ -10,7 +10,7 @@ const boardWithHoles = (...holes: number[]): BoardCells =>
   emptyBoard.map((_, index) => new BlockData(holes.includes(index) ? 0 : 1));
 const lines = { name: "lines", candidateConf: new Map([["111", 1]]) };
 
-/** What testers read after a refill. */
+/** The text that testers read after a refill. */
 function readAfterDeal(cells: BoardCells, dynamicBlockOn: boolean): string {
   const dealer = new Dealer(
     {
@@ -25,7 +25,7 @@ function readAfterDeal(cells: BoardCells, dynamicBlockOn: boolean): string {
   return dealingText({ step: 9, deal: dealer.deal({ cells, round: 1, step: 9 }) });
 }
 
-test("testers read how the tray was dealt, and what is unknown or doesn't belong to it stays empty", () => {
+test("testers see how the tray was dealt, with dashes for what is unknown or doesn't apply", () => {
   expect(dealingText({ step: 9, deal: undefined })).toBe(
     "step:9 diff:-- · blocks:-- · position:-- · filled:0 strategy:-- · random:--",
   );

@@ -7,11 +7,11 @@ import "./game-debug-info.css";
 
 interface GameDebugInfoProps {
   engine: GameEngine;
-  /** With its frame. */
+  /** Including its frame. */
   board: Rect;
 }
 
-/** How the tray was dealt, between bar and board. */
+/** Shows between bar and board how the tray was dealt. */
 export const GameDebugInfo = observer(({ engine, board }: GameDebugInfoProps) => {
   if (!Injector.provide(SettingStore).debugDifficultyVisible) return null;
   const { left, top, width } = board;
@@ -22,7 +22,7 @@ export const GameDebugInfo = observer(({ engine, board }: GameDebugInfoProps) =>
   );
 });
 
-/** Only endless games look at the board: for the others, half of it stays empty. */
+/** Only endless games take the board into account when dealing: in others, half of the values are missing. */
 export function dealingText({ step, deal }: Pick<GameEngine, "step" | "deal">): string {
   const { level, generated, replaced } = deal ?? {};
   const list = (items: readonly unknown[] = []) => items.join("#") || "--";

@@ -9,7 +9,7 @@ const qualities = ["none", "low", "medium", "high"] as const;
 export const showGameQualityDialog = () =>
   DialogUtils.showSimpleAlertDialog("Game Quality Dialog", { content: <GameQualityDebugDialog /> });
 
-/** How the next game smooths its pictures. */
+/** Sets how the next game smooths its pictures. */
 const GameQualityDebugDialog = observer(() => (
   <label>
     Debug filterQuality:

@@ -11,7 +11,7 @@ interface GameTestButtonProps {
 
 const newRun = () => new TapRun(systemClock, 10);
 
-/** Can't be seen, and acts on the twelfth quick tap. */
+/** An invisible button that acts on the twelfth quick tap. */
 export function GameTestButton({ area, action }: GameTestButtonProps) {
   const run = useRef(newRun());
   const tap = () => {

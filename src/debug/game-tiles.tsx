@@ -14,7 +14,7 @@ import { showGameQualityDialog } from "./game-quality-debug-dialog";
 import { showLevelModifyDialog } from "./level-modify-dialog";
 import { toolPaths } from "./tool-paths";
 
-/** What changes the games. */
+/** Tools that change the games. */
 export const GameTiles = observer(() => {
   const settings = Injector.provide(SettingStore);
   const levels = provideCasualLevels();
@@ -23,7 +23,7 @@ export const GameTiles = observer(() => {
     await provideTaskStore().resetTodayTask();
     showCommonToast("Today has new tasks");
   };
-  /** It shows in debug mode only. */
+  /** The info is only visible in debug mode, so that is switched on, too. */
   const showDealing = (isWanted: boolean) => {
     settings.setDebugInfoVisible(isWanted);
     if (isWanted) settings.resetDebug(true);

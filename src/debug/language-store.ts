@@ -2,7 +2,7 @@ import { observable, runInAction } from "mobx";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** The language code that is stored on the phone. The app itself speaks the device's language. */
+/** The language code stored on the phone. The app itself uses the device's language. */
 export class LanguageStore {
   @observable accessor locale = "en";
 

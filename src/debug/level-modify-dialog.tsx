@@ -5,7 +5,7 @@ import { appServices } from "../services/app-services";
 import { currentGameName } from "../storage/preference-keys";
 import "../home/debug-field.css";
 
-/** Asks for a level, and takes the player there. A text that is no whole number changes nothing. */
+/** Asks for a level, and sets the player to it. Does nothing if the text isn't a whole number. */
 export async function showLevelModifyDialog(): Promise<void> {
   let text = "";
   const content = (
@@ -24,7 +24,10 @@ export async function showLevelModifyDialog(): Promise<void> {
   if (isEntered && /^\s*[+-]?\d{1,9}\s*$/.test(text)) adjustLevel(Number(text));
 }
 
-/** The player comes to the level as if by playing, with its skins. Level 0 is a new player's: without any score. */
+/**
+ * Sets the level as if reached by playing, and unlocks its skins. Level 0 also resets the scores, as for a new
+ * player.
+ */
 function adjustLevel(level: number): void {
   const { preferences, ranking, themes, clock } = appServices();
   const { endlessHistory } = ranking;

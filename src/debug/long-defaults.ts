@@ -3,7 +3,7 @@ import { builtInLevels } from "../puzzle/difficulty/difficult-levels";
 
 const remoteLevels = ["daily-diff", ...Array.from({ length: 12 }, (_, index) => `diff-${index}`)];
 
-/** What remote configuration can replace, and what is too long to be with the others at every player's start. */
+/** Defaults that remote configuration can replace, but which are too long to load at every player's start. */
 export const longDefaults: Readonly<Record<string, string>> = {
   diff_level_config: JSON.stringify(
     Object.fromEntries(remoteLevels.map((name) => [name, Object.fromEntries(builtInLevels.get(name) ?? [])])),

@@ -1,26 +1,29 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import "./long-list.css";
 
-/** In pixels, as the style sheet has it. */
+/** In pixels, as in the stylesheet. */
 const rowHeight = 60;
-/** At a time, and of those above the screen. Between two frames a finger moves the list by less than these. */
+/**
+ * The number of rendered rows, and how many of them are above the screen. A finger scrolls less than that between two
+ * frames.
+ */
 const drawnRows = 60;
 const rowsAbove = 20;
 
 interface LongListProps<Item> {
   items: readonly Item[];
-  /** Which of them is on top at first. */
+  /** The index of the item that is at the top initially. */
   start: number;
   children: (item: Item) => ReactNode;
 }
 
-/** Thousands of rows, of which only those near the screen exist. */
+/** A list of thousands of rows that only renders those near the screen. */
 export function LongList<Item>({ items, start, children }: LongListProps<Item>) {
   const list = useRef<HTMLDivElement>(null);
   const [first, setFirst] = useState(0);
   const follow = () => {
     const top = Math.floor((list.current?.scrollTop ?? 0) / rowHeight);
-    // Most movements need no other rows.
+    // Changing the rows in steps of ten avoids most updates.
     setFirst(Math.max(0, top - (top % 10) - rowsAbove));
   };
   useLayoutEffect(() => {

@@ -9,7 +9,7 @@ import { showRemoteConfigDialog } from "./remote-config-dialog";
 import { SearchField } from "./search-field";
 import "./remote-config-debug-page.css";
 
-/** Every value of remote configuration. A tap changes one. */
+/** All values of remote configuration. Tapping one edits it. */
 export const RemoteConfigDebugPage = observer(() => {
   const [store] = useState(() => new RemoteConfigDebugStore(appServices()));
   const [wanted, setWanted] = useState("");

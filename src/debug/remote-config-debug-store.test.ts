@@ -20,7 +20,7 @@ async function start(phone: MemoryTexts, service: FakeRemoteConfig) {
   return { remoteConfig, store };
 }
 
-test("the long defaults are on the list, and change nothing when they are pinned with the others", async () => {
+test("the long defaults are listed, and change nothing when they are pinned with the others", async () => {
   const { remoteConfig, store } = await start(new MemoryTexts(), new FakeRemoteConfig());
   expect(remoteConfig.getString("activity_res")).toBe("");
   await store.changeOrAddRemoteConfig("added", "new");
@@ -29,7 +29,7 @@ test("the long defaults are on the list, and change nothing when they are pinned
   expect(levels).toEqual(builtInLevels);
 });
 
-test("a tester's values hold at once and from the next start on, until the reset", async () => {
+test("a tester's values apply at once and after restarts, until the reset", async () => {
   const phone = new MemoryTexts();
   const service = new FakeRemoteConfig();
   service.next = { other: "fetched" };
@@ -37,7 +37,7 @@ test("a tester's values hold at once and from the next start on, until the reset
   const keys = Object.keys(store.allConfig);
   expect(keys).toContain("other");
 
-  // No fetch ends any more: nothing may wait for it.
+  // From here on, no fetch ends: nothing may wait for one.
   service.fetchAndActivate = () => new Promise(() => {});
   void store.changeOrAddRemoteConfig("game_reborn_config", '{"count":1}');
   void store.changeOrAddRemoteConfig("added", "new");

@@ -9,7 +9,7 @@ interface EditorServices {
   readonly remoteConfig: Pick<RemoteConfigUtils, "observeAll" | "reInit">;
 }
 
-/** The configuration in force, which testers replace by their own. */
+/** The current configuration, which testers can replace by their own. */
 export class RemoteConfigDebugStore {
   @observableRef accessor allConfig: Readonly<Record<string, string>> = {};
 
@@ -24,10 +24,10 @@ export class RemoteConfigDebugStore {
     );
   }
 
-  /** All other values are kept as they are, too: until the reset, none that is fetched counts. */
+  /** Stores all values, not only the changed one: until the reset, fetched values are ignored. */
   @action async changeOrAddRemoteConfig(key: string, value: string): Promise<void> {
     const { localStorage, remoteConfig } = this.services;
-    // At once, for the next change may come before this one is stored.
+    // Update at once, as the next change may come before this one is stored.
     this.allConfig = { ...this.allConfig, [key]: value };
     await localStorage.write(remoteConfigOverride, this.allConfig);
     await remoteConfig.reInit();

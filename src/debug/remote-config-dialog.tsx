@@ -4,7 +4,7 @@ import { findFault } from "./find-fault";
 import type { RemoteConfigDebugStore } from "./remote-config-debug-store";
 import "./remote-config-dialog.css";
 
-/** Changes the value of a key, or adds one where none is given. */
+/** Edits the value of a key, or adds a new key if none is given. */
 export const showRemoteConfigDialog = (store: RemoteConfigDebugStore, key?: string): Promise<void> =>
   DialogUtils.showDialog<void>(
     (close) => <RemoteConfigDialog store={store} editedKey={key} onClose={() => close()} />,
@@ -24,7 +24,7 @@ const plainTyping = {
   spellCheck: false,
 } as const;
 
-/** Stays open, with what was typed, as long as the game couldn't read it. */
+/** Stays open, with the typed text, while the game can't read the value. */
 function RemoteConfigDialog({ store, editedKey, onClose }: RemoteConfigDialogProps) {
   const [key, setKey] = useState(editedKey ?? "");
   const [old] = useState(() => store.allConfig[key] ?? "");
@@ -34,7 +34,7 @@ function RemoteConfigDialog({ store, editedKey, onClose }: RemoteConfigDialogPro
 
   const copy = () => {
     field.current?.select();
-    // Browsers have the newer way only on pages that came by HTTPS.
+    // The Clipboard API needs HTTPS.
     document.execCommand("copy");
   };
   const save = () => {

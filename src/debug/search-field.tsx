@@ -5,7 +5,7 @@ interface SearchFieldProps {
   onSearch: (wanted: string) => void;
 }
 
-/** Above lists that are longer than a screen. */
+/** For lists that are longer than a screen. */
 export const SearchField = ({ placeholder, onSearch }: SearchFieldProps) => (
   <input
     type="search"

@@ -16,13 +16,13 @@ const secret = "K7-x9Q";
 
 afterEach(() => vi.unstubAllGlobals());
 
-test("the shared log names the account, and nothing that somebody could log in or reach the phone with", async () => {
+test("the shared log names the account, but contains nothing to log in with or to reach the phone", async () => {
   const clock = new ManualClock(+new Date(2027, 0, 1));
   const folder = new MemoryLogFolder({ "26_12_31": "yesterday" });
   const loggerFile = Injector.singleton(LoggerFile, new LoggerFile(clock, async () => folder));
   const { recordError } = new CrashlyticsUtils(undefined, loggerFile);
 
-  // All that holds secrets is damaged, and says so.
+  // All stored secrets are damaged, and their errors are logged.
   const secrets = new MemoryTexts({ user_info: secret });
   const preferences = SharedPreferenceHelper.create(
     storedTextsOn(),

@@ -8,7 +8,7 @@ import { ShareUtil } from "../device/share-util";
 import { showCommonToast } from "../kit/toast";
 import { LoggerFile } from "../reporting/logger-file";
 
-/** Offers the log's files to whatever app the tester picks, with a line about where they come from. */
+/** Shares the log files with another app, along with a line that identifies the device. */
 export async function shareLog(): Promise<void> {
   // Without storage there are none.
   const read = Injector.provide(LoggerFile)

@@ -10,7 +10,7 @@ import { LongList } from "./long-list";
 import { SearchField } from "./search-field";
 import "./test-casual-list-page.css";
 
-/** All jigsaw levels. The tapped one is played next. */
+/** All jigsaw levels. The one that is tapped is played next. */
 export const TestCasualListPage = observer(() => {
   const [levels] = useState(provideCasualLevels);
   const [ids, setIds] = useState<readonly string[]>([]);
@@ -21,7 +21,7 @@ export const TestCasualListPage = observer(() => {
   const { curCasualIndex, levelCount, isDone } = levels;
   const found = ids
     .map((id, index) => ({ id, index }))
-    // A number means the level's place: there are ids of digits too.
+    // A number is the level's position, even though some ids are also numbers.
     .filter(({ id, index }) => (/^\d+$/.test(wanted) ? `${index + 1}` : id).startsWith(wanted));
   return (
     <main className="debug-page">
@@ -31,7 +31,7 @@ export const TestCasualListPage = observer(() => {
       />
       <SearchField placeholder="Number or id" onSearch={setWanted} />
       <LongList
-        // Other rows begin at their top.
+        // A new key, so that other rows start at their top.
         key={`${ids.length} ${wanted}`}
         items={found}
         start={found.findIndex(({ index }) => index === curCasualIndex)}

@@ -1,4 +1,4 @@
-/** The addresses of the tools behind the testers' page. */
+/** The addresses of the tools on the testers' page. */
 export const toolPaths = {
   remoteConfig: "/debug-remote-config",
   casualList: "/test_casual_list",

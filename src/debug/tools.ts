@@ -1,4 +1,4 @@
-/** All of the testers' tools come together: each file of their own would cost every player its name. */
+/** All of the testers' tools are in one bundle: each additional file would add its name to every player's download. */
 export { ActivityGameDebugWidget } from "./activity-debug-widget";
 export { GameDebugWidget } from "./casual-debug-widget";
 export { ChallengeDebugWidget } from "./challenge-debug-widget";

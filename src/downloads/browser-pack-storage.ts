@@ -1,13 +1,13 @@
 import type { BrowserDatabase } from "../storage/browser-database";
 import type { PackStorage } from "./pack-files";
 
-/** Packs in the browser's database. Pages on plain http have no other place that lasts. */
+/** Packs in the browser's database, the only lasting storage for pages on plain http. */
 export class BrowserPackStorage implements PackStorage {
   constructor(private readonly database: Pick<BrowserDatabase, "request">) {}
 
   async write(folder: string, archive: Uint8Array): Promise<void> {
     await this.database.request("packs", "readwrite", (packs) => {
-      // Earlier versions have kept a pack's files one by one.
+      // Earlier versions stored each file of a pack separately.
       packs.delete(IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`));
       return packs.put(archive, folder);
     });

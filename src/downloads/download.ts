@@ -1,7 +1,7 @@
 import type { Cancel, Clock } from "../base/clock";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
-/** In milliseconds: until a server answers, and from one piece of the file to the next. */
+/** In milliseconds: for the server's first answer, and between two chunks of the file. */
 const patience = { answer: 10_000, piece: 30_000 };
 
 interface Services {
@@ -9,7 +9,7 @@ interface Services {
   readonly clock: Clock;
 }
 
-/** Loads a file whose length is known. One that is longer, shorter or stalls is an error. */
+/** Downloads a file of known length. Rejects if it is longer or shorter, or if the download stalls. */
 export async function download(
   url: string,
   length: number,
@@ -21,7 +21,7 @@ export async function download(
   let stopWaiting: Cancel = () => {};
   const waitFor = (milliseconds: number) => {
     stopWaiting();
-    stopWaiting = clock.after(milliseconds, () => connection.abort(new Error(`${url} doesn't go on`)));
+    stopWaiting = clock.after(milliseconds, () => connection.abort(new Error(`${url} has stalled`)));
   };
   try {
     waitFor(patience.answer);

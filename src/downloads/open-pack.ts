@@ -1,15 +1,15 @@
 import { type Unzipped, unzipSync } from "fflate";
 
-/** The ids of the game's own packs follow from their content. Remote configuration may name others. */
+/** The ids of the game's own packs are checksums of their content. Remote configuration may name other packs. */
 const checksum = /^(\w{8})-(\w{4})-8(\w{3})-8(\w{3})-(\w{12})$/;
 
-/** In bytes. The largest of our packs has a tenth of it. */
+/** In bytes, ten times the size of our largest pack. */
 const limit = 16 * 2 ** 20;
 
-/** The files of the pack with this id, by their paths. Throws at anything else. */
+/** Returns the files of the pack with this id, by their paths. Throws if the archive isn't that pack. */
 export async function openPack(id: string, archive: Uint8Array<ArrayBuffer>): Promise<Unzipped> {
   const digits = checksum.exec(id)?.slice(1).join("");
-  // Pages on plain http have no way to tell: they might themselves have been changed under way.
+  // Pages on plain http can't check this, and could themselves have been tampered with.
   if (digits && crypto.subtle && !(await hashOf(archive)).startsWith(digits))
     throw new Error(`This isn't the pack ${id}`);
   let total = 0;

@@ -6,7 +6,7 @@ import { PackFiles } from "./pack-files";
 const { uuid, bytes } = makePack("1");
 const folder = `activity_asset/${uuid}`;
 
-/** The packs of a device on which this archive lies. */
+/** The packs of a device that has this archive stored. */
 function open(archive?: Uint8Array, hasRoom = true) {
   const archives = new Map(archive ? [[folder, archive.slice()]] : []);
   const storage = {
@@ -29,27 +29,24 @@ const title = async (files: PackFiles) => {
 test.each([
   ["one in which a single byte is wrong", bytes.map((byte, index) => (index === 1000 ? byte ^ 1 : byte))],
   ["half a pack", bytes.slice(0, 1000)],
-])(
-  "%s is refused, also where it lies on the device already, until the right one comes",
-  async (_, archive) => {
-    const { files, restart, reportError } = open(archive);
-    expect(await title(files)).toBeUndefined();
-    expect(reportError).toHaveBeenCalledOnce();
-    await expect(files.write(folder, archive)).rejects.toThrow(uuid);
-    expect(await title(files)).toBeUndefined();
-    await files.write(folder, bytes);
-    expect([await title(files), await title(restart())]).toEqual(["Tulip", "Tulip"]);
-  },
-);
+])("%s is refused, even if it is already on the device, until the right one arrives", async (_, archive) => {
+  const { files, restart, reportError } = open(archive);
+  expect(await title(files)).toBeUndefined();
+  expect(reportError).toHaveBeenCalledOnce();
+  await expect(files.write(folder, archive)).rejects.toThrow(uuid);
+  expect(await title(files)).toBeUndefined();
+  await files.write(folder, bytes);
+  expect([await title(files), await title(restart())]).toEqual(["Tulip", "Tulip"]);
+});
 
-test("a pack for which the device has no room lasts until the app ends", async () => {
+test("a pack that doesn't fit on the device can be used until the app closes", async () => {
   const { files, restart, reportError } = open(undefined, false);
   await files.write(folder, bytes);
   expect(reportError).toHaveBeenCalledOnce();
   expect([await title(files), await title(restart())]).toEqual(["Tulip", undefined]);
 });
 
-test("a pack that remote configuration names is only unpacked up to a sensible size", async () => {
+test("a pack named by remote configuration is only unpacked up to a sensible size", async () => {
   const { files } = open();
   const archiveOf = (size: number) => zipSync({ "a.svg": new Uint8Array(size) }, { level: 1 });
   await files.write("activity_asset/tulip-2", archiveOf(2 ** 10));

@@ -2,10 +2,10 @@ import type { Unzipped } from "fflate";
 import type { ReportError } from "../base/report-error";
 import { openPack } from "./open-pack";
 
-/** Where the device keeps packs as they came, by their folders. */
+/** The device's storage for packs, as they were downloaded, by their folders. */
 export interface PackStorage {
   write(folder: string, archive: Uint8Array): Promise<void>;
-  /** Gives nothing where there is no such pack. */
+  /** Returns `undefined` if there is no such pack. */
   read(folder: string): Promise<Uint8Array<ArrayBuffer> | undefined>;
 }
 
@@ -18,7 +18,7 @@ export class PackFiles {
     private readonly reportError: ReportError,
   ) {}
 
-  /** Refuses a damaged pack. One for which the device has no room lasts until the app ends. */
+  /** Rejects a damaged pack. A pack that doesn't fit on the device can be used until the app closes. */
   async write(folder: string, archive: Uint8Array<ArrayBuffer>): Promise<void> {
     const files = await openPack(idOf(folder), archive);
     this.packs.set(folder, Promise.resolve(files));
@@ -29,17 +29,17 @@ export class PackFiles {
     }
   }
 
-  /** Gives nothing where there is no such file. */
+  /** Returns `undefined` if there is no such file. */
   async read(path: string): Promise<Blob | undefined> {
     const folder = path.split("/", 2).join("/");
     const pack = this.packs.get(folder) ?? this.load(folder);
     this.packs.set(folder, pack);
     const bytes = (await pack)?.[path.slice(folder.length + 1)];
-    // Browsers know every kind of picture by its content, but not drawings.
+    // Browsers recognise all pictures by their content, except SVG.
     return bytes && new Blob([bytes], { type: path.endsWith(".svg") ? "image/svg+xml" : "" });
   }
 
-  /** A pack that was damaged on the device counts as missing: it is downloaded anew. */
+  /** A pack that is damaged on the device counts as missing, and is downloaded again. */
   private async load(folder: string): Promise<Unzipped | undefined> {
     try {
       const archive = await this.storage.read(folder);

@@ -3,7 +3,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { PackFiles } from "./pack-files";
 import { PackStore } from "./pack-store";
 
-test("a pack that has moved since the last try is asked for at its new place", async () => {
+test("a pack that has moved since the last try is requested at its new address", async () => {
   const asked: string[] = [];
   vi.stubGlobal("fetch", async (address: string) => {
     asked.push(new URL(address).hostname);

@@ -5,11 +5,11 @@ import { type DownloadServices, RemoteZipFileHandler } from "./remote-zip-file-h
 
 export interface Pack {
   readonly id: string;
-  /** Of its archive, in bytes. */
+  /** The size of its archive, in bytes. */
   readonly length: number;
 }
 
-/** Where the packs of a mode lie: on the content server, and on the device. */
+/** The folders of a mode's packs on the content server and on the device. */
 export interface PackPlace {
   readonly remote: string;
   readonly local: string;
@@ -19,7 +19,7 @@ export interface PackServices extends DownloadServices {
   readonly remoteConfig: Pick<RemoteConfigUtils, "read">;
 }
 
-/** The packs of one mode, on the device and on their way to it. */
+/** The packs of one mode: stored ones, and downloads. */
 export class PackStore {
   private readonly handlers = new Map<string, RemoteZipFileHandler>();
 
@@ -28,12 +28,12 @@ export class PackStore {
     private readonly services: PackServices,
   ) {}
 
-  /** A file of a pack, or nothing as long as the pack isn't there. */
+  /** Returns a file of a pack, or `undefined` if the pack isn't on the device. */
   read(pack: Pack, path: string): Promise<Blob | undefined> {
     return this.services.files.read(`${this.folderOf(pack)}/${path}`);
   }
 
-  /** Starts to load a pack, or joins whoever does. */
+  /** Starts to download a pack, or joins the download in progress. */
   load(pack: Pack): RemoteZipFileHandler {
     let handler = this.handlers.get(pack.id);
     if (!handler) {

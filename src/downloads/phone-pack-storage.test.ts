@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { PhonePackStorage } from "./phone-pack-storage";
 
-/** The phone's files, as its plugin takes and gives them: in base64. */
+/** The phone's files as the plugin handles them: in base64. */
 vi.mock("@capacitor/filesystem", () => {
   const files = new Map<string, string>();
   const find = async ({ path }: { path: string }) => {
@@ -13,7 +13,7 @@ vi.mock("@capacitor/filesystem", () => {
   return { Directory: {}, Filesystem: { stat: find, readFile: find, rmdir: find, writeFile } };
 });
 
-test("a phone gives a pack back as it came", async () => {
+test("a phone returns a pack unchanged", async () => {
   const storage = new PhonePackStorage();
   expect(await storage.read("bj_asset/1")).toBeUndefined();
   const archive = Uint8Array.from({ length: 100_001 }, (_, index) => index * 7);

@@ -1,10 +1,10 @@
 import type { PackStorage } from "./pack-files";
 
-/** Packs in a folder of the app, which phones leave out of their backups. */
+/** Packs in a folder of the app that phones exclude from their backups. */
 export class PhonePackStorage implements PackStorage {
   async write(folder: string, archive: Uint8Array): Promise<void> {
     const { Filesystem, directory } = await open();
-    // Earlier versions have kept a pack's files one by one.
+    // Earlier versions stored each file of a pack separately.
     await Filesystem.rmdir({ path: folder, directory, recursive: true }).catch(() => {});
     const file = { path: fileOf(folder), directory, recursive: true };
     await Filesystem.writeFile({ ...file, data: toBase64(archive) });
@@ -27,7 +27,7 @@ export class PhonePackStorage implements PackStorage {
 
 const fileOf = (folder: string) => `${folder}.zip`;
 
-/** In parts: no call takes a whole pack of parameters. */
+/** In parts, because a function call can't take a whole pack as arguments. */
 function toBase64(bytes: Uint8Array): string {
   const part = 2 ** 15;
   let letters = "";

@@ -18,7 +18,7 @@ export const providePackFiles = (): PackFiles =>
       ),
   );
 
-/** A mode keeps its one store: whoever wants a pack twice then waits for the same download. */
+/** Call this once per mode, so that all requests for a pack share one download. */
 export const openPacks = (
   place: PackPlace,
   services: Omit<PackServices, "files" | "isNetworkConnected">,

@@ -45,7 +45,7 @@ async function open(...answers: Answer[]) {
   return { handler, stored, clock, device, answers, reportError, logEvent, url };
 }
 
-test("whoever wants a pack waits for the same download, which tells how far it is", async () => {
+test("requests for the same pack share one download, which reports its progress", async () => {
   const { handler, stored, answers } = await open(sendPack, sendPack);
   const states: RemoteZipFileHandlerState[] = [];
   observe(handler, "state", ({ newValue }) => states.push(newValue as RemoteZipFileHandlerState));
@@ -61,7 +61,7 @@ test("whoever wants a pack waits for the same download, which tells how far it i
   ]);
 });
 
-test("without a network nothing is asked for until the player tries again", async () => {
+test("without a network nothing is requested until the player tries again", async () => {
   const { handler, device, answers } = await open(sendPack);
   device.isOnline = false;
   await handler.start();
@@ -115,5 +115,5 @@ test.each<[string, Answer, number | undefined, number]>([
   expect(handler.state.status).toBe("downloadFailed");
 });
 
-/** Lets what is on its way arrive. */
+/** Waits for pending responses. */
 const pause = () => new Promise((resolve) => setTimeout(resolve, 50));

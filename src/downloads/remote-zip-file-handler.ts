@@ -10,17 +10,17 @@ type RemoteZipFileHandlerStatus = "none" | "downloading" | "downloadFailed" | "n
 
 export interface RemoteZipFileHandlerState {
   readonly status: RemoteZipFileHandlerStatus;
-  /** In bytes, once the file has begun to come. */
+  /** In bytes, once data has arrived. */
   readonly downloadCount?: number;
   readonly downloadTotal?: number;
 }
 
 interface RemoteZip {
-  /** Asked anew for each try: the packs may have moved to another site. */
+  /** Called for each try: the packs may have moved to another site. */
   readonly url: () => string;
-  /** In bytes. An archive of any other length isn't the one that is meant. */
+  /** The expected size in bytes. An archive of any other size is refused. */
   readonly length: number;
-  /** The folder that is to hold its files. */
+  /** The folder for its files. */
   readonly dir: string;
 }
 
@@ -32,7 +32,7 @@ export interface DownloadServices {
   readonly reportError: ReportError;
 }
 
-/** Brings one archive's files onto the device. Its state is observable. */
+/** Downloads one archive and stores its files on the device. Its state is observable. */
 export class RemoteZipFileHandler {
   @observableRef accessor state: RemoteZipFileHandlerState = { status: "none" };
   private run: Promise<void> | undefined;
@@ -42,7 +42,7 @@ export class RemoteZipFileHandler {
     private readonly services: DownloadServices,
   ) {}
 
-  /** Resolves at the end, good or bad. Whoever starts it while it runs waits for the same end. */
+  /** Resolves when the download has finished or failed. Calls during a download wait for the same one. */
   start(): Promise<void> {
     this.run ??= this.load().finally(() => {
       this.run = undefined;

@@ -1,10 +1,10 @@
 import { useEffect, useReducer } from "react";
 import { providePackFiles } from "./provide-packs";
 
-/** They stay for the whole run: whatever shows a picture may go while the browser still loads it. */
+/** Object URLs are never revoked: a view may disappear while the browser is still loading its picture. */
 const addresses = new Map<string, string>();
 
-/** The address of a picture that lies in a pack, once it is known. The path begins with the folder of the mode. */
+/** Returns the URL of a picture in a pack, once the file has been read. The path begins with the folder of the mode. */
 export function usePackPicture(path: string | undefined): string | undefined {
   const [, renew] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {

@@ -14,7 +14,7 @@ function start(phone: MemoryTexts) {
 const phoneWith = (balance: string) =>
   new MemoryTexts({ local_cache: `{"config_coin_balance":${balance}}`, "local_cache.bak": "{}" });
 
-test("earnings and purchases made before the balance has loaded come on top of it, and last", async () => {
+test("earnings and purchases made before the balance has loaded are applied to it, and stored", async () => {
   const phone = phoneWith("100");
   const { coins, analytics } = start(phone);
   const purchase = coins.buy(110, "hint");

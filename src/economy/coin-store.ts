@@ -7,7 +7,7 @@ import { CurrencyUtils } from "./currency-utils";
 
 const storedBalance = storedKey("config_coin_balance", count, 0);
 
-/** The player's coins. What is earned or bought before the stored balance has loaded waits for it. */
+/** The player's coins. Earnings and purchases wait until the stored balance has loaded. */
 export class CoinStore {
   @observable accessor balance = 0;
   readonly ready: Promise<void>;
@@ -24,14 +24,14 @@ export class CoinStore {
     return CurrencyUtils.toW(this.balance);
   }
 
-  /** Takes effect at once where the balance has loaded. `source` says who pays. */
+  /** Takes effect at once if the balance has loaded. `source` says what the coins are for. */
   async rewarded(amount: number, source: string): Promise<void> {
     if (!this.isReady) await this.ready;
     this.change(this.balance + amount);
     this.analytics.logEarnVirtualCurrency(source, amount, "coin");
   }
 
-  /** Answers false, and changes nothing, where the coins don't suffice. */
+  /** Returns false, and changes nothing, if there aren't enough coins. */
   async buy(amount: number, item: string): Promise<boolean> {
     if (!this.isReady) await this.ready;
     if (this.balance < amount) return false;

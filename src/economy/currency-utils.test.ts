@@ -8,7 +8,7 @@ test.each([
   ["en_US", "1.2K"],
   ["de_DE", "1234"],
   ["fa", "1.2\u00a0هزار"],
-])("%s writes short numbers in its own way, with the digits of the prices", async (locale, many) => {
+])("%s has its own format for short numbers, with the same digits as the prices", async (locale, many) => {
   await language.speak(locale);
   expect([50, 1234].map(CurrencyUtils.toW)).toEqual(["50", many]);
 });

@@ -1,7 +1,7 @@
 import { remembered } from "../base/remembered";
 import { language } from "../texts/language";
 
-/** Coins are written in the middle of a game: there is no time for making it then. */
+/** Cached, because coins are formatted in the middle of a game, when there is no time for creating it. */
 const short = remembered(
   (tag) => new Intl.NumberFormat(tag, { notation: "compact", numberingSystem: "latn" }),
 );
@@ -12,9 +12,9 @@ const oneDecimal = new Intl.NumberFormat("en-US", {
   useGrouping: false,
 });
 
-/** Numbers of coins and props as texts. */
+/** Formats numbers of coins and props. */
 export class CurrencyUtils {
-  /** Short, in the player's language: 1234 is "1.2K" in English. Prices beside it have the same digits. */
+  /** Short, in the player's language: 1234 is "1.2K" in English. The digits are those of the prices. */
   static toW(value: number): string {
     return short(language.tag).format(value);
   }

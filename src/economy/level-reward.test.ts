@@ -2,7 +2,7 @@ import { parse } from "valibot";
 import { expect, test } from "vitest";
 import { isTaskBigReward, levelRewardSchema, onMultiple } from "./level-reward";
 
-test("a stored bundle takes its defaults, and refuses what is no whole number", () => {
+test("a stored bundle gets its defaults, and must have whole numbers", () => {
   const nothing = { coin: 0, refresh: 0, rotate: 0, hint: 0, multiple: 3 };
   expect(parse(levelRewardSchema, {})).toEqual(nothing);
   expect(parse(levelRewardSchema, { coin: 20, hint: null })).toEqual({ ...nothing, coin: 20 });

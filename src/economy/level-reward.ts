@@ -13,10 +13,10 @@ export const levelRewardSchema = pipe(
   readonly(),
 );
 
-/** Coins and props that are given together. `multiple` is the factor of a claim with a video. */
+/** Coins and props that are given together. `multiple` is their factor if the player watches a video. */
 export type LevelReward = InferOutput<typeof levelRewardSchema>;
 
-/** Only what is given, once. */
+/** A bundle of just these rewards, without a factor for a video. */
 export const rewardOf = (given: Partial<LevelReward>): LevelReward => ({
   coin: 0,
   refresh: 0,
@@ -26,7 +26,7 @@ export const rewardOf = (given: Partial<LevelReward>): LevelReward => ({
   ...given,
 });
 
-/** The bundle as it is paid after its video: everything times its factor. */
+/** The bundle after a video: everything multiplied by its factor. */
 export const onMultiple = ({ coin, refresh, rotate, hint, multiple }: LevelReward): LevelReward => ({
   coin: coin * multiple,
   refresh: refresh * multiple,

@@ -11,7 +11,7 @@ import { CoinStore } from "./coin-store";
 import { payReward } from "./pay-reward";
 import { PropertyStore } from "./property-store";
 
-test("coins, props and whatever else one step of the code changes are stored in one write", async () => {
+test("coins, props and all other changes of one synchronous step are stored in one write", async () => {
   const phone = new MemoryTexts({ local_cache: '{"config_coin_balance":50}', firstInstallTime: "1" });
   const texts = storedTextsOn(phone);
   const preferences = SharedPreferenceHelper.create(texts, storedTextsOn(), new ManualClock(), vi.fn());

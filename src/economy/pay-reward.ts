@@ -2,13 +2,13 @@ import type { CoinStore } from "./coin-store";
 import type { LevelReward } from "./level-reward";
 import type { PropertyStore } from "./property-store";
 
-/** Where the player's coins and props lie. */
+/** The stores for the player's coins and props. */
 interface Wallet {
   readonly coins: Pick<CoinStore, "rewarded">;
   readonly props: Pick<PropertyStore, "rewarded">;
 }
 
-/** Credits a whole bundle at once; whatever moves on the screen only shows it. `source` says who pays. */
+/** Credits a whole bundle at once; animations only show it. `source` says what the reward is for. */
 export async function payReward(
   { coins, props }: Wallet,
   reward: LevelReward,

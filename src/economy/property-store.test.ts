@@ -14,14 +14,14 @@ function start(stored: Record<string, number>) {
   return { props: new PropertyStore(storage, analytics), stored, analytics };
 }
 
-test("props that come before the stored counts have loaded come on top of them", async () => {
+test("props received before the stored counts have loaded are added to them", async () => {
   const { props, stored } = start({ config_property_rotate: 3, config_property_refresh: 1 });
   await props.rewarded("guide", { rotate: 2 });
   expect([props.rotate, props.refresh]).toEqual([5, 1]);
   expect(stored).toEqual({ config_property_rotate: 5, config_property_refresh: 1 });
 });
 
-test("once loaded, what is given or spent is stored at once, and only what was given is reported", async () => {
+test("once loaded, given and spent props are stored at once, and only given ones are reported", async () => {
   const { props, stored, analytics } = start({});
   await props.ready;
   void props.rewarded("grand_reward", { refresh: 1, hint: 0, rotate: -2 });

@@ -5,14 +5,14 @@ import type { LocalStorage } from "../storage/local-storage";
 import { storedKey } from "../storage/stored-key";
 import { type Prop, props } from "./reward-kinds";
 
-/** Of the last two nobody has any yet. */
+/** `revert` and `addOne` are unused so far. */
 const properties = [...props, "revert", "addOne"] as const;
 
 type Property = (typeof properties)[number];
 
 const storedCount = (property: Property) => storedKey(`config_property_${property.toLowerCase()}`, count, 0);
 
-/** The player's props. Whoever spends one lowers its count, and the store keeps it. */
+/** The player's props. To spend one, lower its count: the store saves it. */
 export class PropertyStore {
   @observable accessor rotate = 0;
   @observable accessor revert = 0;
@@ -30,7 +30,7 @@ export class PropertyStore {
     this.ready = this.init();
   }
 
-  /** Takes effect at once where the counts have loaded. `source` says who gives the props. */
+  /** Takes effect at once if the counts have loaded. `source` says what the props are for. */
   async rewarded(source: string, counts: Partial<Record<Prop, number>>): Promise<void> {
     if (!this.isReady) await this.ready;
     for (const property of props) {
@@ -50,7 +50,7 @@ export class PropertyStore {
         () => this[property],
         (count) => void this.localStorage.write(storedCount(property), count),
       );
-      // Whatever has changed meanwhile comes on top.
+      // Adds the stored count to what has changed meanwhile.
       this.add(property, stored[index] ?? 0);
     }
     this.isReady = true;

@@ -1,11 +1,11 @@
 import { S } from "../texts/s";
 
-/** All that the game asks about a prop that helps in classic games. Coins pay for what the player lacks. */
+/** What the game needs to know about a prop for classic games. Players can buy missing props with coins. */
 interface GamePropRecord {
   readonly picture: string;
-  /** A letter of the icon font, for its button beside the board. */
+  /** A character of the icon font, for its button beside the board. */
   readonly icon: string;
-  /** Heads the dialog that offers one for a video. */
+  /** The title of the dialog that offers one for a video. */
   readonly offer: () => string;
 }
 
@@ -26,7 +26,7 @@ export type GameProp = keyof typeof gameProps;
 export const gamePropNames = Object.keys(gameProps) as readonly GameProp[];
 
 export type Prop = GameProp | "hint";
-/** The props that rewards hold, in the order in which players see them. */
+/** The props that rewards can contain, in the order in which players see them. */
 export const props: readonly Prop[] = [...gamePropNames, "hint"];
 
 export const propPictures: Readonly<Record<Prop, string>> = {

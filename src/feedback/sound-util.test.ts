@@ -32,7 +32,7 @@ test("an unreadable sound is reported, and all others load", async () => {
   expect(reported).toEqual(["sound util load error /assets/audio/coin.mp3"]);
 });
 
-test("the player's switch silences every sound, and a failing one troubles nobody", async () => {
+test("the player's setting mutes every sound, and a failing one does no harm", async () => {
   const { sounds, settings, played, reported } = setUp(false);
   sounds.playOnThemeChanged();
   settings.isEnabledSoundEffects = true;
@@ -43,7 +43,7 @@ test("the player's switch silences every sound, and a failing one troubles nobod
   expect(reported).toEqual(["sound util play error"]);
 });
 
-test("a chain climbs with each link up to an octave, and no two drops sound the same", () => {
+test("the combo sound rises with each link up to an octave, and no two drops sound the same", () => {
   const { sounds, speeds } = setUp();
   for (const link of [1, 2, 3, 4, 5, 6, 7, 30]) sounds.playOnScoreAudioCombo(link);
   expect(speeds.splice(0)).toEqual([1, 1.122, 1.26, 1.498, 1.682, 2, 2, 2]);

@@ -4,16 +4,16 @@ import type { Random } from "../base/random";
 import type { ReportError } from "../base/report-error";
 import type { SoundPool } from "../device/sound-pool";
 
-/** One step up the five notes that all sounds keep to, for each link of a chain. */
+/** Each link of a chain is one step higher on the pentatonic scale that all sounds use. */
 const chainSpeeds = [1, 1.122, 1.26, 1.498, 1.682, 2];
 
-/** What the player hears of the game, while sound effects are switched on. */
+/** The game's sounds, if sound effects are switched on. */
 export class SoundUtil {
-  /** In the order of loading: what a game needs first comes first. */
+  /** In loading order: the sounds that a game needs first come first. */
   private readonly addresses: string[] = [];
 
   readonly playOnClick = this.sound("click");
-  /** No two pieces of wood sound the same. */
+  /** Slightly different each time, like real pieces of wood. */
   readonly playOnMotionDown = this.sound("motion_down", () => lerp(0.97, 1.03, this.random()));
   readonly playOnScoreAudio1 = this.sound("score_audio_1");
   readonly playOnScoreAudioNice = this.sound("score_audio_nice");
@@ -44,7 +44,7 @@ export class SoundUtil {
     private readonly reportError: ReportError,
   ) {}
 
-  /** Until its turn has come, a sound is silent. */
+  /** Loads one sound after the other. Each is silent until it has loaded. */
   async loadAll(): Promise<void> {
     for (const address of this.addresses) {
       try {

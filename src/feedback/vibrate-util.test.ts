@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { VibrateUtil } from "./vibrate-util";
 
-test("feedback follows the switch and the number of jewels", () => {
+test("vibration follows the setting and the number of jewels", () => {
   const settings = { isEnabledVibrationEffects: false };
   const felt: string[] = [];
   const vibrate = new VibrateUtil(

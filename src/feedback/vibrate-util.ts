@@ -1,7 +1,7 @@
 import type { ReportError } from "../base/report-error";
 import type { TapticType } from "../device/haptics";
 
-/** What the player feels of the game, while vibration is switched on. */
+/** The game's vibration, if it is switched on. */
 export class VibrateUtil {
   constructor(
     private readonly settings: { readonly isEnabledVibrationEffects: boolean },

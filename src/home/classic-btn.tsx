@@ -10,7 +10,7 @@ import { ThemeStore } from "../skins/theme-store";
 import { S } from "../texts/s";
 import "./classic-btn.css";
 
-/** The way into the classic game. */
+/** The button that opens the classic game. */
 export const ClassicBtn = restingObserver(({ isNext }: { isNext: boolean }) => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   return (

@@ -32,7 +32,7 @@ function setUp({
     said.push(text);
     return answer;
   };
-  /** Phones put their own questions once. */
+  /** Phones show each of their own questions only once. */
   const phone = { notifications: "", tracking: 0, isClosedAtQuestion: false };
   const consent = new Consent({
     preferences,
@@ -70,7 +70,7 @@ function setUp({
     },
     reportError: failTest,
   });
-  /** What a start brings, in its order. */
+  /** The steps of a start, in order. */
   const settle = async () => {
     said.length = 0;
     await consent.settle();
@@ -92,10 +92,10 @@ const unclearAgain = [...unclear, "at_result authorized", "at_granted", "reports
 
 describe.each(["android", "ios"])("on %s", (system) => {
   const isIos = system === "ios";
-  /** Elsewhere nobody is asked about tracking. */
+  /** Only iOS asks about tracking. */
   const here = (steps: readonly string[]) => steps.filter((step) => isIos || !/^(tracking|at_)/.test(step));
 
-  // What was left unanswered is asked again.
+  // Unanswered questions are asked again.
   test.each<[Circumstances, first: string[], second: string[], isSettled: boolean]>([
     [{ formStatus: 3 }, [...form, "gdpr=EXPLICIT_YES", ...afterForm, ...begin], [], true],
     [{ formStatus: 2 }, [...form, "gdpr=GDPR_NOT_APPLIES", ...afterForm, ...begin], [], true],
@@ -109,15 +109,18 @@ describe.each(["android", "ios"])("on %s", (system) => {
     [{ type: "own", isKnown: false }, [...notice, ...no], [...notice, "reports refused"], false],
     [{ hasForm: false }, [...notice, ...yes], [], true],
     [{ hasForm: false, hasPolicies: false }, no, ["reports refused"], true],
-  ])("two starts with %o bring what they should", async (circumstances, first, second, isSettled) => {
-    const { consent, settle } = setUp({ isIos, ...circumstances });
-    expect(await settle()).toEqual(here(first));
-    expect(await consent.isSettled()).toBe(isSettled);
-    expect(await settle()).toEqual(here(second));
-  });
+  ])(
+    "two starts with %o ask and report what they should",
+    async (circumstances, first, second, isSettled) => {
+      const { consent, settle } = setUp({ isIos, ...circumstances });
+      expect(await settle()).toEqual(here(first));
+      expect(await consent.isSettled()).toBe(isSettled);
+      expect(await settle()).toEqual(here(second));
+    },
+  );
 });
 
-test("the form comes again after more than its days, also when the clock was set back by so much", async () => {
+test("the form is shown again after its interval, also if the clock was set back by as much", async () => {
   const { clock, preferences, settle } = setUp({});
   for (const [shownAt, isDue] of [
     [clock.now() - 7 * day, false],
@@ -129,7 +132,7 @@ test("the form comes again after more than its days, also when the clock was set
   }
 });
 
-test("whoever closes the app at the question of iOS loses nothing of what they had answered", async () => {
+test("closing the app while iOS asks its question doesn't lose earlier answers", async () => {
   const { phone, settle } = setUp({ isIos: true });
   phone.isClosedAtQuestion = true;
   void settle();

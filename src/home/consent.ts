@@ -8,14 +8,14 @@ import type { AnalyticsUtil } from "../reporting/analytics-util";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** What the ads service's form reports where the player has agreed, or need not. */
+/** The status values of the ads service's form if the player has agreed, or needn't. */
 const clearAnswers = new Map([
   [3, "EXPLICIT_YES"],
   [2, "GDPR_NOT_APPLIES"],
 ]);
 const notGiven = 1;
 
-/** Either is an answer. Only without one the player is asked again. */
+/** Both are answers. Only without one, the player is asked again. */
 type Answer = "yes" | "no" | undefined;
 
 const trackingStates = ["notDetermined", "restricted", "denied", "authorized"];
@@ -29,48 +29,48 @@ interface ConsentServices {
     PlatformDataChannel,
     "requestATTrackingPermission" | "getTrackingAuthorizationStatus"
   >;
-  /** Tells the outside services whether they may begin. */
+  /** Tells the outside services whether they may start. */
   readonly allowReports: (isAllowed: boolean) => void;
   readonly clock: Clock;
   readonly isIos: boolean;
-  /** Whether there is an ads service with a form of its own. */
+  /** Whether there is an ads service with a consent form. */
   readonly hasForm: boolean;
   /** Whether there are policies to agree to. */
   readonly hasPolicies: boolean;
-  /** Resolves with true when the player has read the notice. */
+  /** Resolves to true when the player has read the notice. */
   readonly showNotice: () => Promise<boolean>;
-  /** Answers with "granted", "denied" and the like; with nothing where there is nothing to notify of. */
+  /** Resolves to "granted", "denied" and so on, or to `undefined` if there is nothing to notify about. */
   readonly requestNotifications: () => Promise<string | undefined>;
   readonly reportError: ReportError;
 }
 
-/** What the player agrees to. What they leave unanswered is asked again at the next start. */
+/** Asks for the player's consent. Questions that they leave unanswered are asked again at the next start. */
 export class Consent {
   constructor(private readonly services: ConsentServices) {}
 
-  /** Whether nothing is left to agree to. */
+  /** Whether the player needn't agree to anything any more. */
   async isSettled(): Promise<boolean> {
     const { preferences, hasPolicies } = this.services;
     return (!this.usesForm && !hasPolicies) || preferences.read(preferenceKeys.acceptPrivacy);
   }
 
-  /** Asks what there is to ask, then for the phone's own permissions. */
+  /** Shows the consent form or the notice, then requests the phone's own permissions. */
   async settle(): Promise<void> {
     const { preferences, ads, clock, allowReports, isIos } = this.services;
     const needsForm = this.usesForm && (await this.isFormDue());
     const answer = needsForm ? await this.requestForm() : await this.giveNotice();
     const permissions = this.requestPermissions(needsForm);
-    // Nothing may begin before iOS has asked about tracking. Elsewhere an answer may never come.
+    // Nothing may start before iOS has asked about tracking. On other systems an answer may never come.
     if (isIos) await permissions;
     if (answer) {
       await Promise.all([
         needsForm && preferences.write(preferenceKeys.latestShownFundingChoicesTime, clock.now()),
         preferences.write(preferenceKeys.refusedReports, answer === "no"),
-        // The phones' own code waits for this one, and reads the one before.
+        // The phones' native code waits for this one, and then reads the previous one.
         preferences.write(preferenceKeys.acceptPrivacy, true),
       ]);
     }
-    // Who has answered at an earlier start is known since this one.
+    // An answer from an earlier run was already passed on at the start of this one.
     if (answer || !(await preferences.read(preferenceKeys.acceptPrivacy))) allowReports(answer === "yes");
     if (answer === "yes") await ads.afterAcceptPrivacy();
   }
@@ -80,7 +80,7 @@ export class Consent {
     return hasForm && remoteConfig.read(GdprConfig).type === "admob";
   }
 
-  /** Also after the clock was set back by so much. */
+  /** Also due if the clock was set back by more than the interval. */
   private async isFormDue(): Promise<boolean> {
     const { preferences, remoteConfig, clock } = this.services;
     const shownAt = await preferences.read(preferenceKeys.latestShownFundingChoicesTime);
@@ -89,7 +89,7 @@ export class Consent {
 
   private async requestForm(): Promise<Answer> {
     const { analytics, ads, isIos } = this.services;
-    // On iOS, the form brings the question about tracking along.
+    // On iOS, the form also asks about tracking.
     if (isIos) analytics.logEvent("at_dialog_show");
     const status = await ads.requestGdpr();
     const clearAnswer = clearAnswers.get(status);

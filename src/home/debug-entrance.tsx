@@ -11,8 +11,8 @@ import { TestButtonWidget } from "./test-button-widget";
 import "./debug-field.css";
 
 /**
- * Testers tap many times and type the deployment's code; where it has none, there is no way in. In debug mode, which
- * begins behind the code, there is a button.
+ * The hidden entrance to the testers' tools: many taps, then the deployment's code. Without a code in the deployment
+ * there is no entrance. In debug mode there is also a button.
  */
 export const DebugEntrance = observer(({ children }: { children: ReactNode }) => {
   if (!deployment.debugCode) return children;

@@ -29,7 +29,7 @@ function setUp(game: string | undefined) {
   return { clock, steps, close: () => closers.pop()?.(), settle, done };
 }
 
-test("a new player goes through the guide and a choice into a first game, and the rest waits for its end", async () => {
+test("a new player goes through the guide and a choice into a first game, and everything else waits until it ends", async () => {
   const { clock, steps, close, settle, done } = setUp("/endless");
   close();
   await settle();
@@ -44,7 +44,7 @@ test("a new player goes through the guide and a choice into a first game, and th
   expect(steps.at(-1)).toBe("done");
 });
 
-test("who chooses no game is at home at once", async () => {
+test("a player who chooses no game gets home at once", async () => {
   const { clock, steps, close, settle, done } = setUp(undefined);
   close();
   await settle();

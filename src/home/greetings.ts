@@ -5,41 +5,41 @@ import type { ReportError } from "../base/report-error";
 import { fetchNamedPictures } from "../navigation/named-pictures";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
-/** A dialog that opens by itself. */
+/** A dialog that opens by itself when the player is at home. */
 export interface Greeting {
-  /** Whether it is worth fetching. */
+  /** Whether its code is worth loading. */
   mayCome(): Promise<boolean>;
-  /** Fetches its code: a player who goes on meanwhile must not meet it on another page. */
+  /** Loads its code beforehand: otherwise the dialog could open after the player has moved on to another page. */
   load(): Promise<unknown>;
-  /** Only asked when the dialog can open at once, so a yes may count as shown. */
+  /** Only called when the dialog can open at once, so returning true may count as shown. */
   isDue(): Promise<boolean>;
-  /** What it gives is awaited: no other dialog opens by itself meanwhile. */
+  /** The result is awaited, and no other dialog opens by itself until then. */
   open(): unknown;
-  /** What analytics hears if the player goes on in the last moment. */
+  /** The analytics event if the player moves on just before it opens. */
   readonly failure: string;
-  /** It may also open while the player looks back at a game. */
+  /** Whether it may also open while the player looks at a finished game. */
   readonly followsGames?: boolean;
 }
 
 interface GreetingServices {
-  /** Whether the player has home before them, with nothing on top. */
+  /** Whether the player sees home, with nothing on top. */
   readonly isAtHome: () => boolean;
   readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded">;
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
   readonly reportError: ReportError;
 }
 
-/** The dialogs that open by themselves when the player is at home, one at a time. */
+/** Opens the greetings when the player is at home, one at a time. */
 export class Greetings {
   private last = Promise.resolve();
 
   constructor(
-    /** The first that is due comes first. */
+    /** In order of priority. */
     private readonly greetings: readonly Greeting[],
     private readonly services: GreetingServices,
   ) {}
 
-  /** From now on they may open: at once, whenever the player comes home, and when a video is ready. */
+  /** Opens greetings from now on: at once, whenever the player comes home, and when a video is ready. */
   begin(): Cancel {
     const { isAtHome, ads, reportError } = this.services;
     return reaction(
@@ -64,9 +64,9 @@ export class Greetings {
     for (const greeting of greetings) {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
-      // The player may go on while its pictures come, too.
+      // Load the pictures, too, as the player may move on meanwhile.
       await fetchNamedPictures();
-      // Its one answer isn't used up while the player is somewhere else.
+      // `isDue` counts as shown, so don't call it while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
       if (isStillThere()) await greeting.open();
       else this.services.analytics.logEvent(greeting.failure);

@@ -23,7 +23,7 @@ const classic: FirstGame = {
   address: routePaths.endless.path(),
 };
 
-/** Resolves with the address of the game that a new player begins with, or with nothing. */
+/** Resolves to the address of a new player's first game, or to `undefined` if they choose none. */
 export async function chooseFirstGame(others: readonly FirstGame[]): Promise<string | undefined> {
   if (others.length === 0) return classic.address;
   return DialogUtils.showFullScreenDialog<string>(

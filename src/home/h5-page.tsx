@@ -12,7 +12,7 @@ import "./h5-page.css";
 
 const tag = "Web";
 
-/** A page of the policy site. Its scripts run on their own: they reach nothing of the app and can't lead it away. */
+/** A page of the policy site. Its scripts are sandboxed: they can neither access the app nor navigate it. */
 export const H5Page = ({ title, url }: { title: string; url: string }) => (
   <main className="h5">
     <BlockAppBar title={title} leading={<BackBtnV2 />} />
@@ -20,7 +20,10 @@ export const H5Page = ({ title, url }: { title: string; url: string }) => (
   </main>
 );
 
-/** Without a network, browsers would put a page of their own there. Links to other sites open in the browser. */
+/**
+ * Waits for a network, as browsers would show their own error page in the frame. Links to other sites open in the
+ * browser.
+ */
 const PolicyFrame = observer(({ title, url }: { title: string; url: string }) => {
   const [canLoad, setCanLoad] = useState(navigator.onLine);
   const [refusals, setRefusals] = useState(0);
@@ -30,8 +33,8 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
     return () => window.removeEventListener("online", load);
   }, []);
   const isInFront = useIsInFront();
-  // What the frame goes through by itself is no step of the player's through the app. Nothing keeps it out of the browser's
-  // history: links within one page count there too, and so do links that are refused.
+  // When the frame navigates by itself, that is no step through the app. It can't be kept out of the browser's
+  // history: even links within a page and refused links add entries.
   useLayoutEffect(() => {
     if (!isInFront) return;
     expectFrameEntries(window);
@@ -44,7 +47,7 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
     return () => clearInterval(look);
   }, [isInFront]);
   useEffect(() => {
-    // A link that doesn't ask for a window of its own is refused by the page's policy, and leaves an empty frame.
+    // A link that doesn't open its own window is blocked by the page's security policy, and leaves an empty frame.
     const leadOut = ({ effectiveDirective, blockedURI }: SecurityPolicyViolationEvent) => {
       if (effectiveDirective !== "frame-src" || !navigator.userActivation?.isActive) return;
       setRefusals((count) => count + 1);

@@ -8,12 +8,12 @@ interface HomeBoxProps {
   colour: "purple" | "blue";
   picture: string;
   title: string;
-  /** A line below the title: how far the player is, or how much time is left. */
+  /** A line below the title, for progress or remaining time. */
   detail?: ReactNode;
   onTap?: () => unknown;
 }
 
-/** The way into a mode that shares its row with others. */
+/** The button for a mode that shares its row with others. */
 export const HomeBox = ({ colour, picture, title, detail, onTap }: HomeBoxProps) => (
   <TapEffectBtn onTap={onTap}>
     <span className={`gradient-box home-box home-box-${colour}`}>

@@ -6,12 +6,12 @@ interface HomeIconBtnProps {
   /** The name of a picture in assets/images/home/. */
   picture: string;
   label: string;
-  /** A red dot says so. */
+  /** Shows a red dot. */
   hasNews?: boolean;
   onTap: () => unknown;
 }
 
-/** One of the small buttons in home's upper corner. */
+/** One of the small buttons in home's top corner. */
 export const HomeIconBtn = ({ picture, label, hasNews, onTap }: HomeIconBtnProps) => (
   <TapEffectBtn aria-label={label} onTap={onTap}>
     <span className="home-icon" data-news={hasNews || undefined}>

@@ -8,7 +8,7 @@ import type { HomeParts } from "./home-parts";
 import { HomeSelfWidget } from "./home-self-widget";
 import "./home-menus-btn.css";
 
-/** Over the panel: who plays, and the way to what isn't a game. */
+/** The player, and buttons for everything that isn't a game. */
 export const HomeMenusBtn = observer(({ avatar, buttons }: Pick<HomeParts, "avatar" | "buttons">) => (
   <header className="home-menus">
     <HomeSelfWidget avatar={avatar} />

@@ -6,7 +6,7 @@ import { HomeTitle } from "./home-title";
 import { HomeTumble } from "./home-tumble";
 import "./home-panel.css";
 
-/** The tab of the games: every mode's way in. */
+/** The games tab, with a button for every mode. */
 export const HomePanel = restingObserver(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
     <HomeTumble />

@@ -2,38 +2,38 @@ import type { ComponentType } from "react";
 import { S } from "../texts/s";
 
 /**
- * What the modes add to home, which stands below them. `src/app/home-parts.ts` lists it: each list is in the order in
- * which the player sees it. A part that has nothing to show right now renders nothing, and the others close ranks.
+ * The parts that the modes, which are in higher layers, add to home. `src/app/home-parts.ts` lists them in display
+ * order. A part with nothing to show renders nothing, and the others close the gap.
  */
 export interface HomeParts {
-  /** Of the bar at the foot; one of them is `gameTab`. */
+  /** For the bar at the bottom; one of them is `gameTab`. */
   readonly tabs: readonly HomeTab[];
-  /** The player's picture, 40 pixels wide, in the upper corner beside name and level. */
+  /** The player's avatar, 40 pixels wide, in the top corner next to name and level. */
   readonly avatar?: ComponentType;
-  /** In the upper corner before the settings: each is a `HomeIconBtn`. */
+  /** In the top corner before the settings: each is a `HomeIconBtn`. */
   readonly buttons: readonly ComponentType[];
   /** Nearly square, side by side: each is a `HomeBox`. */
   readonly boxes: readonly ComponentType[];
-  /** As wide as the page allows, between the boxes and the classic game. They fill the height that home gives them. */
+  /** As wide as the page allows, between the boxes and the classic game. They fill the available height. */
   readonly cards: readonly ComponentType[];
-  /** Whether the day's challenge is done: then the classic game draws the eye. */
+  /** Whether the day's challenge is done: then the classic game's button is highlighted. */
   readonly isDayDone?: () => boolean;
-  /** They lie over all tabs and their bar. */
+  /** Displayed on top of all tabs and their bar. */
   readonly overlays: readonly ComponentType[];
-  /** What new players can begin with in place of the classic game. */
+  /** First games for new players, as alternatives to the classic game. */
   readonly firstGames: readonly FirstGame[];
 }
 
 export interface HomeTab {
-  /** Names its picture, assets/images/main/ic_main_tab_….webp. */
+  /** The name of its picture, assets/images/main/ic_main_tab_….webp. */
   readonly icon: "shop" | "game" | "ranking" | "achievement";
   readonly label: () => string;
-  /** Fetches what fills the page above the bar, on home's own ground. Without it, this is the tab of the games. */
+  /** Loads the page above the bar, which has home's background. Without it, this is the games tab. */
   readonly load?: () => Promise<ComponentType<TabPageProps>>;
 }
 
 export interface TabPageProps {
-  /** Leads to the tab of the games. */
+  /** Returns to the games tab. */
   onBack?: () => void;
 }
 

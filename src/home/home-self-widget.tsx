@@ -5,7 +5,7 @@ import { HomeLevelWidget } from "./home-level-widget";
 import type { HomeParts } from "./home-parts";
 import "./home-self-widget.css";
 
-/** Who plays, and how far they have come. */
+/** The player's name, avatar and level. */
 export const HomeSelfWidget = restingObserver(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   return (

@@ -5,7 +5,7 @@ import { ThemeStore } from "../skins/theme-store";
 import "../kit/outlined-letters.css";
 import "./home-title.css";
 
-/** The game's name in the skin's blocks. It fills the room that the modes leave. */
+/** The game's name in the skin's blocks. It fills the space that the modes leave. */
 export const HomeTitle = observer(() => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   return (

@@ -4,7 +4,7 @@ import { ImageContainer } from "../kit/image-container";
 import { ThemeStore } from "../skins/theme-store";
 import "./home-tumble.css";
 
-/** Their rows, "#" for a block. The middle lies at so many hundredths of the panel. */
+/** The pieces' rows, with "#" for a block, and the position of their centres, in percent of the panel. */
 const pieces = [
   { rows: ["##", "#."], x: 13, y: 32, turn: -24 },
   { rows: ["#..", "###"], x: 87, y: 29, turn: 18 },
@@ -16,7 +16,7 @@ const pieces = [
   { rows: ["#"], x: 29, y: 95, turn: -18 },
 ];
 
-/** The skin's pieces tumble where the ways into the games leave the ground bare. Nothing moves. */
+/** Scatters the skin's pieces over the empty parts of the background. They don't move. */
 export const HomeTumble = observer(() => {
   const { blockStyleTypes: looks } = Injector.provide(ThemeStore).gameTheme;
   return (

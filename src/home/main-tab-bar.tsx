@@ -12,7 +12,7 @@ interface MainTabBarProps {
   onSelect: (tab: HomeTab) => void;
 }
 
-/** The chosen tab's picture rises above the bar. */
+/** The bar for home's tabs. The chosen tab's picture extends above it. */
 export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProps) => (
   <div className="main-tab-bar" role="tablist" onKeyDown={leadByArrow}>
     {tabs.map((tab) => (
@@ -29,7 +29,7 @@ export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProp
           alt=""
           className="main-tab-icon"
         />
-        {/* There is no room for a second line. */}
+        {/* There is no space for a second line. */}
         <FitText className="main-tab-label" smallest={7}>
           {tab.label()}
         </FitText>

@@ -14,17 +14,17 @@ interface TabPage {
   readonly Page?: ComponentType<TabPageProps> | undefined;
 }
 
-/** The chosen tab's page above the bar; one that is left is built anew when the player comes back to it. */
+/** The chosen tab's page above the bar. Leaving a page unmounts it. */
 export function MainTabPage({ parts }: { parts: HomeParts }) {
   const [selected, setSelected] = useState(gameTab);
   const [shown, setShown] = useState<TabPage>({ tab: gameTab });
-  /** It takes the shown one's place when all of it can be seen. */
+  /** Replaces the shown page once it is completely visible. */
   const [next, setNext] = useState<TabPage>();
   const asked = useRef(gameTab);
   const select = async (tab: HomeTab) => {
     asked.current = tab;
     setSelected(tab);
-    // An impatient player may be elsewhere by then.
+    // The player may have chosen another tab by then.
     const show = (Page?: TabPage["Page"]) => asked.current === tab && setNext({ tab, Page });
     try {
       if (tab.load) await Injector.provide(RouteStore).openWhenReady(tab.load(), show);
@@ -68,7 +68,7 @@ interface TabViewProps {
 
 function TabView({ page, isArriving, onArrive, children }: TabViewProps) {
   const element = useRef<HTMLDivElement>(null);
-  // A player who has turned to another tab meanwhile may come back to this one.
+  // A player who has changed to another tab meanwhile may come back to this one.
   useEffect(() => {
     if (element.current) void arrivalOf(element.current).then(onArrive);
   }, [page]);

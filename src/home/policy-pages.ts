@@ -5,10 +5,10 @@ import type { RouteUtils } from "../navigation/route-utils";
 
 type PolicyPage = "policy" | "termsofservice";
 
-/** Whether there are pages on privacy and terms; without them, nothing speaks of them. */
+/** Whether there are pages on privacy and terms; without them, the app doesn't mention any. */
 export const hasPolicies = isPolicyPage(`${deployment.policySite}/`);
 
-/** Nothing else is ever shown inside the app. */
+/** Only these pages are ever shown inside the app. */
 export function isPolicyPage(url: string, site = deployment.policySite): boolean {
   const page = parseUrl(url);
   return !!site && page?.protocol === "https:" && page.href.startsWith(new URL(`${site}/`).href);

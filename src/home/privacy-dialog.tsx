@@ -11,7 +11,7 @@ import { S } from "../texts/s";
 import { addressOfPolicy, openPolicyPage } from "./policy-pages";
 import "./privacy-dialog.css";
 
-/** Resolves with true when the player has taken note of it. */
+/** Resolves to true when the player has acknowledged the notice. */
 export async function showPrivacyDialog(): Promise<boolean> {
   const known = await DialogUtils.showDialog<boolean>(
     (close) => <PrivacyDialog onKnown={() => close(true)} />,
@@ -44,7 +44,7 @@ const PrivacyDialog = observer(({ onKnown }: { onKnown: () => void }) => {
   return (
     <ThemeDialogContainer className="privacy">
       <p className="gives-way">
-        {/* As buttons, they would let a line begin with the comma behind them. */}
+        {/* As buttons, they would allow a line break before the comma that follows. */}
         {message.map(({ text, token }) =>
           token ? (
             <a key={token} href={addressOfPolicy(links[token].page)} onClick={(event) => open(event, token)}>

@@ -21,7 +21,7 @@ import { DebugEntrance } from "./debug-entrance";
 import { hasPolicies, openPolicyPage } from "./policy-pages";
 import "./settings-page.css";
 
-/** The player's switches, and the ways out of the game: to its skins, its friends, its small print. */
+/** The player's settings, with links to skins, sharing and policies. */
 export const SettingsPage = observer(() => {
   const routeUtils = Injector.provide(RouteUtils);
   const share = () => {
@@ -77,7 +77,7 @@ export const SettingsPage = observer(() => {
 interface RowProps {
   icon: ReactNode;
   label: string;
-  /** For rows that switch something. The others lead on. */
+  /** For rows that switch something. Other rows open something. */
   isOn?: boolean;
   onTap: () => unknown;
 }

@@ -1,20 +1,20 @@
 import type { Clock } from "../base/clock";
 
-/** In milliseconds: a tap that comes later begins a new run. */
+/** In milliseconds: a later tap starts a new run. */
 const longestPause = 800;
 
-/** Tells quick taps in a row, which only those do who know about them, from the others. */
+/** Recognises long runs of quick taps, which open hidden tools. */
 export class TapRun {
   private count = 0;
   private lastTap = Number.NEGATIVE_INFINITY;
 
   constructor(
     private readonly clock: Clock,
-    /** The first tap of a run counts nothing, and this many more are not enough. */
+    /** A run is long enough when more than this many taps have followed its first one. */
     private readonly threshold = 9,
   ) {}
 
-  /** Whether the run is long enough by now. */
+  /** Counts a tap. Returns whether the run is long enough now. */
   tap(): boolean {
     const now = this.clock.now();
     this.count = now - this.lastTap < longestPause ? this.count + 1 : 0;

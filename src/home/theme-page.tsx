@@ -25,10 +25,10 @@ const grounds = skins.flatMap(({ gameBgColor, appBgColor = gameBgColor }) =>
   appBgColor.themeType === "png" ? [appBgColor.pngPath] : [],
 );
 
-/** All skins: the player puts on those that their level has unlocked. */
+/** All skins: the player can choose those that their level has unlocked. */
 export const ThemePage = observer(() => {
   useEffect(() => void Injector.provide(AdsStore).showInterstitial("theme_page"), []);
-  // The page lies on the ground of a skin in the moment in which that is put on.
+  // Preload the backgrounds: the page uses a skin's as soon as it is chosen.
   useEffect(() => {
     for (const path of grounds) new Image().src = addressOf(path);
   }, []);

@@ -6,7 +6,7 @@ import "./back-btn-v2.css";
 
 export const leavePage = () => Injector.provide(RouteUtils).pop();
 
-/** Leaves the page, or does what the page tells it to do instead. */
+/** The back button. Leaves the page unless `onTap` is given. */
 export function BackBtnV2({ onTap = leavePage }: { onTap?: () => void }) {
   return (
     <TapEffectBtn onTap={onTap} className="back-btn" aria-label={S.load_failed_back}>

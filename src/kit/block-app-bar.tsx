@@ -13,7 +13,7 @@ interface BlockAppBarProps {
   actions?: ReactNode;
 }
 
-/** The bar on top of full-screen pages. The browser's own, above it, has the same colour. */
+/** The bar at the top of full-screen pages. The browser's own bar gets the same colour. */
 export const BlockAppBar = observer(({ title, leading, actions }: BlockAppBarProps) => {
   const bar = useRef<HTMLElement>(null);
   const isTopPage = useIsTopPage();

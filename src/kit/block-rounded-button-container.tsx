@@ -3,7 +3,7 @@ import "./block-rounded-button-container.css";
 import "./gradient-box.css";
 import "./outlined-letters.css";
 
-/** The face of the home screen's way into a game: an orange pill. Its text is as big as the caller sets it. */
+/** The orange pill of home's game buttons. The caller sets the text size. */
 export function BlockRoundedButtonContainer({ text, className = "" }: { text: string; className?: string }) {
   return (
     <span className={`gradient-box outlined-letters orange-pill ${className}`}>

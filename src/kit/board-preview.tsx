@@ -4,14 +4,14 @@ import { CanvasPreview } from "./canvas-preview";
 
 interface BoardPreviewProps {
   board: {
-    /** With its frame. */
+    /** Including its frame. */
     readonly boardRect: Rect;
     renderBoard(canvas: CanvasRenderingContext2D): void;
   };
   className: string;
 }
 
-/** A small picture of the board as it stands at this moment. Its style sets the width. */
+/** A small picture of the board's current state. Its style sets the width. */
 export function BoardPreview({ board, className }: BoardPreviewProps) {
   const [view] = useState({
     rect: board.boardRect,

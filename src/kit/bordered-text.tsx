@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from "react";
 import "./bordered-text.css";
 
 interface BorderedTextProps {
-  /** Half of it shows around the letters. */
+  /** Half of it is visible around the letters. */
   strokeWidth?: number;
   className?: string;
   children: ReactNode;

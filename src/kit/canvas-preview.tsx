@@ -14,7 +14,7 @@ interface CanvasPreviewProps {
   className: string;
 }
 
-/** A picture of a part of a game as it stands at this moment. Its style sets the width or the height. */
+/** A picture of the current state of a part of a game. Its style sets the width or the height. */
 export function CanvasPreview({ view, className }: CanvasPreviewProps) {
   const element = useRef<HTMLCanvasElement>(null);
 
@@ -25,9 +25,10 @@ export function CanvasPreview({ view, className }: CanvasPreviewProps) {
     canvas.style.aspectRatio = `${width} / ${height}`;
     let cancel = () => {};
     let drawnWidth = 0;
-    // Called when the page has been laid out: whoever asks earlier has that done once more. That frame has done enough.
+    // A resize observer runs after the layout; reading the size earlier would force another one. The drawing waits,
+    // as that frame is busy enough.
     const resizing = new ResizeObserver(() => {
-      // On a phone that was held sideways it was small, and would blur.
+      // If the canvas was small because the phone was held sideways, the picture would be blurred.
       if (canvas.clientWidth <= drawnWidth) return;
       drawnWidth = canvas.clientWidth;
       const scale = (drawnWidth * pixelRatio()) / width;

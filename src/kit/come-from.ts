@@ -1,6 +1,6 @@
 import "./come-from.css";
 
-/** Lets an element whose style animates `come-from` begin where another one lies. */
+/** Lets an element whose style animates `come-from` start at the position of another one. */
 export function comeFrom(element: HTMLElement, origin: Element): void {
   const [from, to] = [origin, element].map((place) => place.getBoundingClientRect()) as [DOMRect, DOMRect];
   const start = {

@@ -9,16 +9,16 @@ interface CountDownWidgetProps {
   /** Milliseconds since the epoch. */
   target: number;
   onFinished: () => void;
-  /** Shows the milliseconds that are left. */
+  /** Renders the remaining milliseconds. */
   children: (left: number) => ReactNode;
 }
 
-/** Counts down to a moment. It rests in the background, and looks at the clock when the player is back. */
+/** Counts down to a point in time. Pauses in the background, and catches up when the player returns. */
 export const CountDownWidget = observer(({ target, onFinished, children }: CountDownWidgetProps) => {
   const [left, setLeft] = useState(() => target - systemClock.now());
   const { state } = Injector.provide(AppLifecycle);
 
-  // A new callback is no reason to start again.
+  // A new callback doesn't restart the countdown.
   useEffect(() => {
     if (state === "resumed") return countDown(systemClock, target, setLeft, onFinished);
   }, [target, state]);

@@ -1,6 +1,6 @@
 import { type Cancel, type Clock, second } from "../base/clock";
 
-/** Tells the milliseconds left until a moment, second by second, and once less than a second is left that it is over. */
+/** Reports the remaining milliseconds every second, and calls `onFinished` once less than a second is left. */
 export function countDown(
   clock: Clock,
   target: number,

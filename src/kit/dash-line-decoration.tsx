@@ -1,6 +1,6 @@
 import "./dash-line-decoration.css";
 
-/** Dashes that march around the box that it lies in. */
+/** An animated dashed border around its box. */
 export function DashLineDecoration() {
   return (
     <svg className="dash-line" aria-hidden="true">

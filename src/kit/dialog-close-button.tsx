@@ -8,7 +8,7 @@ interface DialogCloseButtonProps {
   className?: string;
 }
 
-/** The round mark in a dialog's corner that closes it. */
+/** The round button in a dialog's corner that closes it. */
 export function DialogCloseButton({ onTap, className = "" }: DialogCloseButtonProps) {
   return (
     <TapEffectBtn onTap={onTap} className={`dialog-close-place ${className}`} aria-label={S.cancel}>

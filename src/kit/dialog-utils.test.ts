@@ -17,7 +17,7 @@ function setUp() {
   return { routes, open };
 }
 
-test("a dialog closes itself and no other, also while another one covers it, and only once", async () => {
+test("a dialog only closes itself, even while another one covers it, and only once", async () => {
   const { routes, open } = setUp();
   const below = open();
   const above = open();

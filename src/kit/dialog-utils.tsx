@@ -25,9 +25,9 @@ interface FullScreenOptions {
 const shade: Colour = 0x80000000;
 const fade: Transition = { name: "fade", milliseconds: 150 };
 
-/** Opens dialogs. Each opener resolves when its dialog closes: with its result, or undefined without one. */
+/** Opens dialogs. Each method resolves when its dialog closes, to the result, or to `undefined` if there is none. */
 export class DialogUtils {
-  /** The dialog stands in the middle, clear of the phone's notches and bars. */
+  /** Opens a centred dialog that avoids the phone's notches and bars. */
   static showDialog<Result>(
     build: Builder<Result>,
     { barrierColor = shade, barrierDismissible = true, isUnasked }: DialogOptions = {},
@@ -40,7 +40,7 @@ export class DialogUtils {
     });
   }
 
-  /** The dialog gets the whole screen, and a tap on its barrier does nothing. */
+  /** Opens a dialog that covers the whole screen. A tap on its barrier does nothing. */
   static showFullScreenDialog<Result>(
     build: Builder<Result>,
     name: string,
@@ -55,12 +55,12 @@ export class DialogUtils {
     });
   }
 
-  /** A white card. */
+  /** Opens a white card. */
   static showSimpleDialog<Result>(build: Builder<Result>): Promise<Result | undefined> {
     return DialogUtils.showDialog<Result>((close) => <div className="dialog-card">{build(close)}</div>);
   }
 
-  /** Resolves with true when the player agrees. For testers: its own texts are English. */
+  /** Resolves to true when the player agrees. For testers: its own texts are in English. */
   static async showSimpleAlertDialog(
     title: string,
     {

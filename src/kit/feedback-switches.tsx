@@ -5,14 +5,14 @@ import { SoundOffIcon, SoundOnIcon, VibrationOffIcon, VibrationOnIcon } from "./
 
 interface SwitchRow {
   readonly icon: ReactNode;
-  /** Of the tile that the icon may lie on. */
+  /** For icons on a coloured tile. */
   readonly colour: string;
   readonly label: string;
   readonly isOn: boolean;
   readonly onTap: () => void;
 }
 
-/** What the player can switch of what they hear and feel, for the settings and the game's menu alike. */
+/** The player's sound and vibration settings, shared by the settings page and the game's menu. */
 export function feedbackSwitches(settings: SettingStore): SwitchRow[] {
   const { isEnabledSoundEffects: sounds, isEnabledVibrationEffects: vibration } = settings;
   return [

@@ -1,9 +1,9 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 
-/** In pixels: a text that is still too long at this size sticks out. */
+/** In pixels: a text that is still too long at this size overflows. */
 const smallest = 11;
 
-/** Several lines of text that get smaller until they fit into the height that their style gives them. */
+/** Several lines of text that shrink until they fit into the height that their style gives them. */
 export function FitParagraph({ children }: { children: ReactNode }) {
   const element = useRef<HTMLParagraphElement>(null);
 

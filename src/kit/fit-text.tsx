@@ -3,13 +3,16 @@ import { keepFitting } from "./keep-fitting";
 import "./fit-text.css";
 
 interface FitTextProps {
-  /** In pixels: a text that is still too long at this size takes a second line. Only a long word gets smaller. */
+  /**
+   * In pixels: a text that is still too long at this size takes a second line, and only shrinks further if a single
+   * word is too long.
+   */
   smallest?: number;
   className?: string;
   children: ReactNode;
 }
 
-/** One line of text that gets smaller until it fits: words are longer in other languages. */
+/** One line of text that shrinks until it fits, as words are longer in other languages. */
 export function FitText({ smallest = 10, className = "", children }: FitTextProps) {
   const element = useRef<HTMLSpanElement>(null);
 

@@ -4,7 +4,7 @@ import type { CanvasGame } from "../canvas/game-canvas";
 import { TapEffectBtn } from "./tap-effect-btn";
 import "./game-buttons.css";
 
-/** What answers fingers, keyboards and screen readers where a game's canvas shows its buttons. */
+/** Invisible buttons on top of the canvas's, for touch, keyboard and screen readers. */
 export const GameButtons = observer(({ game }: { game: CanvasGame }) => (
   <div className="game-buttons">
     {game.buttons.map((button, index) => (

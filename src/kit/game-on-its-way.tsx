@@ -6,12 +6,12 @@ import { BackBtnV2 } from "./back-btn-v2";
 import { LoadingBlocks } from "./loading-blocks";
 import "./game-on-its-way.css";
 
-/** In milliseconds: what comes sooner needs no sign that it does. */
+/** In milliseconds: if the game appears sooner, no loading sign is needed. */
 const patience = 300;
 
-/** What a game needs may take long, or never come: until then its page has a way back of its own. */
+/** A loading sign with a back button, as a game's files may take long, or never arrive. */
 export const GameOnItsWay = observer(() => {
-  // A dialog that tells of the same wait has its own.
+  // A dialog about the same wait has its own sign.
   const isSeen = useIsInFront();
   const [isLate, setLate] = useState(false);
   useEffect(() => {

@@ -16,15 +16,15 @@ interface GameViewProps {
   game: CanvasGame;
   ground: Ground;
   lifecycle: LifecycleStore;
-  /** How high the banner at its foot is, where there is one. */
+  /** The height of the banner at the bottom, if there is one. */
   bannerHeight?: number;
-  /** What stands on the ground. It may shake, and the ground stays. */
+  /** The page's content, which can shake without the background. */
   pageRef?: Ref<HTMLDivElement>;
-  /** Lies over the canvas. */
+  /** Displayed on top of the canvas. */
   children?: ReactNode;
 }
 
-/** A page that is played on: its ground and its canvas, which sleeps while the app is in the background. */
+/** A game's page: background and canvas. The canvas is paused while the app is in the background. */
 export const GameView = observer(
   ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
     const { isTopPage } = lifecycle;

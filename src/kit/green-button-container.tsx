@@ -8,7 +8,7 @@ interface GreenButtonContainerProps {
   children: ReactNode;
 }
 
-/** The face of the button that leads on. */
+/** The look of a dialog's main button. */
 export const GreenButtonContainer = ({ className = "", children }: GreenButtonContainerProps) => (
   <span className={`gradient-box outlined-letters green-button ${className}`}>{children}</span>
 );

@@ -1,18 +1,18 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { systemClock } from "../base/clock";
 
-/** In milliseconds. Rows come faster than anybody scrolls, and leave time for all else. */
+/** In milliseconds. Rows are added faster than anybody scrolls, with time for other work in between. */
 const pause = 20;
 
 interface GrowingListProps<Row> {
   rows: readonly Row[];
-  /** At least as many as can be in sight. */
+  /** At least as many rows as can be visible. */
   atOnce: number;
   children: (row: Row, index: number) => ReactNode;
   start?: number;
 }
 
-/** The rows of a long list: a page that opens needn't wait for those that nobody sees yet. */
+/** The rows of a long list, rendered in steps, so that a page can open before its invisible rows exist. */
 export function GrowingList<Row>({ rows, atOnce, children, start = 0 }: GrowingListProps<Row>) {
   const end = start + atOnce;
   const hasMore = end < rows.length;

@@ -29,9 +29,9 @@ interface HeartBeatProps {
 }
 
 /**
- * Draws the eye to a button: its picture beats like a heart now and then. Between two beats nothing moves, and under
- * other pages it stands still. It goes inside the button: Chromium can leave what moves while its page goes and comes
- * without taps for good.
+ * Draws attention to a button by a short pulse every few seconds. It stops while something covers the page. Use it
+ * inside the button: if the button itself is animated while its page opens or closes, Chromium can stop sending it
+ * taps.
  */
 export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: HeartBeatProps) => {
   const element = useRef<HTMLSpanElement>(null);

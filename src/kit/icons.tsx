@@ -1,6 +1,6 @@
 import "./icons.css";
 
-/** A sign of our icon font: as big as the letters around it, and in their colour. */
+/** A character of our icon font, in the size and colour of the surrounding text. */
 /* @__NO_SIDE_EFFECTS__ */
 const icon =
   (code: number, className = "icon") =>

@@ -10,7 +10,7 @@ interface ImageContainerProps {
   children?: ReactNode;
 }
 
-/** Lies on a skin's colour or picture. The picture covers all of it. */
+/** A box with a skin's colour or picture as background. The picture covers all of it. */
 export function ImageContainer({ item, className = "", children }: ImageContainerProps) {
   const style =
     item.themeType === "png"

@@ -3,29 +3,29 @@ import type { Cancel } from "../base/clock";
 interface FittedText {
   readonly element: HTMLElement;
   readonly smallest: number;
-  /** For which it was fitted. */
+  /** The width that the text was fitted to. */
   width: number;
 }
 
 let fitter: TextFitter | undefined;
 
-/** Makes a line of text smaller until it fits, now and whenever its room changes. */
+/** Shrinks a line of text until it fits, now and whenever its available width changes. */
 export function keepFitting(element: HTMLElement, smallest: number): Cancel {
   fitter ??= new TextFitter();
   return fitter.watch({ element, smallest, width: 0 });
 }
 
-/** Fits all texts of a dialog together: whoever asks for a width after a change has the page laid out at once. */
+/** Fits all texts of a dialog together: reading a width after each single change would force a layout every time. */
 class TextFitter {
   private readonly texts = new Map<Element, FittedText>();
-  /** Calls first when the page has been laid out. Later, a picture beside a text may take its room. */
+  /** Called first after the initial layout, and later, for example, when a picture beside a text reduces its width. */
   private readonly resizing = new ResizeObserver((entries) => {
     const texts = entries.flatMap(({ target }) => this.texts.get(target) ?? []);
     this.fit(texts.filter(({ element, width }) => element.clientWidth !== width));
   });
 
   constructor() {
-    // The letters may still be on their way, and others take their place meanwhile.
+    // The fonts may still be loading, and a fallback font is used until then.
     document.fonts.addEventListener("loadingdone", () => {
       for (const text of this.texts.values()) {
         text.width = 0;
@@ -49,7 +49,7 @@ class TextFitter {
     let unfinished = texts.map(shrink);
     while (unfinished.length > 0) unfinished = unfinished.filter((steps) => !steps.next().done);
     for (const text of texts) text.width = text.element.clientWidth;
-    // Smaller letters make a text lower, which is no news.
+    // Smaller text also changes the element's height, which must not trigger the observer again.
     const changed = texts.filter(({ element }, index) => element.style.fontSize !== sizes[index]);
     if (changed.length === 0) return;
     for (const { element } of changed) this.resizing.unobserve(element);
@@ -61,7 +61,7 @@ class TextFitter {
   }
 }
 
-/** Changes a text and looks at it by turns, so that others can take each step with it. */
+/** Alternates between changing a text and measuring it, so that many texts can take each step together. */
 function* shrink({ element, smallest }: FittedText): Generator<void, void> {
   const { style } = element;
   style.fontSize = "";
@@ -70,7 +70,7 @@ function* shrink({ element, smallest }: FittedText): Generator<void, void> {
   let share = shareOf(element);
   if (!(share < 1)) return;
   let size = Number.parseFloat(getComputedStyle(element).fontSize);
-  // Letters don't shrink evenly: a second time takes what the first one has left.
+  // Text width doesn't scale exactly with the font size, so a second pass may be necessary.
   for (let time = 0; time < 2 && share < 1; time++) {
     yield;
     size = Math.floor(size * share);
@@ -87,5 +87,5 @@ function* shrink({ element, smallest }: FittedText): Generator<void, void> {
   style.fontSize = `${Math.min(share, 1) * smallest}px`;
 }
 
-/** How much of it finds room. */
+/** The share of the text that fits. */
 const shareOf = ({ clientWidth, scrollWidth }: HTMLElement): number => clientWidth / scrollWidth;

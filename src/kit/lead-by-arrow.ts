@@ -7,12 +7,12 @@ const ways: Readonly<Record<string, Point>> = {
   ArrowDown: { x: 0, y: 1 },
 };
 
-/** For groups of tabs or options: an arrow key chooses the next one on its side. */
+/** For groups of tabs or options: an arrow key chooses the next one in its direction. */
 export function leadByArrow(event: KeyboardEvent): void {
   const way = ways[event.key];
   const group = event.currentTarget;
   if (!way || !(group instanceof Element)) return;
-  // Else lists scroll.
+  // Otherwise lists would scroll.
   event.preventDefault();
   const start = middleOf(event.target as Element);
   const [next] = [...group.querySelectorAll<HTMLElement>("[role=tab], [role=radio]")]

@@ -15,7 +15,7 @@ import "./load-failed.css";
 
 const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
 
-/** Leads home, or where the page tells it to. */
+/** Returns home, or does what the page wants instead. */
 export const LoadBackBtn = ({ onTap = goHome }: { onTap?: (() => void) | undefined }) => (
   <TapEffectBtn onTap={onTap}>
     <GreenButtonContainer className="load-failed-back">
@@ -25,15 +25,15 @@ export const LoadBackBtn = ({ onTap = goHome }: { onTap?: (() => void) | undefin
 );
 
 interface LoadFailedProps {
-  /** The loading blocks hop until it is done. */
+  /** The loading blocks are shown until it has finished. */
   onRetry: () => unknown;
-  /** Where BACK leads instead of home. */
+  /** What BACK does instead of going home. */
   onBack?: () => void;
 }
 
 /**
- * What a page needs hasn't come: the player tries again, or goes back. A page that was open for long may ask for what only
- * an older version had.
+ * Shown if a page's files couldn't be loaded: the player can retry or go back. A page that was open for long may need
+ * files that only an older version had.
  */
 export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
   const [isTrying, setTrying] = useState(false);
@@ -62,7 +62,7 @@ export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
   );
 }
 
-/** Stands before a game whose level hasn't come. Answers false when the player has gone home. */
+/** Shown if a game's level couldn't be loaded. Resolves to false when the player has gone home. */
 export const showLoadFailedDialog = async (): Promise<boolean> =>
   (await DialogUtils.showFullScreenDialog<true>((close) => <LevelMissing close={close} />, "load_failed", {
     barrierColor: 0xb3000000,
@@ -72,7 +72,7 @@ export const showLoadFailedDialog = async (): Promise<boolean> =>
 function LevelMissing({ close }: { close: (wantsRetry: true) => void }) {
   return (
     <div className="load-notice">
-      {/* Nothing changes any more while the dialog goes. */}
+      {/* The dialog must not change any more while it closes. */}
       <LoadFailed onRetry={() => new Promise(() => close(true))} />
     </div>
   );

@@ -4,7 +4,7 @@ import { ThemeStore } from "../skins/theme-store";
 import { ImageContainer } from "./image-container";
 import "./loading-blocks.css";
 
-/** Four blocks of the player's skin that hop in turn, for as long as something loads. */
+/** Loading animation: four blocks of the player's skin that hop in turn. */
 export const LoadingBlocks = observer(() => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   return (

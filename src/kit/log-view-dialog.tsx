@@ -4,7 +4,7 @@ import { DialogUtils } from "./dialog-utils";
 import { RefreshIcon } from "./icons";
 import "./log-view-dialog.css";
 
-/** The app's latest log records, for testers: all of them, or first those with one tag. */
+/** Shows testers the app's latest log records, all of them or only those with one tag. */
 export const showLogViewDialog = (firstTag?: string) =>
   DialogUtils.showDialog(() => <LogView firstTag={firstTag} />, { barrierColor: 0x8a000000 });
 

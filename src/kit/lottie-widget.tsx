@@ -10,19 +10,19 @@ import "./lottie-widget.css";
 
 interface LottieWidgetProps {
   path: string;
-  /** Milliseconds before it begins. */
+  /** Milliseconds before it starts. */
   delay?: number;
-  /** The share of it that is played; there it stands still. */
+  /** The share of the animation that is played; it stops there. */
   until?: number;
   /** Called in its first frame. */
   onStart?: () => void;
-  /** Also called when the animation cannot be loaded: nobody must wait for it for ever. */
+  /** Also called if the animation can't be loaded, so that nobody waits for it forever. */
   onComplete?: () => void;
   /** Sets the width or the height; the other one follows. */
   className: string;
 }
 
-/** Plays a packaged vector animation once. Touches go through it. */
+/** Plays a packaged vector animation once. Touches pass through it. */
 export const LottieWidget = observer((props: LottieWidgetProps) => {
   const { path, delay = 0, until = 1, onStart, onComplete, className } = props;
   const isSeen = useHasArrived();
@@ -30,7 +30,7 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
   const known = animations.get(path);
   const element = useRef<HTMLCanvasElement>(null);
 
-  // A new callback is no reason to play again.
+  // A new callback doesn't restart the animation.
   useEffect(() => {
     if (!isSeen) return;
     let stop = () => {};
@@ -65,10 +65,13 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
   );
 });
 
-/** Finer than this, nobody sees a moving picture. */
+/** The maximum pixel ratio: more isn't visible in motion. */
 const sharpest = 2;
 
-/** Its canvas gets its size in the first frame: before that, the page may be measured for others that begin with it. */
+/**
+ * Sets the canvas's size in the first frame: earlier, other elements that start with the page may still force a
+ * layout.
+ */
 function prepare(canvas: HTMLCanvasElement, animation: Lottie): (share: number) => void {
   canvas.style.aspectRatio = aspectOf(animation);
   const scale = Math.min(window.devicePixelRatio, sharpest);

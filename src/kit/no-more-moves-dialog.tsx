@@ -7,9 +7,7 @@ import { DialogUtils } from "./dialog-utils";
 /** In milliseconds. */
 const silence = 400;
 
-/**
- * Keeps touches from a lost game, whose board has just said why. Then comes `act`. Answers what that answers.
- */
+/** Blocks touches on a lost game, while its board shows why. Then calls `act`, and returns its result. */
 export const showNoMoreMovesDialog = <Result,>(act: () => Promise<Result>): Promise<Result | undefined> =>
   DialogUtils.showFullScreenDialog<Result>(
     (close) => <NoMoreMovesDialog act={act} close={close} />,

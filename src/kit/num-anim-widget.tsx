@@ -3,21 +3,21 @@ import { lerp } from "../base/numbers";
 import { playFor } from "./play-for";
 
 interface NumAnimWidgetProps {
-  /** Where the first count begins. With the target itself here, only later changes are counted out. */
+  /** Where the first count starts. If it equals the target, only later changes are animated. */
   start?: number;
   target: number;
-  /** Shows the whole number that the count has reached. */
+  /** Renders the current whole number. */
   children: (value: number) => ReactNode;
 }
 
-/** Counts to each new target within a second. */
+/** Counts up or down to each new target within a second. */
 export function NumAnimWidget({ start = 0, target, children }: NumAnimWidgetProps) {
   const settled = useRef(start);
   const [value, setValue] = useState(start);
 
   useEffect(() => {
     const from = settled.current;
-    // It may have counted towards another one meanwhile.
+    // It may have been counting towards another target.
     if (from === target) return setValue(target);
     return playFor(1000, (share) => {
       setValue(Math.floor(lerp(from, target, share)));

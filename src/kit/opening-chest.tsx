@@ -2,10 +2,10 @@ import { useState } from "react";
 import { LottieWidget } from "./lottie-widget";
 import "./opening-chest.css";
 
-/** Then it would close again. */
+/** The share of the animation after which the chest would close again. */
 const opened = 0.82;
 
-/** A chest full of rewards that opens after so many milliseconds. It fills its place. */
+/** A chest full of rewards that opens after this many milliseconds. It fills its container. */
 export function OpeningChest({ delay }: { delay: number }) {
   const [isOpen, open] = useState(false);
   return (

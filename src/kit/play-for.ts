@@ -1,7 +1,7 @@
 import type { Cancel } from "../base/clock";
 import { clamp } from "../base/numbers";
 
-/** Calls back in each frame with the share of the time that has passed, and at last with 1. */
+/** Calls back in each frame with the elapsed share of the time, and finally with 1. */
 export function playFor(milliseconds: number, onFrame: (share: number) => void): Cancel {
   const start = performance.now();
   let request = requestAnimationFrame(function next(now) {

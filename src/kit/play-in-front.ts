@@ -7,7 +7,10 @@ interface GameTime {
   pause(): void;
 }
 
-/** A game's time runs while the player sees its page. Whatever covers that lays a held piece back, and stops the time. */
+/**
+ * Runs a game's time while the player sees its page. When something covers the page, a dragged piece goes back and
+ * the time stops.
+ */
 export const playInFront = (
   lifecycle: LifecycleStore,
   game: { interruptDragging(): void },

@@ -29,7 +29,7 @@ test.each([
   ]);
 });
 
-test("a control stays pressed until what its tap has asked for is there", async () => {
+test("a control stays pressed until the result of its tap is visible", async () => {
   const { clock, changes, press } = setUp();
   press.down(at(0));
   press.up();

@@ -1,9 +1,9 @@
 import type { Clock } from "../base/clock";
 
-/** In milliseconds: however short the touch, this long a control looks pressed. */
+/** In milliseconds: a control looks pressed for at least this long, however short the touch. */
 const shortestPress = 250;
 
-/** In pixels: a finger that travels further doesn't mean to tap. */
+/** In pixels: a finger that moves further isn't tapping. */
 const tapSlop = 18;
 
 interface Point {
@@ -13,11 +13,11 @@ interface Point {
 
 type Reason = "finger" | "time" | "answer";
 
-/** Follows one finger on a control: how long the control looks pressed, and whether it was a tap or a drag. */
+/** Tracks one finger on a control: how long the control looks pressed, and whether it was a tap or a drag. */
 export class PressCycle {
   isTap = false;
   private start: Point = { clientX: 0, clientY: 0 };
-  /** The control looks pressed as long as there is one. */
+  /** The control looks pressed while there is at least one reason. */
   private readonly reasons = new Set<Reason>();
 
   constructor(
@@ -48,7 +48,7 @@ export class PressCycle {
     this.up();
   }
 
-  /** The control stays pressed until what the tap has asked for is there. */
+  /** The control stays pressed until the result of the tap is visible. */
   async waitFor(answer: Promise<unknown>): Promise<void> {
     this.press("answer");
     await answer;

@@ -8,15 +8,15 @@ import { ThemeDialogContainer } from "./theme-dialog-container";
 import "./result-card.css";
 
 interface ResultCardProps {
-  /** The ribbon over the card, below public/. */
+  /** The ribbon on top of the card, below public/. */
   banner: string;
   title: ReactNode;
-  /** Takes the place of the skin that the player has chosen. */
+  /** Replaces the player's own skin. */
   theme?: GameTheme;
   children: ReactNode;
 }
 
-/** How a game went: a card in the skin's colours under a ribbon. */
+/** The result of a game: a card in the skin's colours under a ribbon. */
 export function ResultCard({ banner, title, theme, children }: ResultCardProps) {
   const isComplete = useTurn();
   return (

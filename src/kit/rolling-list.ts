@@ -1,4 +1,4 @@
-/** In milliseconds: a list that rolls moves in every frame, and busy phones miss some. */
+/** In milliseconds: a scrolling list moves in every frame, but busy phones skip some. */
 const frames = 100;
 
 let lastScroll = Number.NEGATIVE_INFINITY;
@@ -13,8 +13,8 @@ globalThis.addEventListener?.(
 );
 
 /**
- * Whether a touch may do no more than stop a rolling list, which only the browser knows. Newer ones say so: the touch
- * can't be cancelled.
+ * Whether a touch may only be meant to stop a scrolling list. Only the browser knows that; newer ones make such a
+ * touch uncancellable.
  */
 export const mayStopList = ({ cancelable, timeStamp }: TouchEvent): boolean =>
   !cancelable || timeStamp - lastScroll < frames;

@@ -16,19 +16,19 @@ import "./tap-effect-btn.css";
 
 interface TapEffectBtnProps
   extends Pick<ComponentProps<"button">, "role" | "aria-label" | "aria-checked" | "aria-selected"> {
-  /** While the promise that it may give is open, further taps do nothing. */
+  /** If it returns a promise, further taps do nothing until that has settled. */
   onTap?: () => unknown;
-  /** For what lasts as long as the finger stays down, wherever it goes. */
+  /** For actions that last while the finger is down, wherever it moves. */
   onHold?: (held: boolean) => void;
-  /** For what looks pressed together with it. */
+  /** For other elements that should look pressed, too. */
   onPress?: (pressed: boolean) => void;
-  /** How far it shrinks. */
+  /** The size while pressed. */
   scale?: number;
   className?: string;
   children?: ReactNode;
 }
 
-/** What every button is made of: it clicks, shrinks under the finger and springs back when what it opens is there. */
+/** The base of every button: it clicks, shrinks under the finger and springs back when what it opens is visible. */
 export function TapEffectBtn({
   onTap,
   onHold,
@@ -82,14 +82,15 @@ export function TapEffectBtn({
       onLostPointerCapture={() => onHold?.(false)}
       onTouchStart={(event) => mayStopList(event) && press.cancel()}
       onTouchEnd={(event) => {
-        // While another finger rolls a list, browsers know no taps either.
+        // While another finger scrolls a list, browsers don't recognise taps either.
         if (!press.isTap || !event.cancelable) return;
-        // Phones give no click after a long press, and a late one could hit what lies there by then.
+        // Phones send no click after a long press, and a late click could hit something that has appeared there
+        // since.
         event.preventDefault();
         if (isToBeHad(event.currentTarget)) event.currentTarget.click();
       }}
       onClick={(event) => {
-        // What lies under the button may react to taps too, but only to those that nobody else takes.
+        // Elements below the button may react to taps too, but not to this one.
         event.stopPropagation();
         void tap();
       }}
@@ -99,14 +100,14 @@ export function TapEffectBtn({
   );
 }
 
-/** Of tabs and options, a keyboard comes to the chosen one. Arrows lead on from there. */
+/** In a group of tabs or options, the keyboard focus goes to the chosen one, and the arrow keys to the others. */
 const isOtherOption = ({
   role,
   ...state
 }: Pick<TapEffectBtnProps, "role" | "aria-checked" | "aria-selected">) =>
   (role === "tab" && !state["aria-selected"]) || (role === "radio" && !state["aria-checked"]);
 
-/** A touch may outlive its button, or the page that it lies on. */
+/** A touch may end after its button, or the page with it, has gone. */
 const isToBeHad = (button: Element): boolean =>
   !button.closest("[inert]") &&
   button.getClientRects().length > 0 &&

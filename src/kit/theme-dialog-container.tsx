@@ -8,7 +8,7 @@ import "./gradient-box.css";
 import "./theme-dialog-container.css";
 
 interface ThemeDialogContainerProps {
-  /** Takes the place of the skin that the player has chosen. */
+  /** Replaces the player's own skin. */
   theme?: GameTheme;
   className?: string;
   children: ReactNode;

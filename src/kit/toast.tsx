@@ -2,16 +2,16 @@ import { action, observable } from "mobx";
 import { observer } from "mobx-react-lite";
 import "./toast.css";
 
-/** The first one shows; the others wait for their turn. */
+/** The first one is visible; the others wait. */
 const toasts = observable.array<{ readonly message: string }>([], { deep: false });
 const dismiss = action(() => toasts.shift());
 
-/** Tells the player something in passing, and not again while it waits or still shows. */
+/** Shows a short message, unless the same one is already visible or waiting. */
 export const showCommonToast = action((message: string) => {
   if (!toasts.some((toast) => toast.message === message)) toasts.push({ message });
 });
 
-/** Lies over all routes and lets touches through. */
+/** Displayed on top of all routes. Touches pass through it. */
 export const ToastView = observer(() => {
   const [toast] = toasts;
   return (

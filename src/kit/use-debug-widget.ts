@@ -2,10 +2,10 @@ import { type ComponentType, useEffect, useState } from "react";
 import { Injector } from "../base/injector";
 import { SettingStore } from "../config/setting-store";
 
-/** Absent in builds without the testers' tools. */
+/** `undefined` in builds without the testers' tools. */
 export type LoadWidget<Props> = (() => Promise<ComponentType<Props>>) | undefined;
 
-/** What testers can do to a running game. Its code stands above the games, and comes only in debug mode. */
+/** Loads the testers' tools for a running game, in debug mode only. Their code is in a layer above the games. */
 export function useDebugWidget<Props>(load: LoadWidget<Props>): ComponentType<Props> | undefined {
   const { isDebug } = Injector.provide(SettingStore);
   const [Widget, setWidget] = useState<ComponentType<Props>>();

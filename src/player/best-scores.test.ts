@@ -18,7 +18,7 @@ test.each([
   expect(bests.next).toEqual(next);
 });
 
-test("whoever shows the next best hears of another one only", () => {
+test("observers of the next best are only notified when it changes", () => {
   const game = observable({ score: 800 });
   const bests = new BestScores(game, ranking, preferencesOn());
   bests.begin();

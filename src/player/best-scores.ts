@@ -7,9 +7,9 @@ import type { RankingStore } from "./ranking-store";
 
 const ranks = ["total", "monthly", "weekly"] as const;
 
-/** The player's bests as they stood when the game began, and what the running score makes of them. */
+/** The player's best scores at the start of the game, compared with the current score. */
 export class BestScores {
-  /** The best that is being celebrated at this moment. */
+  /** The best score that is being celebrated right now. */
   @observable accessor showBestScoreAnim: BestScoreType | undefined;
   @observableRef private accessor history = emptyHistory;
   @observableRef private accessor announced: ReadonlySet<BestScoreType> = new Set();
@@ -20,7 +20,10 @@ export class BestScores {
     private readonly preferences: SharedPreferenceHelper,
   ) {}
 
-  /** The lowest best that the score hasn't passed yet. It stays the same object: whoever shows it draws seldom. */
+  /**
+   * The lowest best score that the game hasn't passed yet. The object stays the same until then, so that views rarely
+   * update.
+   */
   @computed get next(): { title: string; score: number } | undefined {
     const { period } = this;
     if (!period) return undefined;
@@ -36,12 +39,12 @@ export class BestScores {
     return getShowedHistory(this.history, this.game.score);
   }
 
-  /** The highest best that the game has passed. */
+  /** The highest best score that the game has passed. */
   get beaten(): BestScoreType | undefined {
     return ranks.find((best) => this.announced.has(best));
   }
 
-  /** A game begins, or is taken up: then something has been celebrated in it already. */
+  /** Starts a game, or continues one in which these bests were already celebrated. */
   @action begin(announced: ReadonlySet<BestScoreType> = new Set()): void {
     this.history = this.ranking.endlessHistory;
     this.showBestScoreAnim = undefined;
@@ -49,12 +52,12 @@ export class BestScores {
     this.save(announced);
   }
 
-  /** The next game on this device celebrates anew. */
+  /** Clears the celebrated bests for the next game. */
   end(): void {
     this.save(new Set());
   }
 
-  /** Called after each gain. */
+  /** Called whenever the score has increased. */
   @action checkIsShowBestScore(): void {
     const beaten = getBeatenBest(this.history, this.game.score);
     if (!beaten || this.announced.has(beaten)) return;

@@ -10,8 +10,8 @@ interface CupServices {
 }
 
 /**
- * What an endless game leaves to its player: its score among the bests, cups, and the skins of a new level. The end
- * of a game counts once, also where the app was killed before the player saw it and the game ends again.
+ * Credits the player for an endless game: updates the best scores, adds cups, and unlocks the skins of a new level.
+ * The end of a game counts only once, even if the app was killed before the player saw it and the game ends again.
  */
 export async function claimCups(
   { ranking, themes, analytics }: CupServices,

@@ -21,7 +21,7 @@ test.each([
   [2001, [2000, 2000, 2000], undefined, "total"],
   [0, [0, 0, 0], undefined, undefined],
 ] as const)(
-  "at %i with bests of %j the next one is %s, and %s is passed",
+  "at %i with bests of %j the next one is %s, and %s has been passed",
   (score, [week, month, highest], next, beaten) => {
     const history = bests(week, month, highest);
     expect([getShowedHistory(history, score), getBeatenBest(history, score)]).toEqual([next, beaten]);
@@ -37,7 +37,7 @@ test.each([
   expect(scores(checkHistory(bests(10, 20, 30), new Date(`${day}T08:00`)))).toEqual(expected);
 });
 
-test("a game beats only lower bests, and those of past weeks don't stand in its way", () => {
+test("a game only beats lower bests, and ignores those of past weeks", () => {
   const history = bests(10, 20, 30);
   expect(scores(updateByScore(history, 20, new Date("2026-05-14T08:00")))).toEqual([20, 20, 30]);
   expect(updateByScore(history, 5, new Date("2026-05-18T08:00"))).toEqual({

@@ -5,7 +5,7 @@ import type { BestScoreType } from "../storage/preference-operations";
 const scoreHistory = object({
   /** The day on which the score was reached, as in "2026-12-26". */
   startTime: optional(string(), ""),
-  /** 0 while there is none. */
+  /** 0 if there is none. */
   score: optional(number(), 0),
 });
 const none: InferOutput<typeof scoreHistory> = { startTime: "", score: 0 };
@@ -23,7 +23,7 @@ export const emptyHistory: EndlessHistory = { week: none, month: none, highest: 
 
 const midnight = (day: string): Date => new Date(`${day}T00:00`);
 
-/** Without the bests whose week or month is over. */
+/** Drops the bests whose week or month is over. */
 export const checkHistory = ({ week, month, highest }: EndlessHistory, now: Moment): EndlessHistory => ({
   week: DateUtil.isSameWeek(midnight(week.startTime), now) ? week : none,
   month: DateUtil.isSameMonth(midnight(month.startTime), now) ? month : none,
@@ -37,13 +37,13 @@ export function updateByScore(history: EndlessHistory, score: number, now: Momen
   return { week: better(week), month: better(month), highest: better(highest) };
 }
 
-/** From the lowest to the highest: a week's best is its month's too, or lower. */
+/** In ascending order: the week's best is never higher than the month's. */
 const periods = ["week", "month", "highest"] as const;
 
-/** The lowest best that a running game still has before it; nothing where it has passed them all. */
+/** The lowest best that a running game hasn't passed yet; `undefined` if it has passed them all. */
 export function getShowedHistory(history: EndlessHistory, score: number): keyof EndlessHistory | undefined {
   const { week, highest } = history;
-  // One score that is all three is the best of all time.
+  // If one score is the best of all three periods, it counts as the best of all time.
   const candidates = week.score === highest.score ? (["highest"] as const) : periods;
   return candidates.find((period) => history[period].score > 0 && history[period].score >= score);
 }

@@ -6,7 +6,7 @@ import { type LevelInfo, levelInfoSchema } from "./level-info";
 const text = optional(string(), "");
 
 const recordSchema = object({
-  /** The account's public id; empty while there is none. */
+  /** The account's public id; empty if there is none. */
   uid: text,
   user_icon: text,
   user_name: text,
@@ -16,7 +16,7 @@ const recordSchema = object({
 });
 type UserRecord = InferOutput<typeof recordSchema>;
 
-/** What the device knows of its player: their place on the leaderboards, their level and their best scores. */
+/** The device's record of its player: leaderboard identity, level and best scores. */
 export class FirestoreUser {
   constructor(private readonly record: UserRecord) {}
 
@@ -32,7 +32,7 @@ export class FirestoreUser {
     return this.record.user_name;
   }
 
-  /** The avatar's key; empty while the player hasn't chosen one. */
+  /** The avatar's key; empty if the player hasn't chosen one. */
   get userIcon(): string {
     return this.record.user_icon;
   }
@@ -45,7 +45,7 @@ export class FirestoreUser {
     return this.record.history;
   }
 
-  /** The end of a game that was added last. */
+  /** Identifies the last game that was added. */
   get lastEnd(): string {
     return this.record.last_end;
   }

@@ -26,7 +26,7 @@ test.each([
   expect(new LevelInfo({ cups })).toMatchObject({ doubleLevel, name, levelImage });
 });
 
-test("games add their cups, whatever level was stored beside them", () => {
+test("games add their cups, whatever level was stored with them", () => {
   let info = new LevelInfo({ doubleLevel: 3, cups: 500 });
   for (const score of [12_000, 899, 3650]) {
     info = info.getLevelInfoByAddCups(LevelInfo.getCupsFromScore(score));

@@ -3,7 +3,7 @@ import type { Colour } from "../base/colour";
 import { whole } from "../base/number-schemas";
 import { clamp } from "../base/numbers";
 
-/** The cups that each level takes, from level 0. */
+/** The total number of cups for each level, from level 0. */
 const cupsOfLevels: readonly number[] = [
   [0, 2, 40, 80, 120, 160, 200, 240, 280, 320],
   [360, 400, 480, 540, 620, 800, 1000, 1200, 1600, 2000],
@@ -17,7 +17,7 @@ const cupsOfLevels: readonly number[] = [
 const highestLevel = cupsOfLevels.length - 1;
 const highestBadge = 50;
 
-/** The scores that bring a game one more cup each, from the first cup. */
+/** Each entry is the score for one more cup, from the first cup on. */
 const scoresOfCups: readonly number[] = [
   [10, 100, 200, 300, 400, 500, 600, 700, 900, 1100],
   [1300, 1600, 1900, 2300, 2600, 3000, 3500, 4000, 4500, 5000],
@@ -25,13 +25,13 @@ const scoresOfCups: readonly number[] = [
   [70000, 90000, 110000, 130000, 150000, 170000, 190000, 210000, 230000, 250000],
 ].flat();
 
-/** How many steps of a rising staircase lie at or below a value. */
+/** How many entries of an ascending list are at or below a value. */
 const stepsUpTo = (steps: readonly number[], value: number): number =>
   steps.filter((step) => step <= value).length;
 
-/** The player's cups, and the level that they have come to: 13.5 is halfway from level 13 to 14. */
+/** The player's cups and the resulting level: 13.5 is halfway from level 13 to 14. */
 export class LevelInfo {
-  /** Of the level's name. */
+  /** The colour of the level's name. */
   readonly textColor: Colour = 0xffb5d4e2;
   readonly doubleLevel: number;
   readonly cups: number;
@@ -41,7 +41,7 @@ export class LevelInfo {
     this.cups = cups;
   }
 
-  /** Where a level begins. */
+  /** A level with the least cups that it needs. */
   static getLevelInfo(level: number): LevelInfo {
     return new LevelInfo({ doubleLevel: level, cups: cupsOfLevels[clamp(level, 0, highestLevel)] });
   }
@@ -54,7 +54,7 @@ export class LevelInfo {
     return to === undefined ? level : level + (cups - from) / (to - from);
   }
 
-  /** What one game with this score earns. */
+  /** The cups earned by one game with this score. */
   static getCupsFromScore(score: number): number {
     return stepsUpTo(scoresOfCups, score);
   }
@@ -67,7 +67,7 @@ export class LevelInfo {
     return `Lv ${clamp(this.level, 0, highestLevel)}`;
   }
 
-  /** The badge of the level. The highest ones share theirs. */
+  /** The badge of the level. The highest levels share one. */
   get levelImage(): string {
     const badge = clamp(this.level, 0, highestBadge);
     return `assets/images/level/small_normal/Lv${badge}.webp`;

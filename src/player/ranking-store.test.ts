@@ -14,7 +14,7 @@ async function start(texts: MemoryTexts) {
   return ranking;
 }
 
-test("each game's score, cups and skins are added once, and outlive the run", async () => {
+test("each game's score, cups and skins are added once, and are there after a restart", async () => {
   const texts = new MemoryTexts();
   const events: string[] = [];
   const unlockedUpTo: number[] = [];
@@ -43,7 +43,7 @@ test("each game's score, cups and skins are added once, and outlive the run", as
   expect(again.endlessHistory.week.score).toBe(12_000);
 });
 
-test("a stored record reads as it was written, whatever it leaves out", async () => {
+test("a stored record is read as it was written, whatever fields are missing", async () => {
   const stored = { user_name: "Ada", history: { highest: { startTime: "2025-01-01", score: 700 } } };
   const ranking = await start(new MemoryTexts({ local_firestore_user_v1: JSON.stringify(stored) }));
   expect(ranking.user?.userName).toBe("Ada");

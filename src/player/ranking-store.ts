@@ -7,9 +7,9 @@ import { checkHistory, type EndlessHistory, emptyHistory, updateByScore } from "
 import { FirestoreUser, localFirestoreUser } from "./firestore-user";
 import { LevelInfo } from "./level-info";
 
-/** The player's own record, which grows with every endless game. */
+/** The player's own record, updated after every endless game. */
 export class RankingStore {
-  /** Nothing until it has loaded. */
+  /** `undefined` until it has loaded. */
   @observableRef accessor user: FirestoreUser | undefined;
   readonly ready: Promise<void>;
 
@@ -21,7 +21,7 @@ export class RankingStore {
     this.ready = this.initLocalUserData();
   }
 
-  /** The bests as they stand today. */
+  /** The best scores as of today. */
   get endlessHistory(): EndlessHistory {
     return this.user ? checkHistory(this.user.endlessHistory, this.clock.now()) : emptyHistory;
   }
@@ -30,26 +30,26 @@ export class RankingStore {
     return this.user?.levelInfo ?? new LevelInfo();
   }
 
-  /** Adds a game. Its level and its end go with its score into one record: all of it is stored, or nothing. */
+  /** Adds a game. Score, level and the game's end are stored as one record: all of it or nothing. */
   updateScoreAndLevel(score: number, levelInfo = this.levelInfo, end = this.user?.lastEnd): void {
     if (!this.user) return;
     const history = updateByScore(this.user.endlessHistory, score, this.clock.now());
     this.save(this.user.change({ history, level_info: levelInfo, last_end: end }));
   }
 
-  /** Testers go to a level without playing. */
+  /** Lets testers jump to a level. */
   adjustLevel(level_info: LevelInfo, history: EndlessHistory): void {
     if (this.user) this.save(this.user.change({ level_info, history }));
   }
 
-  /** The name and the face that others see. */
+  /** Changes the name and avatar that other players see. */
   updateNickname(userName: string, userIcon: string): void {
     if (this.user && userName && userIcon) {
       this.save(this.user.change({ user_name: userName, user_icon: userIcon }));
     }
   }
 
-  /** Stamps the record with the player's account. */
+  /** Sets the id of the player's account. */
   joinAccount(uid: string): void {
     if (this.user && this.user.uid !== uid) this.save(this.user.change({ uid }));
   }

@@ -8,7 +8,7 @@ import { UserAvatarWidget } from "./user-avatar-widget";
 import "./avatar-picker.css";
 
 const rows = 3;
-/** A cell and the gap to the next one. */
+/** A cell and its gap. */
 const pitch = 59;
 
 interface AvatarPickerProps {
@@ -16,16 +16,16 @@ interface AvatarPickerProps {
   onChoose: (avatar: string) => void;
 }
 
-/** All faces in three rows, which scroll sideways. The arrows jump to their ends. */
+/** All avatars in three rows that scroll sideways. The arrows jump to the ends. */
 export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
   const grid = useRef<HTMLDivElement>(null);
-  // Whose face is gone has the first one.
+  // If the player's avatar no longer exists, the first one is shown.
   const chosenIndex = Math.max(0, avatarKeys.indexOf(chosen));
   const [isBehind, setBehind] = useState({ start: false, end: true });
   const update = () => {
     if (!grid.current) return;
     const { scrollLeft, scrollWidth, clientWidth } = grid.current;
-    // From right to left, browsers count below zero.
+    // In right-to-left layouts, `scrollLeft` is negative.
     const offset = Math.abs(scrollLeft);
     setBehind({ start: offset > 0, end: offset < scrollWidth - clientWidth - 1 });
   };
@@ -33,7 +33,7 @@ export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
     const sign = document.documentElement.dir === "rtl" ? -1 : 1;
     grid.current?.scrollTo({ left: sign * offset, behavior });
   };
-  // It opens at the chosen face, and then stays where the player leaves it.
+  // Opens at the chosen avatar; later the position is up to the player.
   useLayoutEffect(() => {
     scrollTo(Math.floor(chosenIndex / rows) * pitch, "instant");
     update();

@@ -2,10 +2,10 @@ import { type Random, randomItem } from "../base/random";
 
 const keyOf = (number: number): string => `avatar_${number}.webp`;
 
-/** The faces that players can choose from. */
+/** The avatars that players can choose from. */
 export const avatarKeys: readonly string[] = Array.from({ length: 22 }, (_, number) => keyOf(number));
 
-/** One of these is proposed to players who have none. */
+/** One of these is suggested to players without an avatar. */
 const defaultKeys = [0, 13, 14, 15, 16, 17, 18, 19, 20, 21].map(keyOf);
 
 export const getRandomAvatarKey = (random: Random): string => randomItem(random, defaultKeys) ?? keyOf(0);

@@ -27,7 +27,7 @@ const plan = (all: ReturnType<typeof list>, before: number, after: number) => {
   return climb && { ...climb, from: placeIn([...climb.before]), to: placeIn([...climb.after]) };
 };
 
-test("a best that passes others moves the player up among them", () => {
+test("a new best that passes others moves the player up among them", () => {
   const climb = plan(list(9000, 7000, 5000, 3000), 2000, 6000);
   expect([climb?.from, climb?.to]).toEqual([
     [4, 5, 2000],
@@ -36,7 +36,7 @@ test("a best that passes others moves the player up among them", () => {
   expect(climb?.after.map(({ ranking }) => ranking)).toEqual([1, 2, 3, 4, 5]);
 });
 
-test("whoever is still below all others climbs past rivals of their own size to the rank of their score", () => {
+test("a player who is still below all others passes made-up rivals on the way to their score's rank", () => {
   const climb = plan(list(9000, 7000, 5000, 4000), 100, 400);
   expect([climb?.from, climb?.to]).toEqual([
     [20, expect.any(Number), 100],

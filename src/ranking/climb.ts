@@ -7,7 +7,7 @@ import { type RankingUserData, updateMyRanking } from "./ranking-user-data";
 
 type Rows = readonly RankingUserData[];
 
-/** The same players before and after a game: only the player's own row has moved. */
+/** The same rows before and after a game: only the player's own has moved. */
 export interface Climb {
   readonly uid: string;
   readonly before: Rows;
@@ -17,8 +17,9 @@ export interface Climb {
 const rivalCount = 20;
 
 /**
- * How a new best moves its player up among the best of the world. Who is still far below them climbs among rivals of
- * their own size, which carry the names of real players. Nothing where there is no list to climb on.
+ * Plans how a new best moves the player up the world's leaderboard. A player far below the listed ones climbs past
+ * made-up rivals with scores like their own, and with names of real players. Returns `undefined` if there is no list
+ * to climb.
  */
 export function planClimb(
   { world: { all, month, week } }: RankingEndless,
@@ -47,7 +48,7 @@ export function planClimb(
     userIcon: `avatar_${index % 4}.webp`,
     countryCode: own.countryCode,
     levelInfo: new LevelInfo(),
-    // A third of them are so close that only the end of the climb passes them.
+    // A third of them are so close that they are only passed at the end of the climb.
     score: Math.min(scores.after - 1, Math.floor(lerp(scores.after / 2, scores.after, 1.5 * random()))),
     ranking,
   }));

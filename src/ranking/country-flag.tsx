@@ -5,7 +5,7 @@ import "./country-flag.css";
 
 const flags = fromJSONAtlasAsMap(countryList);
 
-/** A country's flag by its two letters. The globe behind it shows where there is none. */
+/** A country's flag by its two letters. Without one, the globe behind it is visible. */
 export function CountryFlag({ code }: { code: string }) {
   const flag = flags.get(code.toUpperCase());
   const style = flag && { "--across": flag.x / flag.w, "--down": flag.y / flag.h };

@@ -16,7 +16,7 @@ import { readNickname, surplusBefore } from "./nickname";
 import { UserAvatarWidget } from "./user-avatar-widget";
 import "./edit-person-info-dialog.css";
 
-/** The player chooses the name and the face that others see. Only the button at its foot keeps them. */
+/** Lets the player choose the name and avatar that others see. Only the button at the bottom saves them. */
 export const showEditPersonInfoDialog = (): Promise<void> =>
   DialogUtils.showDialog<void>((close) => <EditPersonInfoDialog onClose={() => close()} />, {
     barrierColor: 0xb3000000,
@@ -52,7 +52,7 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
           autoComplete="off"
           enterKeyHint="done"
           dir="auto"
-          // A keyboard that is still composing a character must not be interrupted.
+          // Don't interrupt a keyboard that is still composing a character.
           onInput={({ currentTarget, isComposing }) => isComposing || refuseSurplus(currentTarget)}
           onCompositionEnd={({ currentTarget }) => refuseSurplus(currentTarget)}
           onKeyDown={({ key, currentTarget }) => key === "Enter" && currentTarget.blur()}
@@ -69,7 +69,7 @@ function EditPersonInfoDialog({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** A name has as much room in the field as others will see of it. */
+/** Removes what exceeds the maximum length, at the caret. */
 function refuseSurplus(field: HTMLInputElement): void {
   const caret = field.selectionEnd ?? field.value.length;
   field.setRangeText("", caret - surplusBefore(caret, field.value), caret, "end");

@@ -11,7 +11,7 @@ import "./home-avatar.css";
 const editProfile = () =>
   openLate(import("./edit-person-info-dialog"), (dialog) => dialog.showEditPersonInfoDialog());
 
-/** The player's own face, with the badge of their level. It leads to their profile. */
+/** The player's avatar with the badge of their level. Opens their profile. */
 export const HomeAvatar = restingObserver(() => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   return (

@@ -5,7 +5,7 @@ test.each([
   { country: "us", players: 10_001, type: "local", asked: [["c_us"]] },
   { country: "us", players: 10_000, type: "world", asked: [["c_us"]] },
   { country: "", players: 0, type: "world", asked: [] },
-])("with $players players in '$country', the first look is at the $type", async (given) => {
+])("with $players players in '$country', the $type list is shown first", async (given) => {
   const getUserCount = vi.fn(async (boards: readonly string[]) =>
     Object.fromEntries(boards.map((board) => [board, given.players])),
   );

@@ -6,7 +6,7 @@ import type { EndlessHistory } from "../player/endless-history";
 import type { FirestoreUser } from "../player/firestore-user";
 import { fromRankData, type RankingUserData } from "./ranking-user-data";
 
-/** Of the whole world, or of the player's country. */
+/** Worldwide, or of the player's country. */
 export type RankingType = "world" | "local";
 export type RankingCategory = "all" | "month" | "week";
 
@@ -18,17 +18,17 @@ interface LeaderboardServices {
   readonly network: Pick<NetworkHelper, "getRankList" | "getUserCount" | "uploadScore">;
   readonly settings: Pick<SettingStore, "isDebug">;
   readonly clock: Pick<Clock, "now">;
-  /** Two small letters, or none where the device doesn't tell. */
+  /** Two lower-case letters, or empty if the device doesn't report a country. */
   readonly country: string;
 }
 
-/** From here on a country is large enough to be a player's first look. */
+/** Countries with more players than this are shown first. */
 const largeCountry = 10_000;
 
 export class LeaderboardService {
   /**
-   * The player's scores as the server has them, and to whom and for which boards it has said so. Each run asks anew: a
-   * server that was restored from a backup has lost some.
+   * The player's scores on the server, and the profile and boards that they were returned for. Not kept between runs:
+   * a server that was restored from a backup has lost some.
    */
   private standings: { readonly introduced: string; readonly scores: Readonly<Record<string, number>> } = {
     introduced: "",
@@ -44,10 +44,7 @@ export class LeaderboardService {
     return ((await network.getUserCount([all]))[all] ?? 0) > largeCountry ? "local" : "world";
   }
 
-  /**
-   * Brings the boards up to the player's record: a new name or face, and the bests that the server doesn't have. What
-   * fails now is sent with the next call.
-   */
+  /** Sends what the server lacks: a new name or avatar, and better scores. After a failure, the next call sends it. */
   async updateUser(user: FirestoreUser, { highest, month, week }: EndlessHistory): Promise<void> {
     const boards = this.boards();
     const bests = [
@@ -69,7 +66,7 @@ export class LeaderboardService {
       this.standings = { introduced, scores: Object.fromEntries(scores) };
     }
     const { scores } = this.standings;
-    // Where the server knows no such board, the device's calendar is wrong.
+    // If the server doesn't know the board, the device's date is wrong.
     const better = Object.fromEntries(bests.filter(([board, score]) => score > (scores[board] ?? score)));
     if (Object.keys(better).length === 0) return;
     await this.upload(user, better, false);
@@ -89,7 +86,7 @@ export class LeaderboardService {
     return network.uploadScore({ scores, delta, info });
   }
 
-  /** The top hundred of all boards of today. */
+  /** The top hundred players of all of today's boards. */
   async getEndlessRankings(): Promise<RankingEndless> {
     const [world, local] = this.boards();
     const boards = [
@@ -108,7 +105,7 @@ export class LeaderboardService {
     return { world: read(world), local: read(local) };
   }
 
-  /** Those of the world, and of the player's country if they have one. */
+  /** The worldwide boards, and those of the player's country if it is known. */
   private boards(): [world: LeaderboardIds, ...local: LeaderboardIds[]] {
     const { clock, country } = this.services;
     const now = clock.now();

@@ -50,7 +50,7 @@ afterEach(() => {
 });
 afterAll(() => vi.unstubAllGlobals());
 
-/** A phone of this country. What it has stored outlives its runs. */
+/** A phone in this country, whose stored data survives between runs. */
 class Phone {
   private readonly texts: MemoryTexts;
   private readonly secrets = new MemoryTexts();
@@ -108,7 +108,7 @@ const seen = ({ rankingEndless }: LeaderboardStore) =>
   );
 const uploads = () => heard.filter(({ path, delta }) => path === "score" && !delta);
 
-test("players of two countries see each other's score, name and face after their games", async () => {
+test("players of two countries see each other's score, name and avatar after their games", async () => {
   const ada = await new Phone("de").start();
   ada.ranking.updateNickname("Ada", "avatar_3.webp");
   ada.ranking.updateScoreAndLevel(700);
@@ -133,7 +133,7 @@ test("players of two countries see each other's score, name and face after their
   ]);
 });
 
-test("whoever looks at the leaderboards while they are on their way asks for them once", async () => {
+test("opening the leaderboards while they are loading sends no second request", async () => {
   const { boards } = await new Phone("at").start();
   const lists = () => heard.filter(({ path }) => path === "by-rank").length;
   await vi.waitFor(() => expect(lists()).toBe(1));
@@ -164,7 +164,7 @@ test("only what the server doesn't have yet is sent", async () => {
   clock.wind(-7 * day);
 });
 
-test("a best that found no server goes up later, in this run or the next one", async () => {
+test("a best that can't reach the server is sent later, in this run or the next one", async () => {
   const phone = new Phone("fr");
   const first = await phone.start();
   await vi.waitFor(() => expect(heard.at(-1)?.path).toBe("count"));
@@ -187,7 +187,7 @@ test("a best that found no server goes up later, in this run or the next one", a
   expect(seen(second.boards).at(-1)).toMatch(/ fr 200$/);
 });
 
-test("a server that has lost everything gets the player's bests anew", async () => {
+test("a server that has lost everything gets the player's bests again", async () => {
   const { ranking, boards } = await new Phone("it").start();
   ranking.updateScoreAndLevel(400);
   await vi.waitFor(() => expect(seen(boards)).toContainEqual(expect.stringMatching(/ it 400$/)));
@@ -197,7 +197,7 @@ test("a server that has lost everything gets the player's bests anew", async () 
   await vi.waitFor(() => expect(seen(boards)).toEqual([expect.stringMatching(/^1 .* it 400$/)]));
 });
 
-test("a server that was restored from a backup gets the better scores back with the next start", async () => {
+test("a server that was restored from a backup gets the better scores again at the next start", async () => {
   const phone = new Phone("es");
   const { ranking, boards } = await phone.start();
   ranking.updateScoreAndLevel(600);
@@ -209,7 +209,7 @@ test("a server that was restored from a backup gets the better scores back with 
   expect(uploads().at(-1)?.scores).toEqual([600, 600, 600, 600, 600, 600]);
 });
 
-test("the lists are those of the day, and the player stands in them at the best of each period", async () => {
+test("the lists are those of the day, and show the player with their best of each period", async () => {
   clock.wind(new Date("2024-12-31T12:00").getTime() - clock.now());
   const history = { highest: { startTime: "2024-05-07", score: 800 } };
   const { boards } = await new Phone("de", {
@@ -224,7 +224,7 @@ test("the lists are those of the day, and the player stands in them at the best 
   expect(isListed()).toBe(false);
 });
 
-test("the week's best still counts when a new month has begun since", async () => {
+test("the week's best still counts after a new month has started", async () => {
   const { ranking, boards } = await new Phone("de").start();
   boards.switchCategory("week");
   const isOwn = ({ uid }: { uid: string }) => uid === ranking.user?.uid;

@@ -22,7 +22,7 @@ interface LeaderboardStoreServices {
 /** In milliseconds. */
 const nextTry = 300_000;
 const staleAfter = 60_000;
-/** The frames in which a game ends have enough to do. */
+/** In milliseconds: the frames in which a game ends are busy enough. */
 const calm = 700;
 
 const tag = "Ranking";
@@ -30,21 +30,21 @@ const tag = "Ranking";
 const none = { all: [], month: [], week: [] };
 
 /**
- * The leaderboards as the player sees them. They follow the player's record: each game, name and face goes to the
- * server as soon as it can. Without a server, the lists stay as they were.
+ * The leaderboards as shown to the player. Every change of the player's record is sent to the server as soon as
+ * possible. Without a server, the lists stay as they are.
  */
 export class LeaderboardStore {
   /** As downloaded. */
   @observableRef accessor rankingEndless: RankingEndless = { world: none, local: none };
   @observable accessor rankingType: RankingType = "world";
   @observable accessor rankingCategory: RankingCategory = "all";
-  /** The last call failed. */
+  /** Whether the last call failed. */
   @observable accessor isOutOfReach = false;
-  /** By the player's choice or, before that, by the size of their country. */
+  /** Set once the player has chosen a list, or the size of their country has. */
   private hasType = false;
   private syncing: Promise<void> | undefined;
   private isBehind = false;
-  /** The record with which the last call went out. */
+  /** The record that the last call has sent. */
   private sent: FirestoreUser | undefined;
   private syncedAt = Number.NEGATIVE_INFINITY;
   private cancelNextTry: Cancel = () => {};
@@ -62,7 +62,7 @@ export class LeaderboardStore {
     );
   }
 
-  /** The player's row as it stands without the others. */
+  /** The player's own row, without a rank. */
   ownRow(category: RankingCategory): Omit<RankingUserData, "ranking"> | undefined {
     const { ranking, country } = this.services;
     const { user, endlessHistory } = ranking;
@@ -72,12 +72,12 @@ export class LeaderboardStore {
     return { uid, userName, userIcon, countryCode: country, levelInfo, score };
   }
 
-  /** The chosen list, with the player in their place. */
+  /** The chosen list, including the player. */
   @computed get rows(): readonly RankingUserData[] {
     const rows = this.rankingEndless[this.rankingType][this.rankingCategory];
     const own = this.ownRow(this.rankingCategory);
     if (!own) return rows;
-    // A month that begins in mid-week ends the week's best on the device, but not on the server.
+    // If a month starts in mid-week, the week's best ends on the device, but not on the server.
     const listed = rows.find(({ uid }) => uid === own.uid)?.score ?? 0;
     return updateMyRanking(rows, { ...own, score: Math.max(own.score, listed) });
   }
@@ -91,13 +91,13 @@ export class LeaderboardStore {
     this.rankingCategory = category;
   }
 
-  /** Whoever looks at the lists again after a while sees new ones. Resolves when they have come, or can't. */
+  /** Loads the lists again if they are old. Resolves when they have loaded or failed to. */
   async refresh(): Promise<void> {
     const age = this.services.clock.now() - this.syncedAt;
     if (age < 0 || age > staleAfter) await (this.syncing ?? this.sync());
   }
 
-  /** One at a time: what changes meanwhile goes with the next one. */
+  /** Runs one at a time: changes made meanwhile are sent by the next one. */
   private sync(): Promise<void> {
     this.isBehind = true;
     this.syncing ??= this.catchUp().finally(() => {
@@ -114,10 +114,10 @@ export class LeaderboardStore {
       this.syncedAt = clock.now();
       this.setOutOfReach(false);
     } catch (error) {
-      // The player hears nothing of it: their record is safe here, and goes out later.
+      // No message for the player: their record is safe on the device, and is sent later.
       this.setOutOfReach(true);
-      Log.w(`The leaderboards are out of reach: ${error}`, tag);
-      // Who is away finds new lists when they come back.
+      Log.w(`The leaderboards can't be reached: ${error}`, tag);
+      // While the app is in the background this can wait: the lists are loaded when the player returns.
       this.cancelNextTry = clock.after(nextTry, () => app.state === "resumed" && this.sync());
     }
   }
@@ -145,7 +145,7 @@ export class LeaderboardStore {
     } finally {
       this.show(await this.reported(service.getEndlessRankings(), "_getRankingData err:"));
     }
-    // A server that has lost the account has made another one on the way: it gets all bests anew.
+    // If the server has lost the account, it has created a new one meanwhile, which needs all bests again.
     if (users.userInfo?.uid !== ranking.user?.uid) this.isBehind = true;
     if (this.hasType) return;
     const type = await service.getDefaultType();

@@ -8,7 +8,7 @@ import { appServices } from "../services/app-services";
 import { LeaderboardService } from "./leaderboard-service";
 import { LeaderboardStore } from "./leaderboard-store";
 
-/** The leaderboards, with the player's account behind them. The first call starts both. */
+/** The leaderboards and the player's account. The first call starts both. */
 export const leaderboards = (): LeaderboardStore => Injector.provideOnce(LeaderboardStore, open);
 
 function open(): LeaderboardStore {

@@ -12,7 +12,7 @@ test.each([
   expect(readNickname(typed ?? "")).toBe(name);
 });
 
-test("the twenty-first character is refused where it was typed, and none is cut in half", () => {
+test("a character beyond the limit is removed where it was typed, and none is cut in half", () => {
   const full = "🎉".repeat(19);
   expect([surplusBefore(3, `Ada${full}`), surplusBefore(40, `${full}🎉`)]).toEqual([2, 0]);
   expect(readNickname(`${full}🎉🎉`)).toBe(`${full}🎉`);

@@ -25,8 +25,8 @@ import { UserAvatarWidget } from "./user-avatar-widget";
 import "./ranking-anim.css";
 
 /**
- * After a new best, the player watches their row climb the world's leaderboard. `before` is their record as it was when
- * the game ended, without its score. Answers whether there was something to see, when they go on.
+ * Shows the player's row climbing the world's leaderboard after a new best. `before` is their record from the end of
+ * the game, without its score. Resolves when the player continues, with whether there was anything to show.
  */
 export async function showRankingAnim(before: FirestoreUser, score: number): Promise<boolean> {
   const boards = leaderboards();
@@ -42,20 +42,20 @@ export async function showRankingAnim(before: FirestoreUser, score: number): Pro
   return true;
 }
 
-/** In pixels, as the stylesheet has them. */
+/** In pixels, as in the stylesheet. */
 const rowHeight = 77;
 const viewHeight = 308;
 /** In milliseconds. */
 const delay = 300;
 const flight = 800;
 
-/** Where the list is scrolled to so that this row is the third of the four in sight. */
+/** The scroll position that makes this row the third of the four visible ones. */
 function scrollTo(index: number, count: number): number {
   if (index + 2 >= count) return rowHeight * count - viewHeight;
   return Math.max(0, rowHeight * (index + 2) - viewHeight);
 }
 
-/** Four of them are in sight, and a bit of their neighbours. */
+/** Four visible rows, and parts of their neighbours. */
 const rowsAtOnce = 6;
 
 interface RankingAnimProps {
@@ -92,8 +92,9 @@ const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue
     if (phase === "settled" && list.current) list.current.scrollTop = to.scroll;
   }, [phase]);
 
-  // First what the flight passes, from its beginning on, then its neighbours: the others come when somebody scrolls there.
-  // They stay in this order, since what is moved in the page stands still for a frame.
+  // First the rows that the flight passes, in that order, then their neighbours; the rest are added when the player
+  // scrolls there. The order stays the same, because moving an element in the DOM interrupts its transition for a
+  // frame.
   const start = Math.max(0, to.scroll / rowHeight - 1);
   const end = (from.scroll + viewHeight) / rowHeight + 1;
   const passed = before.slice(start, end).reverse();
@@ -171,7 +172,7 @@ interface ClimbRowProps extends Pick<RankingUserData, "ranking" | "userIcon" | "
   top: number;
 }
 
-/** Most rows stay as they are while others move. */
+/** Memoised, as most rows stay the same while others move. */
 const ClimbRow = memo(({ ranking, userIcon, userName, score, isOwn, isFlying, top }: ClimbRowProps) => (
   <div
     className="climb-row"
@@ -203,7 +204,7 @@ interface FlyingRowProps {
   onLanded: () => void;
 }
 
-/** The player's row over all others: it flies to its new place while its rank and its score count. */
+/** The player's row on top of the others: it flies to its new place while its rank and score count up. */
 function FlyingRow({ from, to, isFlying, onLanded }: FlyingRowProps) {
   const [share, setShare] = useState(0);
   useEffect(() => {

@@ -30,7 +30,7 @@ interface RankingPageProps {
   onBack?: () => void;
 }
 
-/** The best players of the player's country and of the world, as a page of its own or as one of home's tabs. */
+/** The leaderboards of the player's country and of the world, as a page of its own or as one of home's tabs. */
 export const RankingPage = observer(({ needBack = false, onBack = leavePage }: RankingPageProps) => {
   const [boards] = useState(leaderboards);
   const country = DevicesUtils.countryCode();
@@ -53,7 +53,7 @@ export const RankingPage = observer(({ needBack = false, onBack = leavePage }: R
   );
 });
 
-/** Who has just installed the game is asked once what others shall call them. */
+/** Asks players who have just installed the game once for their name. */
 async function introduceProfile(): Promise<void> {
   const preferences = Injector.provide(SharedPreferenceHelper);
   if (await rankingShowUserInfo(preferences, systemClock)) return;
@@ -67,14 +67,14 @@ interface BoardProps {
 }
 
 const shownRows = 100;
-/** In pixels, as the stylesheet has it. */
+/** In pixels, as in the stylesheet. */
 const rowHeight = 60;
 
 const RankingList = observer(({ boards, country, onBack }: BoardProps & { onBack: () => void }) => {
   const { rankingType, rankingCategory, rows, isOutOfReach } = boards;
   const { user } = Injector.provide(RankingStore);
   return (
-    // Another list begins at its top.
+    // A new key, so that another list starts at its top.
     <div key={`${rankingType} ${rankingCategory}`} className="ranking-list">
       {isOutOfReach && rows.length === 0 && <LoadingFailed boards={boards} onBack={onBack} />}
       <GrowingList rows={rows.slice(0, shownRows)} atOnce={Math.ceil(innerHeight / rowHeight)}>
@@ -103,7 +103,7 @@ interface LoadingFailedProps {
   onBack: () => void;
 }
 
-/** Whoever reads this sees the list soon after the network is back, also without a tap. */
+/** Retries while it is visible, so that the list appears soon after the network is back, even without a tap. */
 const LoadingFailed = observer(({ boards, onBack }: LoadingFailedProps) => {
   const isRead = useIsInFront();
   useEffect(() => {
@@ -120,7 +120,7 @@ const LoadingFailed = observer(({ boards, onBack }: LoadingFailedProps) => {
   );
 });
 
-/** It stays in sight, whatever the list shows. Its face and its name lead to the profile. */
+/** Always visible below the list. The avatar and the name open the profile. */
 const OwnRow = observer(({ boards, country }: BoardProps) => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   const place = boards.rows.find(({ uid }) => uid === user?.uid)?.ranking;

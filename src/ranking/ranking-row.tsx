@@ -5,7 +5,7 @@ import { FitText } from "../kit/fit-text";
 import type { LevelInfo } from "../player/level-info";
 import "./ranking-row.css";
 
-/** The first three have medals. Nothing stands for a place that nobody knows. */
+/** The first three have medals. `undefined` stands for an unknown rank. */
 export const PlaceMark = ({ place }: { place: number | undefined }) => (
   <span className="place-mark">
     {place && place <= 3 ? (
@@ -31,7 +31,7 @@ interface RankingRowProps {
   children: ReactNode;
 }
 
-/** A player's card among others. */
+/** A player's row in a list. */
 export const RankingRow = ({ isOwn, children }: RankingRowProps) => (
   <div className="ranking-row" data-own={isOwn || undefined}>
     {children}

@@ -12,11 +12,11 @@ const categories: readonly RankingCategory[] = ["week", "month", "all"];
 
 interface RankingTabsProps {
   boards: LeaderboardStore;
-  /** Two letters, or none. */
+  /** Two letters, or empty. */
   country: string;
 }
 
-/** Whose scores, and of which time. The chosen tab and the panel below are of one piece. */
+/** Chooses the region and the period. The chosen tab and the panel below look like one piece. */
 export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
   const titles = { local: countryTitle(country) ?? S.ranking_country_title, world: S.ranking_global_title };
   const periods = { week: S.ranking_week, month: S.ranking_month, all: S.ranking_all };
@@ -58,7 +58,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
   );
 });
 
-/** A country's name as its own people write it. */
+/** A country's name in its own main language. */
 function countryTitle(code: string): string | undefined {
   try {
     const { language } = new Intl.Locale(`und-${code}`).maximize();

@@ -28,12 +28,12 @@ test.each([
 test.each([
   [2500, 200],
   [5000, 101],
-])("below a full list, a score of %i has the guessed rank %i", (own, rank) => {
+])("below a full list, a score of %i has the estimated rank %i", (own, rank) => {
   const full = list(...Array.from({ length: 100 }, (_, index) => 5099 - index));
   expect(updateMyRanking(full, player("me", own)).at(-1)).toMatchObject({ uid: "me", ranking: rank });
 });
 
-test("an old row goes, and one with the player's score keeps the rank that the server gave it", () => {
+test("an outdated row is removed, and one with the player's score keeps its rank from the server", () => {
   const rows = list(9000, 7000, 5000);
   const ranks = (score: number) =>
     updateMyRanking(rows, { ...player("p3", score), userName: "New" }).map(

@@ -26,8 +26,8 @@ export const fromRankData = ({ uid, info, score, rank }: RankData): RankingUserD
 });
 
 /**
- * The rows with the player's own among them, at its score. A player without a score has no place. `goesOn`: there are
- * more players below the rows.
+ * Returns the rows including the player's own, placed by its score. A player without a score isn't listed. `goesOn`
+ * means that there are more players below these rows.
  */
 export function updateMyRanking(
   rows: readonly RankingUserData[],
@@ -45,7 +45,7 @@ export function updateMyRanking(
     .sort((a, b) => b.score - a.score)
     .map((row, index) => ({ ...row, ranking: first.ranking + index }));
 
-  // There nobody knows the ranks: they are guessed from how far the score lies behind.
+  // Below the list, ranks are unknown: estimate the player's from the distance to the last listed score.
   const above = placed.at(-2);
   const last = placed.at(-1);
   if (!goesOn || !above || last?.uid !== own.uid || above.score === own.score) return placed;

@@ -10,6 +10,6 @@ interface TextureAtlas {
   readonly frames: Readonly<Record<string, { readonly frame: Sprite }>>;
 }
 
-/** The pictures of a sheet by the names of their files, without endings. */
+/** The pictures of a sheet by their file names, without extensions. */
 export const fromJSONAtlasAsMap = ({ frames }: TextureAtlas): ReadonlyMap<string, Sprite> =>
   new Map(Object.entries(frames).map(([file, { frame }]) => [file.replace(/\.[^.]*$/, ""), frame]));

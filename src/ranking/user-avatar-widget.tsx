@@ -8,7 +8,7 @@ interface UserAvatarWidgetProps {
   size: number;
 }
 
-/** A player's face. */
+/** A player's avatar. */
 export const UserAvatarWidget = ({ avatar, size }: UserAvatarWidgetProps) => (
   <img
     src={addressOf(getUserAvatarPath(avatar))}

@@ -46,12 +46,12 @@ test.each<[string, (analytics: AnalyticsUtil) => void, unknown[][]]>([
     [...toBoth("place_block_200", { item_category: "endless" }), ["attribution", "token-200"]],
   ],
   [
-    "an event without a token doesn't",
+    "an event without a token doesn't count for attribution",
     (analytics) => analytics.logEvent("place_block_300"),
     toBoth("place_block_300", {}),
   ],
   [
-    "named details win over parameters, and empty members are dropped",
+    "named details override parameters, and `undefined` ones are dropped",
     (analytics) =>
       analytics.logEventEx("claim", {
         itemName: "chest",
@@ -98,7 +98,7 @@ test.each<[string, (analytics: AnalyticsUtil) => void, unknown[][]]>([
     ],
   ],
   [
-    "ad revenue stays out of the social network's general events",
+    "ad revenue isn't sent as one of the social network's general events",
     (analytics) => {
       analytics.logTch020(0.2, "MAX", "USD");
       analytics.logFacebookPurchase(0.2, "MAX", "", "USD");
@@ -109,7 +109,7 @@ test.each<[string, (analytics: AnalyticsUtil) => void, unknown[][]]>([
     ],
   ],
   [
-    "nothing is set to nothing",
+    "empty ids and properties aren't sent",
     (analytics) => {
       analytics.logScreen("");
       analytics.setUserId("");
@@ -124,7 +124,7 @@ test.each<[string, (analytics: AnalyticsUtil) => void, unknown[][]]>([
   expect(sent).toEqual(expected);
 });
 
-test("attribution knows the installation by its analytics id alone, which is asked for until it is there", async () => {
+test("attribution only gets the installation's analytics id, which is requested until it is available", async () => {
   const { analytics, sent } = setUp(["", "an-instance", "another"]);
   expect(await analytics.getAppInstanceId()).toBe("");
   await analytics.initAdjust();

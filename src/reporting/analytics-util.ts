@@ -1,7 +1,7 @@
 import type { CloudServices, EventParameters } from "../device/cloud/cloud-services";
 import { Log } from "./log";
 
-/** What an event says beside its name. Members without a value are left out. */
+/** An event's data. Members that are `undefined` are left out. */
 type Parameters = Readonly<Record<string, string | number | boolean | undefined>>;
 
 interface EventDetails {
@@ -29,7 +29,7 @@ interface AttributionTokens {
 
 const tag = "Analytics";
 
-/** Tells the outside what happens in the app. Every event goes through here, and into the log. */
+/** Reports what happens in the app to the outside services. Every event goes through here, and into the log. */
 export class AnalyticsUtil {
   private appInstanceId = "";
 
@@ -77,7 +77,7 @@ export class AnalyticsUtil {
     });
   }
 
-  /** Coins that were paid for a prop. */
+  /** Coins spent on a prop. */
   logSpendCredits(itemName: string, value: number): void {
     this.logEvent("spend_virtual_currency", {
       item_name: itemName,
@@ -141,7 +141,7 @@ export class AnalyticsUtil {
     this.logSocialEvent("AdClick", { ad_type: adType });
   }
 
-  /** What an ad brought in, for the analytics service's own ad reports. */
+  /** An ad's revenue, for the analytics service's own ad reports. */
   logAdImpressionARO(
     impression: Record<"ad_format" | "ad_platform" | "ad_source" | "ad_unit_name" | "currency", string> & {
       value: number;
@@ -200,7 +200,7 @@ export class AnalyticsUtil {
     return this.appInstanceId;
   }
 
-  /** Starts the attribution service. It never learns the device's id, which is the player's login secret. */
+  /** Starts the attribution service. It never gets the device's id, which is the player's login secret. */
   async initAdjust(): Promise<void> {
     const { attribution } = this.cloud;
     if (!attribution || !this.attributionTokens.app) return;
@@ -208,7 +208,7 @@ export class AnalyticsUtil {
     attribution.start(this.attributionTokens.app, this.socialAppId, session);
   }
 
-  /** The social network knows no placed blocks: they count as steps towards a purchase there. */
+  /** The social network has no event for placed blocks, so they are sent as steps towards a purchase. */
   private logBlocksPlaced(name: string, count: number): void {
     const content = {
       fb_content_type: "place_block",

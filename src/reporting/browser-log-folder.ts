@@ -9,7 +9,10 @@ interface Piece {
   readonly text: string;
 }
 
-/** Files in the browser's database, piece by piece: neither a long file nor another window holds up what is added. */
+/**
+ * Log files in the browser's database, stored in pieces, so that neither long files nor other windows slow down
+ * appending.
+ */
 export class BrowserLogFolder extends LogFolder {
   constructor(
     private readonly database: Pick<BrowserDatabase, "request">,
@@ -40,7 +43,7 @@ export class BrowserLogFolder extends LogFolder {
   }
 
   protected async remove(name: string): Promise<void> {
-    // Lists come after all numbers.
+    // In IndexedDB's key order, arrays come after all numbers.
     await this.database.request("log", "readwrite", (log) =>
       log.delete(IDBKeyRange.bound([name], [name, []])),
     );

@@ -54,7 +54,7 @@ test.each([
   expect(await setUp(given).consents.refreshConsents()).toBe(result);
 });
 
-test("a service that fails keeps the others from nothing, and only a new result is an event", async () => {
+test("a failing service doesn't affect the others, and only a new result is an event", async () => {
   const { consents, shared, events } = setUp({ purposes: "1101111" });
   await consents.refreshConsents();
   await consents.refreshConsents();

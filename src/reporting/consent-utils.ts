@@ -6,7 +6,7 @@ import type { SharedPreferenceHelper } from "../storage/shared-preference-helper
 import type { AnalyticsUtil } from "./analytics-util";
 import { Log } from "./log";
 
-/** The kinds of consent, and which of the player's purposes each takes: bit 0 for purpose 1 and so on. */
+/** The kinds of consent, each with the purposes that it needs: bit 0 for purpose 1 and so on. */
 const consentTypes: readonly (readonly [name: string, purposes: number])[] = [
   ["ad_storage", 0b1],
   ["analytics_storage", 0],
@@ -15,9 +15,9 @@ const consentTypes: readonly (readonly [name: string, purposes: number])[] = [
 ];
 
 const schema = object({
-  /** Purposes that hold in place of the built-in ones, in the same order. */
+  /** Replaces the built-in purposes, in the same order. */
   googleDma: optional(array(whole), []),
-  /** Countries, in small letters, where consents are passed on. Empty: everywhere. */
+  /** Countries, in lower case, where consents are passed on. Empty: everywhere. */
   dmaCountry: optional(array(string()), []),
 });
 type AnalyticsConfig = InferOutput<typeof schema>;
@@ -25,7 +25,7 @@ const analyticsConfig = { key: "analytics_config", schema, fallback: { googleDma
 
 const tag = "Analytics";
 
-/** Passes on to the outside services what the player agreed to. */
+/** Passes the player's consents on to the outside services. */
 export class ConsentUtils {
   constructor(
     private readonly cloud: CloudServices,
@@ -36,7 +36,7 @@ export class ConsentUtils {
     private readonly settings: { readonly isDebug: boolean },
   ) {}
 
-  /** Answers "1" or "0" for each kind of consent, or the empty text when nothing was passed on. */
+  /** Returns "1" or "0" for each kind of consent, or an empty text if nothing was passed on. */
   async refreshConsents(): Promise<string> {
     const { googleDma, dmaCountry } = this.config.read(analyticsConfig);
     const purposes = await this.device.getPurposeConsents();
@@ -70,7 +70,7 @@ export class ConsentUtils {
     });
   }
 
-  /** Tells whether the result differs from the last one. */
+  /** Stores the result, and returns whether it differs from the last one. */
   private async keep(result: string): Promise<boolean> {
     let last: string | undefined;
     await this.preferences.update(preferenceKeys.googleDmaResult, (kept) => {
@@ -81,7 +81,7 @@ export class ConsentUtils {
   }
 }
 
-/** The text has one character for each purpose, from purpose 1 on. There is room for 32. */
+/** The text has one character for each purpose, from purpose 1 on; the first 32 are used. */
 function purposeBits(text: string): number {
   const flags = [...text.slice(0, 32)];
   return flags.reduce((bits, flag, index) => (flag === "1" ? bits | (1 << index) : bits), 0);

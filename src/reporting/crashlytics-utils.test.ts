@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { CrashlyticsUtils } from "./crashlytics-utils";
 
-test("errors that nobody caught are reported, but no remarks of the browser's", () => {
+test("uncaught errors are reported, but not the browser's own warnings", () => {
   const page = new EventTarget() as Window;
   const recordError = vi.fn(async () => {});
   new CrashlyticsUtils({ recordError }, { log() {} }).watch(page);

@@ -3,24 +3,24 @@ import type { CrashReporter } from "../device/cloud/cloud-services";
 import { describeError, Log } from "./log";
 import type { FileLog } from "./logger-file";
 
-/** Takes the errors that the app survived. */
+/** Reports the errors that the app has survived. */
 export class CrashlyticsUtils {
   constructor(
     private readonly crashReporter: CrashReporter | undefined,
     private readonly loggerFile: FileLog,
   ) {}
 
-  /** Never throws, and can be handed on without its object. */
+  /** Never throws, and can be passed on as a plain function. */
   readonly recordError: ReportError = (error, reason) => {
     this.report(error, reason).catch(() => {
-      // A report that can't be delivered is dropped: one more about that would meet the same end.
+      // A report that can't be delivered is dropped: reporting that would fail, too.
     });
   };
 
-  /** From now on, errors that nobody caught come here too. */
+  /** Reports uncaught errors from now on. */
   watch(page: Pick<Window, "addEventListener">): void {
     page.addEventListener("error", ({ error, message }) => {
-      // A remark of the browser's: what has changed its size in the middle of a frame is told in the next one.
+      // A harmless warning: a size that changed during a frame is reported in the next one.
       if (!message.startsWith("ResizeObserver loop")) this.recordError(error ?? message);
     });
     page.addEventListener("unhandledrejection", ({ reason }) => this.recordError(reason));

@@ -4,7 +4,7 @@ import { browserDatabase } from "../storage/browser-database";
 import { BrowserLogFolder } from "./browser-log-folder";
 import type { LogFolder } from "./log-folder";
 
-/** The log's place on this phone or in this browser. */
+/** The folder for the log on this phone or in this browser. */
 export async function getLogFolder(): Promise<LogFolder> {
   if (!Capacitor.isNativePlatform()) return new BrowserLogFolder(browserDatabase(), systemClock);
   const { PhoneLogFolder } = await import("./phone-log-folder");

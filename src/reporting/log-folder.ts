@@ -6,10 +6,10 @@ export interface FileRecord {
   readonly describe: () => string;
 }
 
-/** In characters, which are bytes in nearly all that is logged. */
+/** In characters, which are bytes in nearly all log texts. */
 const capacity = 1_048_576;
 
-/** Where the log's files lie, each under the name of its day. The oldest make room for what is new. */
+/** A folder with one log file per day. The oldest are deleted when it is full. */
 export abstract class LogFolder {
   private lengths: Map<string, number> | undefined;
 
@@ -25,7 +25,7 @@ export abstract class LogFolder {
   async writeAll(records: readonly FileRecord[]): Promise<void> {
     const texts = new Map<string, string>();
     for (const { time, describe } of records) {
-      // Between two frames of a game there is time for one, not for all.
+      // One record at a time: there is no time for all of them between two frames of a game.
       await pause(systemClock, 0);
       const name = fileName(time);
       const line = `${DateTimeUtils.standardDateFormat(time)} ${describe()}\n`;
@@ -47,7 +47,7 @@ export abstract class LogFolder {
     for (const [name, length] of [...lengths].sort()) {
       if (total <= capacity) return;
       total -= length;
-      // Forgotten in any case: a file that is gone already can't be removed.
+      // Deleted here first, as a file that is already gone can't be removed.
       lengths.delete(name);
       await this.remove(name);
     }

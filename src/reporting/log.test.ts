@@ -7,7 +7,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test("the latest 1000 records are kept, and found by their tag", () => {
+test("the latest 1000 records are kept, and can be filtered by tag", () => {
   vi.useFakeTimers({ now: new Date(2026, 11, 26, 9, 5, 3) });
   Log.d("dropped");
   for (let count = 0; count < 998; count++) Log.v("filling", "Ads");
@@ -22,7 +22,7 @@ test("the latest 1000 records are kept, and found by their tag", () => {
   expect(Log.tags()).toEqual(["BLOCK", "Ads", "Analytics"]);
 });
 
-test("records are printed only while debug mode is on", () => {
+test("records are only printed in debug mode", () => {
   vi.useFakeTimers({ now: new Date(2026, 11, 26, 9, 5, 3, 7) });
   const printed = vi.spyOn(console, "error").mockImplementation(() => {});
   const settings = observable({ isDebug: false });

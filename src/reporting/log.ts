@@ -10,7 +10,7 @@ interface LogRecord {
 
 const capacity = 1000;
 
-/** By the console's way to print them. */
+/** By console method. */
 const levels = { debug: "V", log: "D", info: "I", warn: "W", error: "E" } as const;
 
 /** Stands for the records of all tags. */
@@ -18,7 +18,7 @@ const everyTag = "BLOCK";
 
 const isDevelopment = import.meta.env.MODE === "development";
 
-/** Keeps the latest records for the log viewer. Players' consoles stay silent unless debug mode is on. */
+/** Keeps the latest records for the log viewer. They are only printed to the console in debug mode. */
 export class Log {
   private static isDebug = false;
   private static count = 0;
@@ -50,7 +50,7 @@ export class Log {
     Log.add("error", error === undefined ? message : `${message} ${describeError(error)}`, tag);
   }
 
-  /** A heading and the message of each record with this tag, the latest first. */
+  /** Returns a heading and the message for each record with this tag, the latest first. */
   static dumpRecords(tag: string): [heading: string, message: string][] {
     return Log.records
       .filter((record) => tag === everyTag || record.tag === tag)
@@ -61,7 +61,7 @@ export class Log {
       .reverse();
   }
 
-  /** What the records can be narrowed down to, beginning with the tag that stands for all. */
+  /** The tags to filter by, starting with the one that stands for all. */
   static tags(): string[] {
     return [...new Set([everyTag, ...Log.records.flatMap(({ tag }) => tag ?? [])])];
   }
@@ -83,7 +83,7 @@ const timeOfDay = (time: number): string =>
 
 const hashed = (tag: string | undefined): string => (tag ? `#${tag}#` : "");
 
-/** With the places it passed, which only some browsers begin with the error's own text. */
+/** Describes an error with its stack, which only contains the error's message in some browsers. */
 export function describeError(error: unknown): string {
   const text = String(error);
   const stack = (error instanceof Error && error.stack) || text;

@@ -15,7 +15,7 @@ function setUp(now: Date, folder = new MemoryLogFolder()) {
   return { clock, getLogFolder, loggerFile, wait };
 }
 
-test("each day's records go into a file of its own, even where they wait together", async () => {
+test("each day's records go into a file of their own, even if they are written together", async () => {
   const folder = new MemoryLogFolder({ "26_12_30": "old\n" });
   const { clock, getLogFolder, loggerFile, wait } = setUp(new Date(2026, 11, 31, 23, 59, 59), folder);
   loggerFile.log(() => "last");
@@ -32,7 +32,7 @@ test("each day's records go into a file of its own, even where they wait togethe
   ]);
 });
 
-test("above a megabyte the oldest files go, and a day that fills the folder alone begins anew", async () => {
+test("above a megabyte the oldest files are deleted, and a day that fills the folder alone starts over", async () => {
   const half = "x".repeat(524_288);
   const folder = new MemoryLogFolder({ "26_12_31": half, "26_12_30": half.slice(1) });
   const names = () => [...folder.files.keys()];
@@ -44,7 +44,7 @@ test("above a megabyte the oldest files go, and a day that fills the folder alon
   expect([...folder.files]).toEqual([["27_01_01", half + half]]);
 });
 
-test("without storage the errors are lost, and nothing else; a disk that was full takes the later ones", async () => {
+test("without storage only the log is lost; once a full disk has space again, later records are written", async () => {
   const folder = new MemoryLogFolder();
   const { getLogFolder, loggerFile, wait } = setUp(new Date(2027, 0, 1), folder);
   const { recordError } = new CrashlyticsUtils(undefined, loggerFile);

@@ -1,15 +1,19 @@
 import { type Clock, pause } from "../base/clock";
 import type { FileRecord, LogFolder } from "./log-folder";
 
-/** In milliseconds: what an app that is killed may leave out. */
+/** In milliseconds: the most recent records, which may be lost if the app is killed. */
 const delay = 5000;
-/** Of what waits to be written, the latest records stay: a browser's database can hang for a whole run. */
+/**
+ * The maximum number of waiting records, of which the latest are kept: a browser's database can hang for a whole run.
+ */
 const capacity = 1000;
 
-/** All that most of the code knows of the log file. */
+/** The part of the log file that most code uses. */
 export type FileLog = Pick<LoggerFile, "log">;
 
-/** What testers send to the makers: errors, and how games stood after each move, in a file a day. */
+/**
+ * The log for testers to send to the developers: errors, and the state of games after each move, in one file per day.
+ */
 export class LoggerFile {
   private records: FileRecord[] = [];
   private isWriting = false;
@@ -20,7 +24,7 @@ export class LoggerFile {
     private readonly getLogFolder: () => Promise<LogFolder>,
   ) {}
 
-  /** The text is made when it is written: the frame of a touch has no time for that. */
+  /** `describe` is only called when the record is written: there is no time for that in the frame of a touch. */
   log(describe: () => string): void {
     this.records.push({ time: this.clock.now(), describe });
     if (this.records.length > capacity) this.records.shift();
@@ -40,13 +44,13 @@ export class LoggerFile {
       await this.open()
         .then((folder) => folder.writeAll(records))
         .catch(() => {
-          // Reported, it would come here again.
+          // Don't report this, as reports are logged here.
         });
     }
     this.isWriting = false;
   }
 
-  /** Asked for once: code that doesn't come is not worth telling the player after every move. */
+  /** Requested only once: if the code can't be loaded, that isn't worth an error after every move. */
   private open(): Promise<LogFolder> {
     this.folder ??= this.getLogFolder();
     return this.folder;

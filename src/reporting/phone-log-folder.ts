@@ -11,7 +11,7 @@ const fileOf = (name: string) => ({
   recursive: true,
 });
 
-/** Files among those that a phone may delete when it needs their space. */
+/** Log files in the phone's cache, which it may clear when it needs the space. */
 export class PhoneLogFolder extends LogFolder {
   protected async read(): Promise<ReadonlyMap<string, string>> {
     const names = [...(await this.measure()).keys()];
@@ -23,7 +23,7 @@ export class PhoneLogFolder extends LogFolder {
   }
 
   protected async measure(): Promise<Map<string, number>> {
-    // The first file makes the folder.
+    // The folder doesn't exist before the first file.
     const { files } = await Filesystem.readdir(folder).catch(() => ({ files: [] }));
     return new Map(files.filter(({ type }) => type === "file").map(({ name, size }) => [name, size]));
   }

@@ -22,7 +22,7 @@ export type AppServices = ReturnType<typeof collect>;
 
 let services: AppServices | undefined;
 
-/** What lives for the whole run, in one record: constructors take from it what they need. */
+/** The services that live for the whole run, in one record: constructors pick what they need. */
 export const appServices = (): AppServices => {
   services ??= collect();
   return services;

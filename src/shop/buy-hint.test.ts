@@ -17,7 +17,7 @@ test.each([
     purse.hint += hint;
   };
   expect(buyHint(coins, { rewarded } as unknown as PropertyStore)).toBe(bought);
-  // Both have changed before any other code runs: they are stored together.
+  // Both have changed before any other code runs, so they are stored together.
   expect(purse).toEqual({ balance: left, hint: hints });
   expect(buy).toHaveBeenCalledTimes(hints);
 });

@@ -4,7 +4,7 @@ import { PropertyStore } from "../economy/property-store";
 
 export const hintPrice = 50;
 
-/** Coins and hint change hands in one step. Answers whether they did. */
+/** Exchanges coins for a hint in one synchronous step. Returns whether there were enough coins. */
 export function buyHint(
   coins = Injector.provide(CoinStore),
   props = Injector.provide(PropertyStore),

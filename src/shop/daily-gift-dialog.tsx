@@ -47,7 +47,7 @@ const DailyGiftDialog = observer(({ close }: { close: () => void }) => {
   const [flight, setFlight] = useState<Flight>();
   useEffect(() => void store.refresh(), [store]);
 
-  /** Shows what is already booked. */
+  /** Animates a gift that is already credited. */
   const fly = async (gift: FreeGift, coinsBefore: number) => {
     setFlight({ gift, coinsBefore });
     await pause(systemClock, 100);

@@ -10,7 +10,7 @@ import { PurchaseItemContainer } from "./purchase-item-container";
 import { purchaseStore } from "./purchase-store";
 import "./daily-gift-widget.css";
 
-/** The way to the day's gifts, with the number of those that are left. */
+/** Opens the day's gifts, and shows how many are left. */
 export const DailyGiftWidget = observer(() => {
   const store = purchaseStore();
   useEffect(() => void store.refresh(), [store]);

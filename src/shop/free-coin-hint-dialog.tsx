@@ -13,7 +13,10 @@ import { S } from "../texts/s";
 import "../kit/quiet-button.css";
 import "./free-coin-hint-dialog.css";
 
-/** Asks whether the player wants to see a video for so many coins. Those who don't want to be asked do. */
+/**
+ * Asks whether the player wants to watch a video for this many coins. Returns true if they have opted out of the
+ * question.
+ */
 export async function confirmVideoForCoins(coins: number): Promise<boolean> {
   const { enable } = Injector.provide(RemoteConfigUtils).read(GameFreeCoinHintDialogConfig);
   const preferences = Injector.provide(SharedPreferenceHelper);

@@ -5,7 +5,7 @@ import { purchaseStore } from "./purchase-store";
 
 const twoDigits = (value: number): string => String(Math.floor(value)).padStart(2, "0");
 
-/** How long until the free gift is back, in place of the button for it. */
+/** Replaces the free gift's button with the time until the next one. */
 export const FreeGiftCountdown = ({ target }: { target: number }) => (
   <InnerShadowButton>
     <CountDownWidget target={target} onFinished={() => void purchaseStore().refresh()}>

@@ -5,13 +5,13 @@ export interface FreeGift {
   readonly reward: LevelReward;
 }
 
-/** The one that costs nothing but patience. */
+/** The gift that needs no video, only time. */
 export const freeCoins: FreeGift = {
   picture: "assets/images/purchase/ic_coin_purchase_1.webp",
   reward: rewardOf({ coin: 10 }),
 };
 
-/** The day's gifts for a video each, one after the other. */
+/** The day's gifts for watching videos, claimed in this order. */
 export const videoGifts: readonly FreeGift[] = [
   { picture: "assets/images/purchase/ic_coin_purchase_2.webp", reward: rewardOf({ coin: 30 }) },
   { picture: "assets/images/purchase/ic_coin_purchase_3.webp", reward: rewardOf({ coin: 50 }) },

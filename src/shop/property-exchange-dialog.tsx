@@ -40,7 +40,7 @@ function PropertyExchangeDialog({ property, close }: PropertyExchangeDialogProps
     const scene = `free_prop_${property}`;
     logAdBtn("clk", scene);
     if (!(await watchVideo(Injector.provide(AdsStore), scene))) return;
-    // It takes the place of one that is bought, and is no gain to analytics.
+    // It replaces a prop that the player would have bought, so analytics doesn't count it as earned.
     runInAction(() => {
       Injector.provide(PropertyStore)[property] += 1;
     });

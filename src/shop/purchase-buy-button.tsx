@@ -5,7 +5,7 @@ import "./purchase-buy-button.css";
 
 interface PurchaseBuyButtonProps {
   onTap: () => unknown;
-  /** Videos have a colour of their own. */
+  /** Buttons for videos have their own colour. */
   forVideo?: boolean;
   children: ReactNode;
 }
@@ -18,7 +18,7 @@ export const PurchaseBuyButton = ({ onTap, forVideo = false, children }: Purchas
   </TapEffectBtn>
 );
 
-/** What stands in place of a button that can't be tapped now. */
+/** Replaces a button that can't be tapped now. */
 export const InnerShadowButton = ({ children }: { children: ReactNode }) => (
   <span className="shop-button shop-button-resting">{children}</span>
 );

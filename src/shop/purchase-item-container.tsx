@@ -8,13 +8,13 @@ interface PurchaseItemContainerProps {
   picture: string;
   pictureRef?: Ref<HTMLImageElement>;
   text: string;
-  /** What the picture shows, where the text doesn't say it. */
+  /** The picture's description, if the text doesn't say what it is. */
   name?: string;
-  /** The button, or what stands in its place. */
+  /** The button, or its replacement. */
   children: ReactNode;
 }
 
-/** One thing that the shop has to give: its picture, what it is, and the way to get it. */
+/** One item of the shop: its picture, its description and its button. */
 export const PurchaseItemContainer = ({
   picture,
   pictureRef,

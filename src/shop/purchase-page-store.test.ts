@@ -8,7 +8,7 @@ import { PurchasePageStore } from "./purchase-page-store";
 
 const noon = new Date(2026, 4, 9, 12).getTime();
 
-/** A player whose phone survives restarts of the game. */
+/** A player whose stored data survives restarts of the game. */
 function playerAt(time: number, { coolDown = true, hasVideos = true } = {}) {
   const clock = new ManualClock(time);
   const texts = new MemoryTexts();
@@ -44,7 +44,7 @@ async function watchFor(store: PurchasePageStore, ...numbers: number[]) {
   for (const number of numbers) await store.claimForVideo(videoGifts[number - 1] as (typeof videoGifts)[0]);
 }
 
-test("a day's gifts: a free one, four for videos, and the free one again after an hour", async () => {
+test("the day's gifts are a free one, four for videos, and the free one again after an hour", async () => {
   const { clock, purse, open } = playerAt(noon);
   const store = await open();
   expect(store.leftEarnFreeCount).toBe(5);
@@ -65,7 +65,7 @@ test.each([
   { when: "after the cool-down", pause: 61 * minute, freeIn: undefined, videos: 2 },
   { when: "on the next day", pause: 12 * hour, freeIn: undefined, videos: 0 },
   { when: "with the clock set back by two hours", pause: -2 * hour, freeIn: hour, videos: 2 },
-])("a game that is opened again $when knows what was claimed", async ({ pause, freeIn, videos }) => {
+])("a game that is reopened $when remembers what was claimed", async ({ pause, freeIn, videos }) => {
   const { open } = playerAt(noon);
   const before = await open();
   await before.claimFree();
@@ -75,7 +75,7 @@ test.each([
   expect(later.watchAdEarnCoinProgress).toBe(videos);
 });
 
-test("midnight brings the gifts back to a page that stays open, also in the middle of a video", async () => {
+test("at midnight the gifts are back on a page that stays open, even during a video", async () => {
   const { clock, purse, open } = playerAt(noon + 11.9 * hour);
   const store = await open();
   await store.claimFree();
@@ -86,7 +86,7 @@ test("midnight brings the gifts back to a page that stays open, also in the midd
   expect([purse.coins, store.watchAdEarnCoinProgress]).toEqual([290, 1]);
 });
 
-test("without a cool-down the free gift comes back on the next day, and without videos it is the only one", async () => {
+test("without a cool-down the free gift is back on the next day, and without videos it is the only one", async () => {
   const { clock, open } = playerAt(noon, { coolDown: false, hasVideos: false });
   const store = await open();
   expect(store.leftEarnFreeCount).toBe(1);
@@ -97,7 +97,7 @@ test("without a cool-down the free gift comes back on the next day, and without 
   expect(store.leftEarnFreeCount).toBe(1);
 });
 
-test("a free gift that is had for videos meanwhile uses up none of the day's others", async () => {
+test("claiming the free gift for videos meanwhile doesn't use up the day's other gifts", async () => {
   const { purse, open } = playerAt(noon, { coolDown: false });
   const store = await open();
   await store.claimFree();

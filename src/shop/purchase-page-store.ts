@@ -13,7 +13,7 @@ import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { type FreeGift, freeCoins, videoGifts } from "./free-gifts";
 
-/** Whether the free gift comes back after an hour, or only on the next day. */
+/** Whether the free gift is back after an hour, or only on the next day. */
 const FreeCoinConfig = configRecord("free_coin_config", object({ enable: optional(boolean(), true) }));
 
 const coolDown = 60 * 60_000;
@@ -26,18 +26,18 @@ interface ShopServices {
   readonly props: Pick<PropertyStore, "ready" | "rewarded">;
   readonly app: Pick<AppLifecycle, "state">;
   readonly clock: Clock;
-  /** Where there are none, the free gift is the only one. */
+  /** Without videos, the free gift is the only one. */
   readonly hasVideos: boolean;
 }
 
-/** What the shop gives away: which gifts are left today, and when the free one comes back. */
+/** The shop's gifts: which are left today, and when the free one is back. */
 export class PurchasePageStore {
   /** Free claims since midnight or since the last cool-down ended. */
   @observable accessor earnFreeDayCount = 0;
   /** Claims with a video today. */
   @observable accessor watchAdEarnCoinProgress = 0;
   @observable accessor freeCoinCountDownEnable = true;
-  /** When the last free gift was taken. */
+  /** When the last free gift was claimed. */
   @observable private accessor freeCoinBtnTime = 0;
   readonly ready: Promise<void>;
   private lastClaim = 0;
@@ -56,12 +56,12 @@ export class PurchasePageStore {
     return this.earnFreeDayCount === 0;
   }
 
-  /** When the free gift comes back; nothing while it is there, or when only midnight brings it. */
+  /** When the free gift is back; `undefined` if it is available now, or only after midnight. */
   @computed get freeGiftAt(): number | undefined {
     return this.freeCoinCountDownEnable && !this.isFreeGiftDue ? this.freeCoinBtnTime + coolDown : undefined;
   }
 
-  /** Books the free gift. Answers whether it was there. */
+  /** Credits the free gift. Returns whether it was available. */
   async claimFree(): Promise<boolean> {
     await this.refresh();
     if (!this.isFreeGiftDue) return false;
@@ -72,7 +72,7 @@ export class PurchasePageStore {
     return true;
   }
 
-  /** Books what a video was watched for. The free gift is no step of the day's ladder. */
+  /** Credits a gift after its video. The free gift isn't a step of the day's ladder. */
   async claimForVideo(gift: FreeGift): Promise<void> {
     await this.refresh();
     this.claim(gift, () => {
@@ -80,13 +80,16 @@ export class PurchasePageStore {
     });
   }
 
-  /** Midnight and the end of a cool-down may have passed unseen: whoever shows the gifts calls this first. */
+  /**
+   * Updates the gifts for the current time. Views call this before showing them, as midnight or the end of a
+   * cool-down may have passed unnoticed.
+   */
   async refresh(): Promise<void> {
     await this.ready;
     this.lookAtClock();
   }
 
-  /** Coins, props and counts are stored together: what is paid is counted, and the other way round. */
+  /** Coins, props and counts are stored together, so that no gift is credited without being counted. */
   @action private claim({ reward }: FreeGift, count: () => void): void {
     const { clock, analytics } = this.services;
     this.lastClaim = clock.now();
@@ -100,7 +103,7 @@ export class PurchasePageStore {
     const { clock, remoteConfig } = this.services;
     const now = clock.now();
     this.freeCoinCountDownEnable = remoteConfig.read(FreeCoinConfig).enable;
-    // A clock that was set back makes nobody wait for longer.
+    // If the clock was set back, nobody has to wait longer.
     this.freeCoinBtnTime = Math.min(this.freeCoinBtnTime, now);
     if (!DateUtil.isSameDay(this.lastClaim, now)) {
       this.earnFreeDayCount = 0;

@@ -32,7 +32,7 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
   const page = useRef<HTMLDivElement>(null);
   const hintCounter = useRef<HTMLImageElement>(null);
   const hintForSale = useRef<HTMLImageElement>(null);
-  /** Paid for, and still on their way to the counter. */
+  /** Hints that are paid for and still flying to the counter. */
   const [hintsUnderWay, setHintsUnderWay] = useState(0);
 
   useEffect(() => {

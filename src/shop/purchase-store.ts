@@ -2,7 +2,7 @@ import { Injector } from "../base/injector";
 import { appServices } from "../services/app-services";
 import { PurchasePageStore } from "./purchase-page-store";
 
-/** The run's one store of the shop's gifts. */
+/** The shop's gifts, in one store for the whole run. */
 export const purchaseStore = (): PurchasePageStore =>
   Injector.provideOnce(PurchasePageStore, () => {
     const services = appServices();

@@ -11,13 +11,13 @@ interface WalletCounterProps {
   /** What is counted. */
   name: string;
   picture: string;
-  /** What flies to the counter lands there. */
+  /** The target for pictures that fly to the counter. */
   pictureRef?: Ref<HTMLImageElement>;
   className?: string;
   children: ReactNode;
 }
 
-/** What the player has of something, in a pill that fits into the bar on top of a page. */
+/** Shows how many the player has of something, in a pill for the bar at the top of a page. */
 export const WalletCounter = ({
   name,
   picture,
@@ -33,7 +33,7 @@ export const WalletCounter = ({
 
 interface CoinCounterProps {
   balance: number;
-  /** Where it begins to count, if not at the balance itself. */
+  /** Where the count-up starts; by default at the balance itself. */
   start?: number;
   pictureRef?: Ref<HTMLImageElement>;
 }

@@ -3,7 +3,7 @@ import { argbToCss, gradientToCss } from "../base/colour";
 import type { GameTheme } from "./game-theme";
 import { colorful } from "./themes/colorful";
 
-/** What the styles of all pages take from a skin. Text on the accent, the plate and the deep colour is white. */
+/** The CSS variables that all pages take from a skin. Text on the accent, plate and deep colours is white. */
 export function appColours(skin: GameTheme): Record<`--${string}`, string> {
   const ground = skin.appBgColor ?? skin.gameBgColor;
   const [bar, barText, barLine] = skin.appBarColors;

@@ -5,7 +5,7 @@ export type ThemeItem =
   | { readonly themeType: "color"; readonly color: Colour }
   | { readonly themeType: "png"; readonly pngPath: string };
 
-/** What a page lies on. A picture tells its colour at the upper edge, too. */
+/** A page's background. A picture also has the colour of its upper edge. */
 export type Ground = ThemeItem & { readonly color: Colour };
 
 export const plain = (color: Colour): Ground => ({ themeType: "color", color });
@@ -19,16 +19,16 @@ export const pictureGround = (pngPath: string, color: Colour): Ground => ({
 export type Pair = readonly [Colour, Colour];
 type Triple = readonly [Colour, Colour, Colour];
 
-/** One skin. Pairs of colours are gradients from top to bottom, or a plain and a focused state. */
+/** One skin. Pairs of colours are gradients from top to bottom, or a normal and a focused state. */
 export type GameTheme = Readonly<{
   name: string;
 
   // The pages around the games
-  /** Where they don't lie on the game's own ground. */
+  /** Set if the pages don't use the game's own background. */
   appBgColor?: Ground;
-  /** The bar on top: its ground, its text and its lower edge. */
+  /** The bar at the top: background, text and lower edge. */
   appBarColors: Triple;
-  /** Their cards: the ground, the text, which can be read beside them too, and the edge. */
+  /** Their cards: background, edge, and text, which must also be readable outside of cards. */
   appCardColors: Triple;
 
   // The game page and the bar above the board

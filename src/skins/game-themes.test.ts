@@ -26,10 +26,10 @@ function contrast(text: Colour, ground: Colour): number {
   return (light + 0.05) / (dark + 0.05);
 }
 
-/** A gradient where its text stands: in the middle. */
+/** The colour in the middle of a gradient, behind its text. */
 const middle = ([top, bottom]: Pair): Colour => over((top & 0xffffff) | 0x80000000, bottom);
 
-/** The texts that the app writes on plain colours, each with its ground. */
+/** The texts that the app writes on plain colours, with their backgrounds. */
 function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> {
   const bar = skin.gameBarBgColors[2];
   const [appBar, appBarText] = skin.appBarColors;
@@ -55,7 +55,7 @@ test.each([...GameThemes.themes.values()])("every text of the skin $name is easy
   const faint = Object.entries(texts(skin))
     .filter(([, [text, ground]]) => contrast(text, ground) < 4.5)
     .map(([name]) => name);
-  // The default skin's bar tells the round in passing.
+  // The round in the default skin's bar is only decorative.
   expect(faint).toEqual(skin.name === "colorful" ? ["round"] : []);
 });
 

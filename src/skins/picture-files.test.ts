@@ -7,27 +7,27 @@ const filesIn = (folder: string): string[] =>
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
 
-/** The licences that go with a font, the jigsaw levels' pictures and the flags. */
+/** Files that the code doesn't name: a font's licence, the jigsaw levels' pictures and the flags. */
 const unnamed = [
   "assets/fonts/Nunito-license.txt",
   "assets/images/levels/license.txt",
   "assets/images/ranking/country/license.txt",
 ];
 
-/** What the code fills into a name can be anything within one folder. */
+/** A value inserted into a name can be anything within one folder. */
 const patternOf = (name: string) =>
   new RegExp(`(^|/)${name.replace(/[.+]/g, "\\$&").replace(/\$\{[^}]*\}/g, "[^/]*")}$`);
 
-test("every picture, animation and sound that the code names is there, and no other", () => {
+test("every picture, animation and sound that the code names exists, and there are no others", () => {
   const code = [...filesIn("src"), "index.html", "public/manifest.webmanifest"]
     .filter((file) => !file.includes(".test."))
     .map((file) => readFileSync(file, "utf8"))
     .join("\n");
   const names = [...code.matchAll(/["'`]\/?([^"'`\s]+\.(?:webp|png|svg|json|mp3|woff2|webmanifest))["'`]/g)]
     .map(([, name = ""]) => name)
-    // A name that is put together needs a folder, or it would stand for any file.
+    // A name with inserted values needs a folder, or it would match any file.
     .filter((name) => /^(\$.*\/|manifest)|(assets|icons)\//.test(name));
-  // Each level's number names its pictures.
+  // These pictures are named after their level's number.
   const files = filesIn("public")
     .map((file) => file.replace(/^public\//, ""))
     .filter((file) => !file.includes("levels/level_"));

@@ -1,6 +1,6 @@
 import type { GameTheme } from "./game-theme";
 
-/** What every skin has in common, or most of them. */
+/** The values that all or most skins share. */
 export const sharedLook = {
   gameBarScoreMarkTextColor: 0xffffe14d,
 

@@ -3,7 +3,7 @@ import { styleCounter } from "./style-counter";
 import { colorful } from "./themes/colorful";
 import { dark } from "./themes/dark";
 
-test("the styles of a skin are dealt in turn, from a random start", () => {
+test("the block styles of a skin are used in turn, from a random start", () => {
   let skin = colorful;
   const next = styleCounter(
     () => skin,

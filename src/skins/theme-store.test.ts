@@ -42,7 +42,7 @@ test("the skin of the first day in Japan stays", async () => {
   expect(store.gameTheme.name).toBe("purple_gold_gem");
 });
 
-test("a chosen skin is stored and told, an unknown one changes nothing", async () => {
+test("a chosen skin is stored and reported, an unknown one changes nothing", async () => {
   const { store, texts, analytics } = await started();
   await store.changeTheme("dark");
   await store.changeTheme("neon");

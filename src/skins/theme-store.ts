@@ -10,9 +10,9 @@ import { GameThemes } from "./game-themes";
 import { colorful } from "./themes/colorful";
 import { purpleGoldGem } from "./themes/purple-gold-gem";
 
-/** The skin that is on, and those that the player has unlocked. */
+/** The current skin, and the skins that the player has unlocked. */
 export class ThemeStore {
-  /** As stored: it may name a skin that this version doesn't have. */
+  /** The stored name, which may be a skin that this version doesn't have. */
   @observable accessor currentThemeName = colorful.name;
   @observableRef accessor gameTheme = colorful;
   @observableRef accessor unLockThemeList: readonly string[] = [colorful.name];
@@ -29,7 +29,7 @@ export class ThemeStore {
     const chosen = await this.preferences.read(preferenceKeys.currentTheme);
     const name = chosen ?? defaultTheme.name;
     this.show(name, GameThemes.themes.get(name) ?? defaultTheme);
-    // Tomorrow the default is another one, but the player keeps the skin of the first day.
+    // From tomorrow the default is another skin, but the player keeps the skin of the first day.
     if (chosen === undefined && defaultTheme !== colorful)
       await this.preferences.write(preferenceKeys.currentTheme, name);
 
@@ -47,7 +47,7 @@ export class ThemeStore {
     this.analytics.logEventEx("theme_apply", { itemName: name });
   }
 
-  /** Unlocks what the player's level has reached, and gives back the skins that are new. */
+  /** Unlocks the skins for the player's level, and returns the new ones. */
   async addUnLockThemeByLevel(level: number): Promise<GameTheme[]> {
     const reached = [...GameThemes.themes.values()].filter(
       (theme) => theme.chooseThemeUnLockLevel <= level && !this.unLockThemeList.includes(theme.name),

@@ -1,35 +1,35 @@
 import type { Colour } from "../base/colour";
 import type { GameTheme, Pair } from "./game-theme";
 
-/** The few colours that give a skin its mood. */
+/** The few colours that a skin is derived from. */
 interface Tones {
   /** Large calm surfaces: the game bar, the cards of pages. */
   plate: Colour;
   /** Text on a plate. */
   text: Colour;
-  /** What frames a plate. */
+  /** The border of a plate. */
   rim: Colour;
-  /** Small strong surfaces that carry numbers: the score, the coins, panels in dialogs. */
+  /** Small strong surfaces for numbers: the score, the coins, panels in dialogs. */
   deep: Colour;
   /** Numbers on a deep surface. */
   light: Colour;
-  /** Whatever asks for a tap, from top to bottom. Its text is white. */
+  /** Buttons, from top to bottom. Their text is white. */
   accent: Pair;
-  /** The lines between empty cells, and around them. A board with a picture has its own. */
+  /** The lines between and around empty cells. Boards with a picture need none. */
   grid?: Pair;
-  /** What is still to come on a progress bar. */
+  /** The empty part of a progress bar. */
   track?: Colour;
-  /** Laid over pieces that fit nowhere. */
+  /** Drawn over pieces that fit nowhere. */
   veil?: Colour;
 }
 
 const withAlpha = (colour: Colour, alpha: number): Colour => ((colour & 0xffffff) | (alpha << 24)) >>> 0;
 
-/** The side of a thing that lies in its own shade. */
+/** The darker shade of a colour, for shadows. */
 const shadeOf = (colour: Colour): Colour =>
   [16, 8, 0].reduce((shade, shift) => shade | ((((colour >>> shift) & 0xff) * 0.7) << shift), 0) + 0xff000000;
 
-/** Colours a whole skin from its tones. */
+/** Derives all colours of a skin from its tones. */
 export const coloursFrom = ({
   plate,
   text,
@@ -59,7 +59,7 @@ export const coloursFrom = ({
     blockBorderColor: grid[0],
     boldBlockBorderColor: grid[1],
     blockDisabledColor: veil,
-    // Pieces of one colour only have this shine to tell which lines would go.
+    // If all pieces have one colour, only this highlight shows which lines would be wiped.
     blockWillWipeColor: 0x59ffffff,
     blockFocusColor: withAlpha(accent[0], 0x80),
 

@@ -1,10 +1,10 @@
 interface TextPiece<Token extends string> {
   text: string;
-  /** Set for a highlighted piece: the token whose place it took. */
+  /** Set for a highlighted piece: the token that it replaces. */
   token?: Token;
 }
 
-/** Splits a text at its tokens (`%block%`) and puts the given words in their places. */
+/** Splits a text at its tokens (`%block%`) and replaces them by the given words. */
 export function highlightWords<Token extends string>(
   text: string,
   words: Readonly<Record<Token, string>>,
@@ -16,6 +16,6 @@ export function highlightWords<Token extends string>(
     .filter((piece) => piece.text !== "");
 }
 
-/** Some languages write their words without blanks. Of the others, some have none where a line ends. */
+/** Joins lines with a space only after a Latin letter: some languages write words without spaces between them. */
 export const onOneLine = (text: string): string =>
   text.replaceAll(/(\w?)\n/g, (_, letter: string) => letter && `${letter} `);

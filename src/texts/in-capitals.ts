@@ -1,5 +1,5 @@
 import { language } from "./language";
 
-/** As styles write capitals, for canvases: Georgian has some too, but few phones can draw them. */
+/** Uppercase as in CSS, for canvases. Georgian stays as it is: few phones can draw its capitals. */
 export const inCapitals = (text: string): string =>
   language.locale === "ka_GE" ? text : text.toLocaleUpperCase(language.tag);

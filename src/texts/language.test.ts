@@ -5,7 +5,7 @@ import { S } from "./s";
 
 afterEach(() => language.speak("en_US"));
 
-test("the app speaks the device's language and changes with it", async () => {
+test("the app uses the device's language and follows its changes", async () => {
   const documentElement = { lang: "", dir: "" };
   const navigator = { language: "he-IL" };
   const window = Object.assign(new EventTarget(), { navigator, document: { documentElement } });
@@ -22,7 +22,7 @@ test("the app speaks the device's language and changes with it", async () => {
   expect(shown).toEqual(["Cancel", "ביטול", "Abbrechen"]);
 });
 
-test("of two languages asked for in a row, the later one stays", async () => {
+test("if two languages are requested in a row, the later one wins", async () => {
   await Promise.all([language.speak("fr_FR"), language.speak("en_US")]);
   expect([language.tag, S.cancel]).toEqual(["en-US", "Cancel"]);
 });

@@ -8,26 +8,26 @@ import { chooseLocale, textDirection } from "./locales";
 export type MessageKey = keyof typeof en;
 type Catalogue = Partial<Readonly<Record<MessageKey, string>>>;
 
-// One small file for each locale, fetched when a device first asks for it. English is part of the app.
+// One small file for each locale, loaded when a device first needs it. English is part of the app.
 const catalogues = import.meta.glob<Catalogue>("./catalogues/*.json", { import: "default" });
 
-/** The language that the whole app speaks. Whatever shows a text, a number or a date follows it. */
+/** The language of the whole app. Texts, numbers and dates follow it. */
 class Language {
   @observable accessor locale = "en_US";
   @observableRef accessor catalogue: Catalogue = en;
   private wanted = this.locale;
 
-  /** The locale as Intl and HTML want it. */
+  /** The locale as Intl and HTML expect it. */
   get tag(): string {
     return this.locale.replace("_", "-");
   }
 
-  /** The device speaks another language, whose texts are still to come. */
+  /** The device has another language, whose texts are still loading. */
   get isAwaited(): boolean {
     return this.wanted !== this.locale;
   }
 
-  /** Texts and locale change together once the texts are there; until then the language in force stays. */
+  /** Changes texts and locale together once the texts have loaded; until then the current language stays. */
   async speak(locale: string): Promise<void> {
     this.wanted = locale;
     const catalogue = (await catalogues[`./catalogues/${locale}.json`]?.()) ?? en;
@@ -42,7 +42,10 @@ class Language {
 
 export const language = new Language();
 
-/** Speaks the device's language from now on. Done once the first texts are there, or late: until then it's English. */
+/**
+ * Uses the device's language from now on. Resolves once its texts have loaded or take too long: until then it's
+ * English.
+ */
 export async function followDeviceLanguage(window: Window, reportError: ReportError): Promise<void> {
   const follow = async () => {
     try {

@@ -1,6 +1,6 @@
 /**
- * The locales that a device can get. Their order counts: where the device's country isn't listed, the first
- * entry of its language serves. Spanish begins with that of Latin America, since Spain has its own.
+ * The locales that the app offers. Their order matters: if the device's country isn't listed, the first entry of its
+ * language is used. Latin American Spanish comes first, since Spain has its own.
  */
 export const locales = `
   en af am ar az_AZ be bg bn_BD ca cs_CZ da_DK de_DE el_GR es_419 es es_ES es_US et eu_ES fa fi_FI fil fr_CA fr_FR
@@ -12,7 +12,7 @@ export const locales = `
 
 const rightToLeft = new Set(["ar", "fa", "he", "ur"]);
 
-/** Old codes that devices still report, with today's. */
+/** Old codes that devices still report, with the current ones. */
 const languageNow: Record<string, string> = { in: "id", iw: "he", ji: "yi", jw: "jv", mo: "ro" };
 const countryNow: Record<string, string> = { BU: "MM", DD: "DE", FX: "FR", TP: "TL", YD: "YE", ZR: "CD" };
 
@@ -21,7 +21,7 @@ interface Locale {
   country: string | undefined;
 }
 
-/** Reads "pt_BR", "pt-BR" and "zh-Hant-TW". Scripts play no part. */
+/** Reads "pt_BR", "pt-BR" and "zh-Hant-TW". The script is ignored. */
 export function parseLocale(name: string): Locale {
   const [, language = "", country] =
     /^([a-z]+)(?:[-_][a-z]{4})?(?:[-_]([a-z]{2}|\d{3})(?![a-z\d]))?/i.exec(name) ?? [];

@@ -5,7 +5,7 @@ import { S } from "./s";
 
 afterEach(() => language.speak("en_US"));
 
-test("texts take their values in place, whatever the values hold", () => {
+test("values are inserted into texts unchanged, whatever they contain", () => {
   expect(S.cancel).toBe("Cancel");
   expect(S.daily_task_wipe_nice(3)).toBe("2 lines elimination * 3 ");
   expect(S.purchase_free_left_time("04", "09")).toBe("04m09s");

@@ -1,7 +1,7 @@
 import { en } from "./catalogues/en";
 import { language, type MessageKey } from "./language";
 
-/** One argument for each placeholder of the English text, in its order. */
+/** One argument for each placeholder of the English text, in the same order. */
 type Arguments<Text extends string> = Text extends `${string}{${string}}${infer Rest}`
   ? [string | number, ...Arguments<Rest>]
   : [];
@@ -24,8 +24,8 @@ function message(key: MessageKey): () => unknown {
 }
 
 /**
- * Every text of the app in the current language: `S.cancel`, `S.game_round_level(3)`. Views, canvases and
- * whatever else MobX observes change with the language.
+ * Every text of the app in the current language: `S.cancel`, `S.game_round_level(3)`. MobX observers, like views and
+ * canvases, update when the language changes.
  */
 export const S = Object.defineProperties(
   {},

@@ -21,18 +21,18 @@ interface ConsentParameters {
 
 interface Phone {
   readonly page: PhoneWindow;
-  /** Resolves when the plugins are in the page. */
+  /** Resolves when the plugins have been added to the window. */
   readonly isReady: Promise<unknown>;
   readonly clock: Clock;
-  /** The account with the mediation. */
+  /** The key of the account with the mediation. */
   readonly sdkKey: string;
-  /** As `DevicesUtils` has it. */
+  /** See `DevicesUtils`. */
   readonly getPurposeConsents: () => Promise<string>;
 }
 
 /**
- * Answers the calls of `PhoneAds`, on top of two plugins that others maintain. Those know neither keywords nor a second
- * auction: what is said of either is dropped.
+ * Implements the calls of `PhoneAds` with two third-party plugins. Those support neither keywords nor a second
+ * auction, so both settings are ignored.
  */
 export class AdsMediation extends WebPlugin {
   private readonly form: ConsentForm;
@@ -81,7 +81,7 @@ export class AdsMediation extends WebPlugin {
       ...(test_device_id && { testDeviceIds: [test_device_id] }),
     });
     const purposes = await this.passOnConsents();
-    // Who has answered needn't have agreed: without the first purpose, nothing may even be kept on the phone.
+    // Answering the form isn't agreeing: without the first purpose, nothing may even be stored on the phone.
     const hasRefused = status === consentStatus.answered && purposes.startsWith("0");
     return { value: hasRefused ? consentStatus.required : status };
   }
@@ -92,10 +92,10 @@ export class AdsMediation extends WebPlugin {
     return { value: true };
   }
 
-  /** The plugins have no notice of their own: the app shows its. */
+  /** The plugins have no notice of their own, so the app shows its own. */
   checkConsentDialogStatus = async () => ({ value: 0 });
 
-  /** Where the form was answered, that holds. What was agreed to in it stays on the phone. */
+  /** The form's answer takes precedence. The phone stores what the player agreed to in it. */
   async afterAcceptPrivacy() {
     await this.hasPlugins;
     if (!(await this.passOnConsents())) this.find("applovin").setHasUserConsent(true);
@@ -127,7 +127,7 @@ export class AdsMediation extends WebPlugin {
     return plugin;
   }
 
-  /** Personal ads need the purposes 1, 3 and 4. */
+  /** Personalised ads need the purposes 1, 3 and 4. */
   private async passOnConsents(): Promise<string> {
     const purposes = await this.phone.getPurposeConsents();
     if (purposes) this.find("applovin").setHasUserConsent(/^1.11/.test(purposes));
@@ -140,7 +140,7 @@ export class AdsMediation extends WebPlugin {
     this.notifyListeners("onAdImpression", { payload: this.impression(kind, info) });
   };
 
-  /** The plugin gives the revenue in dollars. */
+  /** The plugin reports the revenue in dollars. */
   private impression(kind: AdKind, { adUnitId, networkName, revenue }: AdInfo): string {
     return JSON.stringify({
       ad_platform: "MAX",

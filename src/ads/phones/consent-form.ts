@@ -2,15 +2,18 @@ import { type Clock, pause } from "../../base/clock";
 import type { ConsentPlugin, PhoneWindow } from "./plugins";
 import { whenUncovered } from "./uncovered";
 
-/** In milliseconds: by then, a form that hasn't come would meet the player in the middle of something else. */
+/** In milliseconds: a form that took longer would interrupt the player in something else. */
 const longestAnswer = 10_000;
 
-/** What the plugin says of the player: 0 before it has asked in this run, 1 where the form is needed, 2 where it isn't, 3 when it was answered. */
+/**
+ * The plugin's status: 0 before it has asked in this run, 1 if the form is required, 2 if it isn't, 3 if the player
+ * has answered it.
+ */
 export const consentStatus = { unknown: 0, required: 1, notRequired: 2, answered: 3 };
 
 type Request = Parameters<ConsentPlugin["requestInfoUpdate"]>[0];
 
-/** The form that the law wants in some countries. */
+/** The consent form that the law requires in some countries. */
 export class ConsentForm {
   private lastStep: Promise<unknown> = Promise.resolve();
 
@@ -20,7 +23,7 @@ export class ConsentForm {
     private readonly clock: Clock,
   ) {}
 
-  /** Shows the form where it is needed. Answers with the status that comes of it, or with nothing when it takes too long. */
+  /** Shows the form if it is required. Returns the resulting status, or `undefined` if it takes too long. */
   request(request: Request): Promise<number | undefined> {
     return this.inTurn(async (plugin) => {
       const prepared = await this.inTime(prepare(plugin, request));
@@ -30,10 +33,10 @@ export class ConsentForm {
     });
   }
 
-  /** Whether the player has answered, or need not. While the form is open, that takes until they have. */
+  /** Whether the player has answered, or needn't. While the form is open, this waits for the answer. */
   isSettled(): Promise<boolean> {
     return this.inTurn(async (plugin) => {
-      // Without a network, nobody knows.
+      // The status can't be updated without a network.
       if ((await plugin.getConsentStatus()) === consentStatus.unknown) {
         await this.inTime(plugin.requestInfoUpdate({})).catch(() => {});
       }
@@ -41,12 +44,12 @@ export class ConsentForm {
     });
   }
 
-  /** Forgets the answer. */
+  /** Deletes the player's answer. */
   reset(): Promise<unknown> {
     return this.inTurn((plugin) => plugin.reset());
   }
 
-  /** The form's service takes one request at a time. */
+  /** The form's service handles one request at a time. */
   private inTurn<T>(step: (plugin: ConsentPlugin) => Promise<T>): Promise<T> {
     const turn = this.lastStep.catch(() => {}).then(() => step(this.plugin()));
     this.lastStep = turn;

@@ -5,7 +5,7 @@ import { whenUncovered } from "./uncovered";
 
 /** In milliseconds: a load that takes longer counts as failed. */
 const longestLoad = 60_000;
-/** Some networks report the reward right after the end. */
+/** Some networks report the reward just after the end. */
 const lateReward = 300;
 
 const state = { ...adState, none: 0, appearing: 2, shown: 5 };
@@ -15,7 +15,9 @@ const calls = {
   interstitial: { load: "loadInterstitial", show: "showInterstitial" },
 } as const;
 
-/** The one video or interstitial of the plugin. Each load and each show ends with an event, also where the plugin has none. */
+/**
+ * The plugin's one video or interstitial. Each load and each show ends with an event, even if the plugin sends none.
+ */
 export class FullScreenUnit {
   state = state.none;
   private id = 0;
@@ -30,7 +32,7 @@ export class FullScreenUnit {
     private readonly clock: Clock,
   ) {}
 
-  /** Answers whether a load has begun. */
+  /** Returns whether loading has started. */
   load({ id, adUnitId }: Pick<AdUnit, "id" | "adUnitId">): boolean {
     if (!adUnitId || this.state !== state.none) return false;
     Object.assign(this, { id, adUnitId });
@@ -73,9 +75,9 @@ export class FullScreenUnit {
     return this.state === state.appearing || this.state === state.shown;
   }
 
-  /** However the game hears that the ad has gone, its reward has time to arrive. */
+  /** Whatever reports the ad's end, a late reward still has time to arrive. */
   private end(event: AdEvent, info?: AdInfo): void {
-    // It has been taken for gone already.
+    // The end has already been handled.
     if (!this.isCovering) return;
     this.stopWaiting();
     this.stopWaiting = this.clock.after(this.kind === "rewarded" ? lateReward : 0, () => {

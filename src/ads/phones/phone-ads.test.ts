@@ -15,11 +15,15 @@ vi.mock("../../device/ad-settings", () => {
 
 const never = () => new Promise<never>(() => {});
 
-/** A phone's window with both plugins, which do what the real ones do when all goes well, or what a test tells them. */
+/**
+ * A phone's window with both plugins. They behave like the real ones in the normal case, unless a test changes that.
+ */
 class PhoneStandIn extends EventTarget implements PhoneWindow {
-  /** What the mediation was told, and when the form was open. */
+  /** The calls to the mediation, and when the form was open. */
   readonly calls: string[] = [];
-  /** What the form's service thinks of the player, and what the plugin knows of it: nothing, before it has asked. */
+  /**
+   * The status that the form's service has for the player, and the one that the plugin knows: 0 before it has asked.
+   */
   truth = 2;
   status = 0;
   readonly consent: ConsentPlugin = {
@@ -53,7 +57,7 @@ class PhoneStandIn extends EventTarget implements PhoneWindow {
       },
   });
 
-  /** Events come on their own, after the call that leads to them. */
+  /** Events arrive separately, after the call that causes them. */
   fire(name: string, info: AdInfo = {}): void {
     setImmediate(() => this.dispatchEvent(Object.assign(new Event(name), info)));
   }
@@ -71,7 +75,7 @@ function setUp({ sdkKey = "key", purposes = "" } = {}) {
     getPurposeConsents: async () => purposes,
   });
   const bridge = new PhoneAds(mediation as unknown as AdsPlugin);
-  // Services that wait for the player's consent keep every question until then.
+  // Services that wait for the player's consent don't answer before it.
   Object.assign(phone.services.analytics, { getAppInstanceId: never });
   const consents = { refreshConsents: never };
   const manager = new AdsManager(bridge, { ...phone.services, consents, reportError });
@@ -89,7 +93,7 @@ test.each([
   ["Displayed Hidden", -2],
   ["Displayed Hidden ReceivedReward", 1],
   ["FailedToDisplay", -1],
-  // Nothing tells these players that they can go on: they touch the page again.
+  // Without an event these players don't know that they can continue, so they touch the page.
   ["Displayed", -2],
   ["", -1],
 ])("a video with the events '%s' ends with %i", async (names, result) => {
@@ -112,7 +116,7 @@ test.each([
   expect(await watch).toBe(result);
   const impression = ["applovin_max_sdk", { revenue: 0.02, network: "Net", unit: "video", placement: "" }];
   expect(trackAdRevenue.mock.calls).toEqual(names.includes("Displayed") ? [impression] : []);
-  // The next one is loaded.
+  // The next video has loaded.
   await wait(11 * second);
   expect(await ads.isRewardVideoLoaded()).toBe(true);
 });
@@ -123,7 +127,7 @@ test.each([
   { shown: true, end: ["pointerdown", "OnRewardedAdHiddenEvent"] },
   { shown: true, end: ["pointerdown"] },
   { shown: false, end: ["pointerdown"] },
-])("a reward that comes right after the end counts, whatever tells of that: %o", async ({ shown, end }) => {
+])("a reward right after the end counts, whatever reports the end: %o", async ({ shown, end }) => {
   const { ads, page, start, wait } = setUp();
   await start();
   page.answers.showRewardedAd = () => shown && page.fire("OnRewardedAdDisplayedEvent");
@@ -141,7 +145,7 @@ test.each<[what: string, load: (page: PhoneStandIn) => void, seconds: number]>([
   ["fails", (page) => page.fire("OnRewardedAdLoadFailedEvent", { errorCode: "204" }), 10],
   ["throws", () => assert.fail("no plugin"), 10],
   ["never ends", () => {}, 70],
-])("a video whose load %s is asked for again", async (_, load, seconds) => {
+])("a video whose load %s is requested again", async (_, load, seconds) => {
   const { ads, page, start, wait } = setUp();
   const { loadRewardedAd } = page.answers;
   page.answers.loadRewardedAd = () => load(page);
@@ -157,7 +161,7 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, sdkKey?: string]>(
   ["without a key", () => {}, ""],
   ["without its plugin", (page) => Object.assign(page, { applovin: undefined })],
   ["that never answers", (page) => Object.assign(page.answers, { initialize: () => {} })],
-])("a service %s doesn't start, and keeps nobody waiting", async (_, spoil, sdkKey) => {
+])("a service %s doesn't start, and blocks nobody", async (_, spoil, sdkKey) => {
   const { ads, page, wait } = setUp({ sdkKey });
   spoil(page);
   const isStarted = ads.init();
@@ -170,7 +174,7 @@ test.each([
   { purposes: "1000001000", answer: 3, isPersonal: false },
   { purposes: "0000000000", answer: 1, isPersonal: false },
 ])(
-  "the service hears nothing before the player has answered with $purposes",
+  "the service receives nothing before the player has answered with $purposes",
   async ({ purposes, answer, isPersonal }) => {
     const { ads, page, start, wait } = setUp({ purposes });
     page.truth = 1;
@@ -181,7 +185,7 @@ test.each([
     await wait(4 * second);
     expect(page.calls.slice(0, 2)).toEqual(["form", `setHasUserConsent ${isPersonal}`]);
     expect(await ads.isRewardVideoLoaded()).toBe(true);
-    // What the player agrees to later on doesn't replace the form.
+    // A later answer to the app's own notice doesn't replace the form's.
     await ads.afterAcceptPrivacy();
     expect(page.calls).not.toContain(`setHasUserConsent ${!isPersonal}`);
   },
@@ -191,7 +195,7 @@ test.each([
   { purposes: "", isPersonal: true },
   { purposes: "0000000000", isPersonal: false },
 ])(
-  "the app's own notice counts where the form wasn't answered at an earlier start, as with '$purposes'",
+  "the app's own notice counts if the form wasn't answered at an earlier start, as with '$purposes'",
   async ({ purposes, isPersonal }) => {
     const { ads, page } = setUp({ purposes });
     expect(await ads.checkConsentDialogStatus()).toBe(0);
@@ -214,7 +218,7 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
     ({ consent }) => Object.assign(consent, { loadForm: async () => ({ show: never }) }),
     1,
   ],
-])("a consent form that %s leaves the player alone", async (_, spoil, answer) => {
+])("a consent form that %s doesn't block the player", async (_, spoil, answer) => {
   const { ads, page, wait } = setUp();
   page.truth = 1;
   spoil(page);
@@ -224,7 +228,7 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
   expect(await status).toBe(answer);
 });
 
-test("testers choose where the form believes them to be, and take their answer back", async () => {
+test("testers choose the form's region, and delete their answer", async () => {
   const { ads, page } = setUp();
   const requests: unknown[] = [];
   page.consent.requestInfoUpdate = async (request) => requests.push(request);

@@ -4,7 +4,7 @@ import type { AdEvent, AdKind, AdsBridge, AdUnit, BridgeSettings, ConsentTest } 
 type Answer = Promise<{ value?: unknown }>;
 type Listen = (event: string, listener: (details: { id?: number } & Record<string, unknown>) => void) => void;
 
-/** What answers has a method for each call, and tells of events. */
+/** A plugin with a method for each call, which also sends events. */
 export type AdsPlugin = Record<string, (parameters: object) => Answer>;
 
 const names: Record<AdKind, string> = {
@@ -27,13 +27,13 @@ const events: Record<AdKind, readonly AdEvent[]> = {
   banner: [...commonEvents, "onAdExpanded", "onAdCollapsed"],
 };
 
-/** Where a banner lies, in the words of the plugin. */
+/** A banner's position, in the plugin's terms. */
 const bannerPlace = { anchorOffset: "3.0", horizontalCenterOffset: "0.0", anchorType: "bottom" };
 
-/** The name of an event in the words of the plugin. */
+/** The plugin's name for an event. */
 export const callbackName = (kind: AdKind, event: AdEvent): string => `on${names[kind]}${event.slice(2)}`;
 
-/** The ads service of the phones, behind a plugin. */
+/** The phones' ads service, accessed through a plugin. */
 export class PhoneAds implements AdsBridge {
   private readonly listeners = new AdListeners();
   readonly listen = this.listeners.add;

@@ -1,7 +1,7 @@
 import type { AdEvent, AdKind } from "../ads-bridge";
 import type { AdInfo, PhoneWindow } from "./plugins";
 
-/** What each event of the mediation's plugin says of an ad. */
+/** The plugin's events, with the game's events for each. */
 const meanings: Record<AdKind, Readonly<Record<string, readonly AdEvent[]>>> = {
   rewarded: {
     OnRewardedAdLoadedEvent: ["onAdLoaded"],
@@ -9,7 +9,7 @@ const meanings: Record<AdKind, Readonly<Record<string, readonly AdEvent[]>>> = {
     OnRewardedAdFailedToDisplayEvent: ["onAdDisplayFailed"],
     OnRewardedAdDisplayedEvent: ["onAdDisplayed", "onStarted"],
     OnRewardedAdClickedEvent: ["onAdClicked"],
-    // Only who has seen a video to its end is rewarded.
+    // The plugin sends this only after a complete video.
     OnRewardedAdReceivedRewardEvent: ["onCompleted", "onUserRewarded"],
     OnRewardedAdHiddenEvent: ["onAdHidden"],
   },

@@ -1,6 +1,6 @@
 import type { AdEvent, AdKind } from "../ads-bridge";
 
-/** The mediation's plugin, `cordova-plugin-applovin-max`. Its calls answer nothing: what comes of them are events. */
+/** The mediation's plugin, `cordova-plugin-applovin-max`. Its calls return nothing; it reports results as events. */
 export interface MediationPlugin {
   initialize(sdkKey: string, onEnd: (configuration: { countryCode?: string }) => void): void;
   setHasUserConsent(isGiven: boolean): void;
@@ -11,37 +11,37 @@ export interface MediationPlugin {
   showRewardedAd(adUnitId: string): void;
   loadInterstitial(adUnitId: string): void;
   showInterstitial(adUnitId: string): void;
-  /** Loads it as well, and hides it until `showBanner`. */
+  /** Also loads it, and keeps it hidden until `showBanner`. */
   createBanner(adUnitId: string, position: "bottom_center"): void;
   showBanner(adUnitId: string): void;
   hideBanner(adUnitId: string): void;
   destroyBanner(adUnitId: string): void;
 }
 
-/** What its events say of an ad. */
+/** The details of an ad that come with its events. */
 export interface AdInfo {
   readonly adUnitId?: string;
   readonly networkName?: string;
-  /** In dollars; −1 when nobody knows. */
+  /** In dollars; −1 if unknown. */
   readonly revenue?: number;
-  /** A text or a number, as the phone has it. */
+  /** A text or a number, depending on the phone. */
   readonly errorCode?: string | number;
 }
 
-/** The plugin of the consent form, `cordova-plugin-consent`. */
+/** The consent form's plugin, `cordova-plugin-consent`. */
 export interface ConsentPlugin {
-  /** What the form's service has said in this run. It forgets that from one to the next. */
+  /** The status from the form's service in this run. It isn't kept between runs. */
   getConsentStatus(): Promise<number>;
   requestInfoUpdate(options: { debugGeography?: number; testDeviceIds?: string[] }): Promise<unknown>;
   loadForm(): Promise<{ show(): Promise<unknown> }>;
   reset(): Promise<unknown>;
 }
 
-/** The window of a phone's app: both plugins are in there, and its events are the mediation's. */
+/** The window of a phone's app: it contains both plugins, and receives the mediation's events. */
 export interface PhoneWindow extends Pick<EventTarget, "addEventListener" | "removeEventListener"> {
   readonly applovin?: MediationPlugin;
   readonly consent?: ConsentPlugin;
 }
 
-/** Passes on what has become of the ad with this id. */
+/** Reports an event of the ad with this id. */
 export type Tell = (kind: AdKind, event: AdEvent, id: number, info?: AdInfo) => void;

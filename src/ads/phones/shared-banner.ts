@@ -1,13 +1,13 @@
 import type { AdEvent, AdUnit } from "../ads-bridge";
 import type { AdInfo, MediationPlugin, Tell } from "./plugins";
 
-/** The plugin has one banner, and each page that is open one of its own: it lies there while one of them shows its own. */
+/** Shares the plugin's only banner between all open pages: it is visible while at least one of them shows its own. */
 export class SharedBanner {
   private adUnitId = "";
   private isLoaded = false;
-  /** What has loaded and was never in sight. */
+  /** A loaded ad that hasn't been visible yet. */
   private unseen: AdInfo | undefined;
-  /** By id, whether it is shown. */
+  /** Whether each banner is shown, by id. */
   private readonly banners = new Map<number, boolean>();
 
   constructor(
@@ -15,12 +15,12 @@ export class SharedBanner {
     private readonly tell: Tell,
   ) {}
 
-  /** Answers whether it will load. */
+  /** Returns whether it will load. */
   load({ id, adUnitId }: Pick<AdUnit, "id" | "adUnitId">): boolean {
     if (!adUnitId) return false;
     this.adUnitId = adUnitId;
     this.banners.set(id, false);
-    // Events follow the answer.
+    // Events follow after the call has returned.
     if (this.isLoaded) queueMicrotask(() => this.tell("banner", "onAdLoaded", id));
     else this.plugin().createBanner(adUnitId, "bottom_center");
     return true;
@@ -62,7 +62,7 @@ export class SharedBanner {
     return [...this.banners].findLast(([, isShown]) => isShown)?.[0];
   }
 
-  /** The plugin doesn't tell when one appears: it does so once it has loaded and is shown. */
+  /** The plugin has no event for an appearance, so it is reported once a loaded banner is shown. */
   private see(): void {
     const id = this.shownId;
     if (!this.unseen || id === undefined) return;

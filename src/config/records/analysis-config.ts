@@ -2,14 +2,14 @@ import { object, optional } from "valibot";
 import { whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../config-record";
 
-/** For how long a player sends the detailed reports of the endless game. */
+/** How long a player sends the detailed reports of the endless game. */
 export const AnalysisConfig = configRecord(
   "analysis_config",
   object({
-    /** Up to which active day each report is sent: 0 for never, from 100 on for ever. */
+    /** The last active day on which each report is sent: 0 for never, 100 or more for always. */
     candidatesRefresh: optional(whole, 0),
     placeBlock: optional(whole, 0),
-    /** Up to how many placed pieces, in all games together, either report is sent. */
+    /** Reports stop after this many placed pieces, counted over all games. */
     stepLimit: optional(whole, 100),
   }),
 );

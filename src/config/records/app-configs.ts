@@ -6,7 +6,7 @@ import { configRecord } from "../config-record";
 export const CdnConfig = configRecord(
   "cdn_config",
   object({
-    /** The first address counts. Without one, packs come from the deployment's own storage. */
+    /** Only the first address is used. Without one, packs come from the deployment's own storage. */
     replace: optional(array(string()), []),
   }),
 );
@@ -14,9 +14,9 @@ export const CdnConfig = configRecord(
 export const GdprConfig = configRecord(
   "gdpr_config",
   object({
-    /** "admob" leaves the question for consent to the ads service; with any other value the app asks itself. */
+    /** "admob" leaves the consent form to the ads service; with any other value the app asks itself. */
     type: optional(string(), "admob"),
-    /** Days from one request for consent to the next. */
+    /** Days between two requests for consent. */
     checkGapD: optional(whole, 7),
   }),
 );
@@ -24,7 +24,7 @@ export const GdprConfig = configRecord(
 export const HomeUiConfig = configRecord(
   "home_ui_config",
   object({
-    /** Opens the daily chests when the player comes home; without it, the sign-in offers itself. */
+    /** Opens the daily chests when the player comes home; otherwise the sign-in dialog opens. */
     dailyGift: optional(fallback(boolean(), false), false),
   }),
 );
@@ -40,9 +40,9 @@ export const NotificationConfig = configRecord(
 export const BlockJigsawConfig = configRecord(
   "block_jigsaw_config",
   object({
-    /** Plays the built-in list of jigsaw levels alone. */
+    /** Plays only the built-in list of jigsaw levels. */
     justJigsaw: optional(boolean(), true),
-    /** The version that a player without progress starts with. */
+    /** The version for players without progress. */
     jigsawVersion: optional(whole),
   }),
 );

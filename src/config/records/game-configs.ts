@@ -21,7 +21,7 @@ export const GameRebornConfig = configRecord(
 export const GameFreeCoinHintDialogConfig = configRecord(
   "free_coin_hint_config",
   object({
-    /** Asks before a video for free coins, until the player doesn't want to be asked. */
+    /** Asks before a video for free coins, until the player opts out. */
     enable: optional(boolean(), true),
   }),
 );
@@ -33,7 +33,7 @@ export const GameWipeCoinConfig = configRecord(
     enable: optional(boolean(), true),
     /** Coins for each wiped line. */
     multi: optional(whole, 5),
-    /** How many lines one drop must wipe. */
+    /** The minimum number of lines wiped by one drop. */
     wipeThreshold: optional(whole, 3),
     autoDismissMs: optional(whole, 5000),
   }),

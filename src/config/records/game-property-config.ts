@@ -4,7 +4,7 @@ import { type ConfigOf, configRecord } from "../config-record";
 
 const prices = tupleWithRest([price], price);
 
-/** What one more use of a prop costs in coins, by how often it was used in this game. */
+/** The price in coins of the next use of a prop, by the number of uses in this game. */
 export const GamePropertyConfig = configRecord(
   "game_property_config",
   object({
@@ -14,7 +14,7 @@ export const GamePropertyConfig = configRecord(
 );
 export type GamePropertyConfig = ConfigOf<typeof GamePropertyConfig>;
 
-/** For games whose props cost nothing. */
+/** For games with free props. */
 export const freeProps: GamePropertyConfig = { rotatePrice: [0], refreshPrice: [0] };
 
 export const getRotatePropertyPrice = (config: GamePropertyConfig, usedCount: number): number =>
@@ -23,6 +23,6 @@ export const getRotatePropertyPrice = (config: GamePropertyConfig, usedCount: nu
 export const getRefreshPropertyPrice = (config: GamePropertyConfig, usedCount: number): number =>
   priceAt(config.refreshPrice, usedCount);
 
-/** The last price holds for all later uses. */
+/** The last price applies to all later uses. */
 const priceAt = (list: GamePropertyConfig["rotatePrice"], usedCount: number): number =>
   list[Math.min(usedCount, list.length - 1)] ?? list[0];

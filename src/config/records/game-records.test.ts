@@ -7,7 +7,7 @@ import { GameRoundConfig, getProgress } from "./game-round-config";
 
 const parse = <T>(record: ConfigRecord<T>, text: string): T => parseConfig(record.schema, text);
 
-test("each round takes more points than the one before", () => {
+test("each round needs more points than the one before", () => {
   const progress = (score: number) => getProgress(GameRoundConfig.fallback, score);
   expect(progress(0)).toBe(1);
   expect(progress(273)).toBeCloseTo(2.12166, 4);
@@ -18,7 +18,7 @@ test("each round takes more points than the one before", () => {
   expect(getProgress(parse(GameRoundConfig, '{"d_score_step":[100]}'), 1100)).toBe(3);
 });
 
-test("prices rise along their list and stay at its last", () => {
+test("prices follow their list, and then stay at its last entry", () => {
   const property = parse(GamePropertyConfig, '{"rotate_price":[10,20,40]}');
   expect([0, 1, 2, 9].map((count) => getRotatePropertyPrice(property, count))).toEqual([10, 20, 40, 40]);
   const holder = parse(CandidateHolderConfig, '{"free_holder":false,"holder_price":[10,20,30]}');
@@ -26,7 +26,7 @@ test("prices rise along their list and stay at its last", () => {
   expect(getPrice(parse(CandidateHolderConfig, '{"holder_price":[]}'), 0)).toBe(5);
 });
 
-test("values that make no sense are refused", () => {
+test("invalid values are refused", () => {
   const senseless: [ConfigRecord<unknown>, string][] = [
     [GameRoundConfig, '{"d_score_step":[]}'],
     [GameRoundConfig, '{"d_score_step":[200,0]}'],

@@ -4,15 +4,15 @@ import { type ConfigOf, configRecord } from "../config-record";
 
 const positives = pipe(array(positive), minLength(1));
 
-/** The length of the endless game's rounds, and the strip that multiplies the reward of each. */
+/** The length of the endless game's rounds, and the multiplier strip for their rewards. */
 export const GameRoundConfig = configRecord(
   "game_round_config",
   pipe(
     object({
-      /** The points that each of the first rounds takes. */
+      /** The points needed in each of the first rounds. */
       dScoreStep: optional(positives, [200, 600, 1200, 1500]),
       rewardMultiAnim: optional(boolean(), false),
-      /** For each segment of the strip its multiplier, its two colours (0xAARRGGBB) and its relative width. */
+      /** The strip's segments: each has a multiplier, two colours (0xAARRGGBB) and a relative width. */
       rewardMultiL: optional(positives, [5, 3, 10, 7, 2]),
       rewardMultiC: optional(array(tuple([whole, whole])), [
         [0xff00c736, 0xff009619],
@@ -32,7 +32,7 @@ export const GameRoundConfig = configRecord(
 );
 export type GameRoundConfig = ConfigOf<typeof GameRoundConfig>;
 
-/** The round, with the share of it that is already scored: 2.5 is halfway through the second round. */
+/** The current round plus the completed share of it: 2.5 is halfway through the second round. */
 export function getProgress({ dScoreStep }: GameRoundConfig, score: number): number {
   let rest = score;
   for (let round = 1; ; round++) {

@@ -4,7 +4,7 @@ import { configRecord } from "../config-record";
 export const TaskConfig = configRecord(
   "task_config",
   object({
-    /** A small prize of the luck wheel offers another turn for a video, in place of doubling. */
+    /** After a small prize, the luck wheel offers another turn for a video instead of doubling the prize. */
     retry: optional(boolean(), false),
   }),
 );

@@ -12,7 +12,7 @@ import "./add-coin-widget.css";
 interface Way {
   /** Where the reward was earned. */
   readonly from: Element | Point;
-  /** The counter's picture. Without one there is nothing to show. */
+  /** The counter's picture. Without one, nothing is shown. */
   readonly target: Element | Rect | null | undefined;
 }
 
@@ -21,8 +21,8 @@ const most = 25;
 
 export class AddCoinWidget {
   /**
-   * Shows how a reward that is already booked gets to where it is counted, and resolves when all of it has landed. It
-   * flies over the page, whose coordinates points and rectangles are in.
+   * Animates a reward that is already credited, flying to its counter, and resolves when all of it has landed. Points
+   * and rectangles are relative to the page.
    */
   static async runAnimation(page: HTMLElement, asset: string, n: number, way: Way): Promise<void> {
     const pictures = Injector.provide(Pictures);
@@ -52,7 +52,7 @@ export class AddCoinWidget {
   }
 }
 
-/** Of a spot as big as the target, in the middle of where the reward was earned. */
+/** The corner of an area as large as the target, centred on where the reward was earned. */
 const cornerIn = ({ left, top, width, height }: Rect, target: Rect): Point => ({
   x: left + (width - target.width) / 2,
   y: top + (height - target.height) / 2,

@@ -9,27 +9,30 @@ import { VisualFeastAnimationSet } from "./visual-feast-animation-set";
 
 interface Flight {
   readonly image: CanvasImageSource;
-  /** How many fly. */
+  /** The number of pictures. */
   readonly n: number;
-  /** One point for all, or the corner of a box as big as the target, in which each has its own. */
+  /** One starting point for all, or the corner of an area as large as the target, in which each starts at random. */
   readonly from: Point | { readonly corner: Point };
   readonly target: Rect;
 }
 
-/** In milliseconds: the time from one coin to the next, and how much each start and each flight varies. */
+/** In milliseconds: the interval between two coins, and the random variation of each start and each flight. */
 const rhythm = 50;
 const spread = 250;
 const shortestFlight = 250;
-/** In seconds: another flight may follow at once, and the light doesn't go out in between. */
+/** In seconds: another flight may follow at once, and the counter should keep glowing in between. */
 const afterglow = 0.03;
-/** In pixels: so far from the straight way coins swing, and their counter glows. */
+/** In pixels: how far the coins swing from the straight line, and the counter's glow extends. */
 const swing = 30;
 
-/** What flies over a page while a reward is counted. */
+/** The flying pictures while a reward is counted. */
 export class CoinFlight implements Layer {
-  /** Resolves when the last one is there. */
+  /** Resolves when the last one has landed. */
   readonly landed: Promise<void>;
-  /** A canvas as large as the page would cost phones several times as much, in each frame. */
+  /**
+   * Only the part of the page that is needed: a canvas as large as the page would cost phones several times as much
+   * per frame.
+   */
   readonly area: Rect;
   private readonly coins: readonly Coin[];
   private readonly landingPlace: LandingPlace;

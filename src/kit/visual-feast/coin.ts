@@ -4,7 +4,7 @@ import { VisualFeastAnimation } from "./visual-feast-animation";
 
 const size = 24;
 
-/** One picture that flies from where a reward was earned to where it is counted. */
+/** One picture that flies from where a reward was earned to its counter. */
 export class Coin implements GameObj {
   readonly animation: VisualFeastAnimation;
   private centre: Point;
@@ -31,7 +31,7 @@ export class Coin implements GameObj {
   }
 }
 
-/** It draws back a little, shoots past its end to the side, and swings in from there. */
+/** A curve that draws back a little, overshoots the end to the side, and swings in from there. */
 export function pointOnPath(start: Point, end: Point, share: number): Point {
   const left = 1 - share;
   const along = (from: number, to: number, first: number, second: number) =>

@@ -14,8 +14,8 @@ interface Way {
 }
 
 /**
- * Lets a reward that is paid already be heard and seen on its way over the page, one kind after the other. Where there is
- * no way to show, it is done at once.
+ * Shows and sounds a reward that is already credited, flying over the page, one kind after the other. Resolves at
+ * once if there is no page or starting point.
  */
 export async function flyReward(
   page: HTMLElement | null,

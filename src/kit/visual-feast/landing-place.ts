@@ -2,10 +2,10 @@ import type { GameObj } from "../../canvas/game-obj";
 import { centreOf, type Rect } from "../../canvas/geometry";
 import { VisualFeastAnimation } from "./visual-feast-animation";
 
-/** In pixels: the light is soft this far inside and outside of its rim. */
+/** In pixels: the glow fades this far inside and outside of its rim. */
 const softness = 10;
 
-/** The counter's picture, which glows for as long as something flies to it. */
+/** The counter's picture, which glows while something flies to it. */
 export class LandingPlace implements GameObj {
   private scale = 1;
   readonly animation = new VisualFeastAnimation({

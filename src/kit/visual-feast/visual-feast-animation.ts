@@ -9,12 +9,12 @@ interface AnimationOptions {
   readonly curve?: Easing;
   readonly from?: number;
   readonly to?: number;
-  /** How often it runs again, each time the other way round. A negative number never ends. */
+  /** How often it repeats, reversing each time. A negative number repeats forever. */
   readonly repeat?: number;
   readonly onUpdate?: (value: number, progress: number) => void;
 }
 
-/** One value of a reward effect on its way. In the frame after its last run it shows its end once more. */
+/** Animates one value of a reward effect. After its last run it reports the end value in one more frame. */
 export class VisualFeastAnimation implements Mover {
   private state: "waiting" | "playing" | "finallyRender" | "completed" = "waiting";
   private elapsed = 0;
@@ -29,7 +29,7 @@ export class VisualFeastAnimation implements Mover {
     return this.state !== "completed";
   }
 
-  /** Whether there is something to see of it. */
+  /** Whether it should be drawn. */
   get isVisible(): boolean {
     return this.state === "playing" || this.state === "finallyRender";
   }

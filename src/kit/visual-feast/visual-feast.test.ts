@@ -8,7 +8,7 @@ import { pointOnPath } from "./coin";
 import { CoinFlight } from "./coin-flight";
 import { VisualFeastAnimation } from "./visual-feast-animation";
 
-/** What each step reports; nothing where it is silent. */
+/** The value reported by each step, or `undefined` if there is none. */
 function play(options: ConstructorParameters<typeof VisualFeastAnimation>[0], steps: readonly number[]) {
   let reported: number | undefined;
   const animation = new VisualFeastAnimation({
@@ -26,7 +26,7 @@ function play(options: ConstructorParameters<typeof VisualFeastAnimation>[0], st
   return { reports, animation };
 }
 
-test("a value runs to its end and back, and shows its end once more", () => {
+test("a value runs to its end and back, and is reported once more at its end", () => {
   const { reports, animation } = play({ duration: 250, from: 10, to: 20, repeat: 1 }, [
     0,
     ...Array(8).fill(0.1),
@@ -35,12 +35,12 @@ test("a value runs to its end and back, and shows its end once more", () => {
   expect(animation.running).toBe(false);
 });
 
-test("parts of milliseconds are dropped, and what is left of a delay belongs to the first step", () => {
+test("fractions of milliseconds are dropped, and the first step after a delay only counts the rest", () => {
   expect(play({ duration: 100, to: 100 }, [0, 0.0167, 0.0167]).reports).toEqual([0, 16, 32]);
   expect(play({ duration: 100, to: 100, delayed: 100 }, [0.06, 0.06]).reports).toEqual([undefined, 20]);
 });
 
-test("coins draw back, shoot past their target and come into it", () => {
+test("coins draw back, overshoot their target and swing into it", () => {
   const at = (share: number) => {
     const { x, y } = pointOnPath({ x: 50, y: 600 }, { x: 300, y: 40 }, share);
     return [Math.round(x), Math.round(y)];

@@ -1,7 +1,7 @@
 import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 
-/** Bright jewels on a violet night: the skin that the game starts with. */
+/** The default skin: bright jewels on dark violet. */
 export const colorful: GameTheme = {
   ...sharedLook,
   name: "colorful",

@@ -2,7 +2,7 @@ import { type GameTheme, picture, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** Black glass and quiet indigo, for late hours. */
+/** Black and muted indigo, for playing at night. */
 export const dark: GameTheme = {
   ...sharedLook,
   ...coloursFrom({

@@ -2,7 +2,7 @@ import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** Cut stones in deep, clear water. */
+/** Cut gemstones in deep, clear water. */
 export const gemstone: GameTheme = {
   ...sharedLook,
   ...coloursFrom({
@@ -27,7 +27,7 @@ export const gemstone: GameTheme = {
     picture("assets/images/game/theme_block_gemstone_4.png"),
     picture("assets/images/game/theme_block_gemstone_5.png"),
   ],
-  // Lines that are about to go take the colour of the piece, which tells enough.
+  // Lines that are about to be wiped take the colour of the piece, which is clear enough.
   blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_gemstone.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),

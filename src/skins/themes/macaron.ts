@@ -2,7 +2,7 @@ import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** Pastels from the patisserie, with a plum bow. */
+/** Pastel colours with plum. */
 export const macaron: GameTheme = {
   ...sharedLook,
   ...coloursFrom({
@@ -30,7 +30,7 @@ export const macaron: GameTheme = {
     picture("assets/images/game/theme_block_macaron_3.png"),
     picture("assets/images/game/theme_block_macaron_4.png"),
   ],
-  // Lines that are about to go take the colour of the piece, which tells enough.
+  // Lines that are about to be wiped take the colour of the piece, which is clear enough.
   blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_macaron.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_macaron.webp"),

@@ -2,7 +2,7 @@ import { type GameTheme, picture, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** A clear blue day, with nothing in the way of the game. */
+/** Clear blue on white, without decoration. */
 export const normal: GameTheme = {
   ...sharedLook,
   ...coloursFrom({

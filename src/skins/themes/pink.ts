@@ -2,7 +2,7 @@ import { type GameTheme, picture, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** Rose petals and strawberry milk. */
+/** Rose and strawberry pink. */
 export const pink: GameTheme = {
   ...sharedLook,
   ...coloursFrom({

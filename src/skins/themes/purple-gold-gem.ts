@@ -2,7 +2,7 @@ import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** Royal purple, set in gold. */
+/** Purple and gold. */
 export const purpleGoldGem: GameTheme = {
   ...sharedLook,
   ...coloursFrom({
@@ -28,7 +28,7 @@ export const purpleGoldGem: GameTheme = {
     picture("assets/images/game/theme_block_purple_gold_gem_4.webp"),
     picture("assets/images/game/theme_block_purple_gold_gem_5.webp"),
   ],
-  // Lines that are about to go take the colour of the piece, which tells enough.
+  // Lines that are about to be wiped take the colour of the piece, which is clear enough.
   blockWillWipeColor: 0x26ffffff,
   blockCoinStyleType: picture("assets/images/game/theme_block_coin_colorful.webp"),
   blockMatchedStyleType: picture("assets/images/game/theme_block_match_wood.webp"),

@@ -2,7 +2,7 @@ import { type GameTheme, picture, pictureGround } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
-/** A carved toy box under a warm lamp. */
+/** Carved wood in warm light. */
 export const wood: GameTheme = {
   ...sharedLook,
   ...coloursFrom({
