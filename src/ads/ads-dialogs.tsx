@@ -35,7 +35,7 @@ type AdsLoadDialogResult = "onRadLoaded" | "onIadLoaded" | "cancelAuto" | "cance
 
 /** In milliseconds. */
 const askAgain = 1500;
-const patience = 5000;
+const exitDelay = 5000;
 const longestWait = 60_000;
 
 /** Shows a dialog while a video loads. After a while the player may leave, or gets an interstitial. */
@@ -52,7 +52,7 @@ export async function waitForAd(
     };
     timers.push(
       clock.after(askAgain, ask),
-      clock.after(patience, async () => (await isInterstitialReady()) && close("onIadLoaded")),
+      clock.after(exitDelay, async () => (await isInterstitialReady()) && close("onIadLoaded")),
       clock.after(longestWait, () => close("cancelAuto")),
     );
     return <AdsLoadDialog onCancel={() => close("cancelManual")} />;
@@ -67,7 +67,7 @@ function AdsLoadDialog({ onCancel }: { onCancel: () => void }) {
       <ThemeDialogContainer className="ads-load-panel">
         <LoadingBlocks />
         <FitText className="ads-load-text">{S.loading}</FitText>
-        <div className="ads-load-cancel" style={{ animationDelay: `${patience}ms` }}>
+        <div className="ads-load-cancel" style={{ animationDelay: `${exitDelay}ms` }}>
           <TapEffectBtn onTap={onCancel}>
             <FitText>{S.cancel}</FitText>
           </TapEffectBtn>

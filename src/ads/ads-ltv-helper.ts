@@ -144,7 +144,7 @@ export class AdsLtvHelper {
     if (!enable || !threshold) return [];
     const thresholds = threshold.split(",").map(Number);
     if (thresholds.every(Number.isFinite)) return thresholds;
-    this.services.reportError(new Error(`No numbers: ${threshold}`), "set thresholds error!");
+    this.services.reportError(new Error(`Not numbers: ${threshold}`), "set thresholds error!");
     return [];
   }
 }

@@ -7,7 +7,7 @@ import { TimerUtil } from "../base/timer-util";
 import { untilCalm } from "../base/until-calm";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
-import { areAvailable, makeWayForNewVersion, startAnew } from "../device/new-version";
+import { areAvailable, reloadIfOutdated, reloadPage } from "../device/new-version";
 import { showCommonToast } from "../kit/toast";
 import { routePaths } from "../navigation/route-paths";
 import type { RouteStore } from "../navigation/route-store";
@@ -59,13 +59,13 @@ export function followMissingCode(page: Window, routes: RouteStore): void {
     const { isAwaited } = routes;
     const isMissedAgain = missed.has(message);
     missed.add(message);
-    await inTime(makeWayForNewVersion());
+    await inTime(reloadIfOutdated());
     // Browsers don't repeat a request that was never answered, and older ones none that failed. A fresh page does.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
     if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(areAvailable(files)))) {
       // A language can wait until the game is over. For a page, the player is waiting.
       while (!isAwaited && !(await isIdle(routes)));
-      await startAnew();
+      await reloadPage();
     }
     // Before the first page there is nothing to tap, and no toast to be seen.
     page.document.documentElement.classList.add("missing");

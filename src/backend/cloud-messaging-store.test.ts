@@ -42,14 +42,14 @@ function start() {
   });
   const opened: string[] = [];
   const counted: unknown[] = [];
-  const onTrouble = vi.fn();
-  const service = new HeldService<PushService>(async () => new FirebasePushService(), onTrouble);
+  const onError = vi.fn();
+  const service = new HeldService<PushService>(async () => new FirebasePushService(), onError);
   const messaging = new CloudMessagingStore({
     push: service.front,
     pages: { dispatchUri: async (uri) => void opened.push(uri) },
     analytics: { logEventEx: (name, details) => counted.push([name, details]) },
   });
-  return { phone, opened, counted, onTrouble, service, messaging };
+  return { phone, opened, counted, onError, service, messaging };
 }
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -86,12 +86,12 @@ test("a player who refuses has no token, and one who changes their mind loses it
 });
 
 test("a phone without a token only lacks messages", async () => {
-  const { phone, onTrouble, service, messaging } = start();
+  const { phone, onError, service, messaging } = start();
   phone.getToken.mockRejectedValue(new Error("No APNS token"));
   service.allow(true);
   service.front.allowMessages(true);
   expect(await messaging.getToken()).toBeUndefined();
-  expect(onTrouble).toHaveBeenCalledOnce();
+  expect(onError).toHaveBeenCalledOnce();
 });
 
 test("a tapped message opens its page once, and one that arrives during play is only counted", async () => {

@@ -31,7 +31,7 @@ interface ScoreUpload {
 }
 
 /** In milliseconds: the timeout of each request. */
-const patience = 20_000;
+const timeout = 20_000;
 const unauthorized = 401;
 /** Ranks are returned with scores and profiles. */
 const responseType = 7;
@@ -154,7 +154,7 @@ export class NetworkHelper {
       },
       ...(body ? { body: JSON.stringify(body) } : {}),
       cache: "no-store",
-      signal: AbortSignal.timeout(patience),
+      signal: AbortSignal.timeout(timeout),
     });
     const { ok, status } = response;
     Log.v(`${path} ${status}`, "NETWORK");

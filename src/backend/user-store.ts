@@ -32,7 +32,7 @@ export class UserStore {
       () => this.login(),
     );
     adjustConfigByDeviceInfo(services).catch((error) =>
-      services.reportError(error, "The device doesn't tell what it is"),
+      services.reportError(error, "The device's info can't be read"),
     );
   }
 

@@ -1,7 +1,7 @@
 import { type Cancel, systemClock } from "./clock";
 
 /** In milliseconds. */
-const patience = 20_000;
+const timeout = 20_000;
 
 /**
  * Every import() of the built game goes through here. One that gets no answer in time fails, as it would without a
@@ -10,7 +10,7 @@ const patience = 20_000;
 export async function codeInTime<Code>(coming: Promise<Code>, name: string): Promise<Code> {
   let stopWaiting: Cancel = () => {};
   const late = new Promise<never>((_, reject) => {
-    stopWaiting = systemClock.after(patience, () => {
+    stopWaiting = systemClock.after(timeout, () => {
       const payload = new Error(`No answer for ${name}`);
       window.dispatchEvent(Object.assign(new Event("vite:preloadError"), { payload }));
       reject(payload);

@@ -9,7 +9,7 @@ const firstLook = 3000;
 const touches = ["pointerdown", "pointermove", "pointerup", "pointercancel"];
 
 /** Resolves when the player hasn't touched the screen for a while. `undefined` if that is so now. */
-let unrest: Promise<void> | undefined;
+let busy: Promise<void> | undefined;
 let isFollowed = false;
 let isTouched = false;
 /** Set also while the finger rests on a piece without moving. */
@@ -18,8 +18,8 @@ let isFingerDown = false;
 /** Resolves when the player hasn't touched the screen for a while. Waiting callers continue one after another. */
 export async function untilCalm(clock: Clock): Promise<void> {
   if (!isFollowed) follow(clock);
-  while (unrest) {
-    await unrest;
+  while (busy) {
+    await busy;
     await turn();
   }
 }
@@ -34,16 +34,16 @@ function follow(clock: Clock): void {
   const note = ({ type }: Pick<Event, "type">) => {
     isTouched = true;
     if (type !== "pointermove") isFingerDown = type === "pointerdown";
-    unrest ??= untilRest(clock);
+    busy ??= untilResting(clock);
   };
   for (const type of touches) window.addEventListener(type, note, { capture: true });
-  unrest = pause(clock, firstLook).then(() => untilRest(clock));
+  busy = pause(clock, firstLook).then(() => untilResting(clock));
 }
 
-async function untilRest(clock: Clock): Promise<void> {
+async function untilResting(clock: Clock): Promise<void> {
   while (isTouched || isFingerDown) {
     isTouched = false;
     await pause(clock, calm);
   }
-  unrest = undefined;
+  busy = undefined;
 }

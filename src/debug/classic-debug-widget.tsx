@@ -19,11 +19,14 @@ export const ClassicDebugWidget = observer(({ game, onLeft, onRight }: ClassicDe
   const { left, top, width, height } = places.score;
   const half = width / 2;
   /** The left half contains the back button, which stays free. */
-  const wayOut = height;
+  const backButtonWidth = height;
   return (
     <>
       <GameDebugInfo engine={engine} board={places.board} />
-      <GameTestButton area={{ left: left + wayOut, top, width: half - wayOut, height }} action={onLeft} />
+      <GameTestButton
+        area={{ left: left + backButtonWidth, top, width: half - backButtonWidth, height }}
+        action={onLeft}
+      />
       {onRight && <GameTestButton area={{ left: left + half, top, width: half, height }} action={onRight} />}
     </>
   );

@@ -40,12 +40,12 @@ export const DifficultTestPage = observer(() => {
         onTap={() => debug.switchDifficultDebugMode(!debug.isDifficultDebugMode)}
       />
       <p className="difficult-test-hint">
-        While it is on, the page after an endless game tells how it was dealt.
+        While this is on, the page after an endless game shows how it was dealt.
       </p>
       <h2>Endless games are dealt by</h2>
       {row("The players' curve")}
       <p className="difficult-test-hint">
-        Another one holds from the next refill of the tray on, until the app starts anew.
+        Another curve applies from the next refill of the tray until the app restarts.
       </p>
       <SearchField placeholder="Name" onSearch={setWanted} />
       {found(allCurves)}

@@ -14,7 +14,7 @@ export function findFault(key: string, text: string, old = ""): string | undefin
     const record = configRecords.get(key);
     if (record) parseConfig(record.schema, text);
     else if (isObject(old) || isObject(text)) parseObject(text);
-    else if (isWhole(old) && !isWhole(text)) return "No whole number";
+    else if (isWhole(old) && !isWhole(text)) return "Not a whole number";
     return undefined;
   } catch (error) {
     return error instanceof ValiError ? describe(error) : (error as Error).message;

@@ -30,7 +30,7 @@ export const RemoteConfigDebugPage = observer(() => {
     >
       <SearchField placeholder="Search keys" onSearch={setWanted} />
       <p className="config-hint">
-        A change holds from the next reading on: for some values, from the next game or start. It also pins
+        A change applies when the value is next read, for some values at the next game or start. It also pins
         all others until Reset.
       </p>
       {found.map(([key, value]) => (

@@ -24,7 +24,7 @@ export const coverFrameEntries = ({ history }: Window): void => history.pushStat
 
 /**
  * Keeps the browser's history in step with the app's route stack, so that the back button works: one entry for each
- * open route. The stack is the source of truth: when the player moves through the history, the app hears of it first,
+ * open route. The stack is the source of truth: when the player moves through the history, the app is told first,
  * and the history is then brought in line with the resulting stack. Frames add to the same history without any event:
  * their entries count as part of the route that contains the frame.
  */
@@ -37,7 +37,7 @@ export class BrowserHistory {
   /** How many refused steps still have to be taken forwards again. */
   private refused = 0;
   /** The timer that gives up if the browser doesn't arrive. */
-  private patience = 0;
+  private timeout = 0;
   private waiting = 0;
   /** The depth of the lowest route whose frame has added entries. Leaving it takes more steps than depths say. */
   private framed: number | undefined;
@@ -69,7 +69,7 @@ export class BrowserHistory {
     return this.addresses.length - 1;
   }
 
-  private heedFrame(): void {
+  private checkFrameEntries(): void {
     const { length } = this.window.history;
     const { ownLength = length } = positionIn(this.window);
     if (ownLength !== length) this.framed ??= this.depth;
@@ -79,12 +79,12 @@ export class BrowserHistory {
     let before = this.returning ?? this.depth;
     this.depth = positionIn(this.window).depth;
     if (this.depth < (this.framed ?? 0)) this.framed = undefined;
-    this.heedFrame();
+    this.checkFrameEntries();
     // The player has left the entry that covers the frame's.
     if (this.returning === undefined && this.depth === before && this.framed === before) before += 1;
     this.shown = undefined;
     if (this.returning !== undefined && this.depth > this.returning) return;
-    this.window.clearTimeout(this.patience);
+    this.window.clearTimeout(this.timeout);
     this.refused = Math.max(0, this.refused - Math.max(0, this.depth - before));
 
     // The stack is only recorded until the app has handled each step.
@@ -97,7 +97,7 @@ export class BrowserHistory {
     const refused = Math.max(0, Math.min(before, this.top) - this.depth);
     if (refused > 0) this.window.history.go(refused);
     this.refused += refused;
-    if (this.refused > 0) this.losePatience();
+    if (this.refused > 0) this.startTimeout();
     else this.settle();
   }
 
@@ -117,7 +117,7 @@ export class BrowserHistory {
 
   private push(): void {
     const { history } = this.window;
-    this.heedFrame();
+    this.checkFrameEntries();
     this.depth += 1;
     this.shown = this.addresses[this.depth];
     history.pushState({ depth: this.depth } satisfies Position, "", this.shown);
@@ -127,7 +127,7 @@ export class BrowserHistory {
   private goBack(): void {
     const { history } = this.window;
     let steps = this.depth - this.top;
-    this.heedFrame();
+    this.checkFrameEntries();
     if (this.framed !== undefined && this.top < this.framed) {
       // A new entry is always the last one, so it shows where in the history the browser is.
       history.pushState(history.state, "", this.shown);
@@ -135,13 +135,13 @@ export class BrowserHistory {
       this.framed = undefined;
     }
     this.returning = this.top;
-    this.losePatience();
+    this.startTimeout();
     history.go(-steps);
   }
 
-  private losePatience(): void {
-    this.window.clearTimeout(this.patience);
-    this.patience = this.window.setTimeout(() => this.giveUp(), longestReturn);
+  private startTimeout(): void {
+    this.window.clearTimeout(this.timeout);
+    this.timeout = this.window.setTimeout(() => this.giveUp(), longestReturn);
   }
 
   /**

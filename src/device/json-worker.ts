@@ -1,7 +1,7 @@
 import { type Clock, systemClock } from "../base/clock";
 
 /** In milliseconds. */
-const patience = 5000;
+const timeout = 5000;
 
 interface Request {
   readonly text: string;
@@ -44,7 +44,7 @@ export class JsonWorker {
       for (const { text, resolve } of this.requests.splice(0))
         resolve(Promise.resolve(text).then(JSON.parse));
     };
-    const stopWaiting = this.clock.after(patience, giveUp);
+    const stopWaiting = this.clock.after(timeout, giveUp);
     worker.onmessage = ({ data }: MessageEvent<JsonReply>) => {
       stopWaiting();
       const request = this.requests.shift();

@@ -12,7 +12,7 @@ test("a mail has been handed over if the player leaves the page, and hasn't if t
   await answered;
   expect(page.location.href).toBe("mailto:help@play.example");
 
-  const unanswered = expect(open()).rejects.toThrow("No app");
+  const unanswered = expect(open()).rejects.toThrow("No mail app");
   clock.wind(2 * second);
   await unanswered;
 });

@@ -18,5 +18,5 @@ export async function openMailApp(
   page.location.href = address;
   const hasLeft = await Promise.race([left, pause(clock, longestSwitch)]);
   listening.abort();
-  if (!hasLeft) throw new Error("No app for mails answers");
+  if (!hasLeft) throw new Error("No mail app has opened");
 }

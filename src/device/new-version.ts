@@ -29,7 +29,7 @@ const lastStart = "last_start";
  * Reloads the page, and never resolves. Does nothing if the page has reloaded within the last minute: a site's
  * servers may have different versions for a while, or only parts of one.
  */
-export async function startAnew(): Promise<void> {
+export async function reloadPage(): Promise<void> {
   const now = systemClock.now();
   if (now - Number(sessionStorage.getItem(lastStart)) < minute) return;
   sessionStorage.setItem(lastStart, `${now}`);
@@ -41,8 +41,8 @@ export async function startAnew(): Promise<void> {
  * Reloads the page if there is a newer version. Files that this version hasn't loaded yet may be gone from the
  * server.
  */
-export async function makeWayForNewVersion(): Promise<void> {
+export async function reloadIfOutdated(): Promise<void> {
   const files = await fetchStart().catch(() => undefined);
   const own = document.querySelector("script[type=module]")?.getAttribute("src") ?? "";
-  if (files && !files.includes(own)) await startAnew();
+  if (files && !files.includes(own)) await reloadPage();
 }

@@ -2,7 +2,7 @@ import type { Cancel, Clock } from "../base/clock";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
 /** In milliseconds: for the server's first answer, and between two chunks of the file. */
-const patience = { answer: 10_000, piece: 30_000 };
+const timeouts = { answer: 10_000, piece: 30_000 };
 
 interface Services {
   readonly analytics: Pick<AnalyticsUtil, "logEvent">;
@@ -24,14 +24,14 @@ export async function download(
     stopWaiting = clock.after(milliseconds, () => connection.abort(new Error(`${url} has stalled`)));
   };
   try {
-    waitFor(patience.answer);
+    waitFor(timeouts.answer);
     const response = await fetch(url, { signal: connection.signal });
     status = response.status;
     if (!response.ok || !response.body) throw new Error(`${url}: ${status}`);
     const file = new Uint8Array(length);
     const pieces = response.body.getReader();
     for (let received = 0; ; ) {
-      waitFor(patience.piece);
+      waitFor(timeouts.piece);
       const { done, value } = await pieces.read();
       if (done && received === length) return file;
       if (done || received + value.length > length) throw new Error(`${url} isn't ${length} bytes long`);

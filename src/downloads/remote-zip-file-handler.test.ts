@@ -99,14 +99,14 @@ test.each<[string, number[], Answer]>([
 test.each<[string, Answer, number | undefined, number]>([
   ["never answers", () => {}, undefined, 10_000],
   ["stops in the middle", (response) => response.write(archive.slice(1)), archive.length - 1, 30_000],
-])("a server that %s counts as failed after a while", async (_, answer, received, patience) => {
+])("a server that %s counts as failed after a while", async (_, answer, received, timeout) => {
   const { handler, clock } = await open(answer);
   const end = handler.start();
   await vi.waitFor(() => {
     const { status, downloadCount } = handler.state;
     expect([status, downloadCount]).toEqual(["downloading", received]);
   });
-  clock.wind(patience - 1);
+  clock.wind(timeout - 1);
   await pause();
   expect(handler.state.status).toBe("downloading");
 

@@ -1,10 +1,8 @@
-import { remembered } from "../base/remembered";
+import { memoized } from "../base/memoized";
 import { language } from "../texts/language";
 
 /** Cached, because coins are formatted in the middle of a game, when there is no time for creating it. */
-const short = remembered(
-  (tag) => new Intl.NumberFormat(tag, { notation: "compact", numberingSystem: "latn" }),
-);
+const short = memoized((tag) => new Intl.NumberFormat(tag, { notation: "compact", numberingSystem: "latn" }));
 const grouped = new Intl.NumberFormat("en-US", { maximumFractionDigits: 0 });
 const oneDecimal = new Intl.NumberFormat("en-US", {
   minimumFractionDigits: 1,

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { addressOf } from "../base/address-of";
+import { chooseByArrowKey } from "../kit/choose-by-arrow-key";
 import { FitText } from "../kit/fit-text";
-import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import type { HomeTab } from "./home-parts";
 import "./main-tab-bar.css";
@@ -14,7 +14,7 @@ interface MainTabBarProps {
 
 /** The bar for home's tabs. The chosen tab's picture extends above it. */
 export const MainTabBar = observer(({ tabs, selected, onSelect }: MainTabBarProps) => (
-  <div className="main-tab-bar" role="tablist" onKeyDown={leadByArrow}>
+  <div className="main-tab-bar" role="tablist" onKeyDown={chooseByArrowKey}>
     {tabs.map((tab) => (
       <TapEffectBtn
         key={tab.icon}

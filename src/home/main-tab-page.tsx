@@ -30,7 +30,10 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
       if (tab.load) await Injector.provide(RouteStore).openWhenReady(tab.load(), show);
       else show();
     } catch (error) {
-      Injector.provide(CrashlyticsUtils).recordError(error, `The page of the tab ${tab.icon} didn't come`);
+      Injector.provide(CrashlyticsUtils).recordError(
+        error,
+        `The page of the tab ${tab.icon} couldn't be loaded`,
+      );
       if (asked.current === tab) setSelected(shown.tab);
     }
   };

@@ -7,7 +7,7 @@ import { Injector } from "../base/injector";
 import { SoundUtil } from "../feedback/sound-util";
 import { BackBtnV2 } from "../kit/back-btn-v2";
 import { BlockAppBar } from "../kit/block-app-bar";
-import { leadByArrow } from "../kit/lead-by-arrow";
+import { chooseByArrowKey } from "../kit/choose-by-arrow-key";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { LevelInfo } from "../player/level-info";
 import { RankingStore } from "../player/ranking-store";
@@ -21,7 +21,7 @@ const skins = [...GameThemes.themes.values()].sort(
   (a, b) => a.chooseThemeUnLockLevel - b.chooseThemeUnLockLevel,
 );
 
-const grounds = skins.flatMap(({ gameBgColor, appBgColor = gameBgColor }) =>
+const backgrounds = skins.flatMap(({ gameBgColor, appBgColor = gameBgColor }) =>
   appBgColor.themeType === "png" ? [appBgColor.pngPath] : [],
 );
 
@@ -30,12 +30,17 @@ export const ThemePage = observer(() => {
   useEffect(() => void Injector.provide(AdsStore).showInterstitial("theme_page"), []);
   // Preload the backgrounds: the page uses a skin's as soon as it is chosen.
   useEffect(() => {
-    for (const path of grounds) new Image().src = addressOf(path);
+    for (const path of backgrounds) new Image().src = addressOf(path);
   }, []);
   return (
     <main className="theme-page">
       <BlockAppBar title={S.choose_theme} leading={<BackBtnV2 />} />
-      <div className="theme-page-skins" role="radiogroup" aria-label={S.choose_theme} onKeyDown={leadByArrow}>
+      <div
+        className="theme-page-skins"
+        role="radiogroup"
+        aria-label={S.choose_theme}
+        onKeyDown={chooseByArrowKey}
+      >
         {skins.map((skin) => (
           <Skin key={skin.name} skin={skin} />
         ))}

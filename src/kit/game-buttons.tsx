@@ -8,12 +8,12 @@ import "./game-buttons.css";
 export const GameButtons = observer(({ game }: { game: CanvasGame }) => (
   <div className="game-buttons">
     {game.buttons.map((button, index) => (
-      <UnseenBtn key={index} button={button} onTap={() => game.tapButton(button)} />
+      <InvisibleBtn key={index} button={button} onTap={() => game.tapButton(button)} />
     ))}
   </div>
 ));
 
-const UnseenBtn = observer(({ button, onTap }: { button: GameButton; onTap: () => unknown }) => (
+const InvisibleBtn = observer(({ button, onTap }: { button: GameButton; onTap: () => unknown }) => (
   <div style={{ ...button.area }}>
     <TapEffectBtn aria-label={button.name} onTap={onTap} onPress={(pressed) => button.press(pressed)} />
   </div>

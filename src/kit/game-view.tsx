@@ -8,7 +8,7 @@ import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { Ground } from "../skins/game-theme";
 import { colourBrowserBar } from "./colour-browser-bar";
 import { GameButtons } from "./game-buttons";
-import { GameOnItsWay } from "./game-on-its-way";
+import { GameLoading } from "./game-loading";
 import { ImageContainer } from "./image-container";
 import "./game-view.css";
 
@@ -43,7 +43,7 @@ export const GameView = observer(
             reportError={Injector.provide(CrashlyticsUtils).recordError}
           />
           <GameButtons game={game} />
-          {shown.current !== game && <GameOnItsWay />}
+          {shown.current !== game && <GameLoading />}
           {children}
         </div>
       </ImageContainer>

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
-import { makeWayForNewVersion } from "../device/new-version";
+import { reloadIfOutdated } from "../device/new-version";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { S } from "../texts/s";
@@ -39,7 +39,7 @@ export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
   const [isTrying, setTrying] = useState(false);
   const retry = async () => {
     setTrying(true);
-    await inTime(makeWayForNewVersion());
+    await inTime(reloadIfOutdated());
     await onRetry();
     setTrying(false);
   };

@@ -87,7 +87,7 @@ export function TapEffectBtn({
         // Phones send no click after a long press, and a late click could hit something that has appeared there
         // since.
         event.preventDefault();
-        if (isToBeHad(event.currentTarget)) event.currentTarget.click();
+        if (isTappable(event.currentTarget)) event.currentTarget.click();
       }}
       onClick={(event) => {
         // Elements below the button may react to taps too, but not to this one.
@@ -108,7 +108,7 @@ const isOtherOption = ({
   (role === "tab" && !state["aria-selected"]) || (role === "radio" && !state["aria-checked"]);
 
 /** A touch may end after its button, or the page with it, has gone. */
-const isToBeHad = (button: Element): boolean =>
+const isTappable = (button: Element): boolean =>
   !button.closest("[inert]") &&
   button.getClientRects().length > 0 &&
   getComputedStyle(button).visibility === "visible";

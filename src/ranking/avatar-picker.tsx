@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
+import { chooseByArrowKey } from "../kit/choose-by-arrow-key";
 import { ChevronIcon } from "../kit/icons";
-import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { S } from "../texts/s";
 import { avatarKeys } from "./avatars";
@@ -51,7 +51,7 @@ export function AvatarPicker({ chosen, onChoose }: AvatarPickerProps) {
         className="avatar-grid"
         role="radiogroup"
         aria-label={S.avatar}
-        onKeyDown={leadByArrow}
+        onKeyDown={chooseByArrowKey}
         onScroll={update}
       >
         {avatarKeys.map((avatar, index) => (

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { chooseByArrowKey } from "../kit/choose-by-arrow-key";
 import { FitText } from "../kit/fit-text";
-import { leadByArrow } from "../kit/lead-by-arrow";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { S } from "../texts/s";
 import type { RankingCategory, RankingType } from "./leaderboard-service";
@@ -22,7 +22,7 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
   const periods = { week: S.ranking_week, month: S.ranking_month, all: S.ranking_all };
   return (
     <div className="ranking-head">
-      <div className="ranking-tabs" role="tablist" onKeyDown={leadByArrow}>
+      <div className="ranking-tabs" role="tablist" onKeyDown={chooseByArrowKey}>
         {types.map((type) => {
           const isSelected = type === boards.rankingType;
           return (
@@ -39,7 +39,12 @@ export const RankingTabs = observer(({ boards, country }: RankingTabsProps) => {
           );
         })}
       </div>
-      <div className="ranking-panel" data-type={boards.rankingType} role="radiogroup" onKeyDown={leadByArrow}>
+      <div
+        className="ranking-panel"
+        data-type={boards.rankingType}
+        role="radiogroup"
+        onKeyDown={chooseByArrowKey}
+      >
         {categories.map((category) => (
           <TapEffectBtn
             key={category}

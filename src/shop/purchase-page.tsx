@@ -33,7 +33,7 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
   const hintCounter = useRef<HTMLImageElement>(null);
   const hintForSale = useRef<HTMLImageElement>(null);
   /** Hints that are paid for and still flying to the counter. */
-  const [hintsUnderWay, setHintsUnderWay] = useState(0);
+  const [hintsInFlight, setHintsInFlight] = useState(0);
 
   useEffect(() => {
     for (const scene of ["free_coin", "free_prop_rotate", "free_prop_refresh"]) logAdBtn("imp", scene);
@@ -41,10 +41,10 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
 
   const exchange = async () => {
     if (!page.current || !hintForSale.current || !buyHint()) return;
-    setHintsUnderWay(1);
+    setHintsInFlight(1);
     const way = { from: hintForSale.current, target: hintCounter.current };
     await AddCoinWidget.runAnimation(page.current, propPictures.hint, 1, way);
-    setHintsUnderWay(0);
+    setHintsInFlight(0);
   };
 
   return (
@@ -60,7 +60,7 @@ export const PurchasePage = observer(({ needBack = false, from }: PurchasePagePr
               {CurrencyUtils.toW(props.rotate)}
             </WalletCounter>
             <WalletCounter name={S.hint} picture={propPictures.hint} pictureRef={hintCounter}>
-              {CurrencyUtils.toW(props.hint - hintsUnderWay)}
+              {CurrencyUtils.toW(props.hint - hintsInFlight)}
             </WalletCounter>
             <CoinCounter balance={coins.balance} />
           </div>

@@ -49,13 +49,13 @@ function browser() {
     ask: (...call) => database.request(...call),
   };
   const clock = new ManualClock(1000);
-  const startAfresh = vi.fn();
+  const reload = vi.fn();
   const reportError = vi.fn();
   const open = async () => {
-    const texts = new BrowserTexts({ localStorage }, database, clock, startAfresh, reportError);
+    const texts = new BrowserTexts({ localStorage }, database, clock, reload, reportError);
     return { texts, loaded: Object.fromEntries(await texts.load()) };
   };
-  return { localStorage, copies, database, clock, startAfresh, reportError, open };
+  return { localStorage, copies, database, clock, reload, reportError, open };
 }
 
 /** The database answers nothing until the returned function is called. */
@@ -108,7 +108,7 @@ test.each([true, false])(
 );
 
 test("while the local storage is full, the database keeps every change", async () => {
-  const { open, localStorage, startAfresh, reportError } = browser();
+  const { open, localStorage, reload, reportError } = browser();
   const { texts } = await open();
   await texts.store(changes({ coins: "10", game: "0" }));
   const { texts: other } = await open();
@@ -132,13 +132,13 @@ test("while the local storage is full, the database keeps every change", async (
     "CapacitorStorage.skin": "a",
   });
   expect((await open()).loaded).toEqual({ coins: "1", game: "0 11 22 33 44", skin: "a" });
-  expect(startAfresh).not.toHaveBeenCalled();
+  expect(reload).not.toHaveBeenCalled();
   // Once per run.
   expect(reportError).toHaveBeenCalledTimes(2);
 });
 
 test("a game that a late database has made outdated stores nothing more, even without room in the local storage", async () => {
-  const { open, database, clock, localStorage, startAfresh } = browser();
+  const { open, database, clock, localStorage, reload } = browser();
   const { texts } = await open();
   await texts.store(changes({ game: "a" }));
   localStorage.room = [...localStorage.texts].flat().join("").length;
@@ -149,7 +149,7 @@ test("a game that a late database has made outdated stores nothing more, even wi
   clock.wind(5000);
   const { texts: blind } = await opening;
   answer();
-  await vi.waitFor(() => expect(startAfresh).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
   await blind.store(changes({ game: "b" }));
   expect((await open()).loaded).toEqual({ game: "ab" });
 });
@@ -164,7 +164,7 @@ test("what neither the local storage nor the database takes is refused as a whol
   const { request } = database;
   database.request = () => Promise.reject(new Error("QuotaExceededError"));
   const last = changes({ coins: "3", game: "abc" });
-  for (let tries = 0; tries < 2; tries++) await expect(texts.store(last)).rejects.toThrow("room");
+  for (let tries = 0; tries < 2; tries++) await expect(texts.store(last)).rejects.toThrow("full");
   database.request = request;
   expect((await open()).loaded).toEqual({ coins: "2", game: "ab" });
   expect(texts.isOutdated()).toBe(false);
@@ -182,7 +182,7 @@ test("the local storage wins unless it has lost something", async () => {
 });
 
 test("a window whose texts another one has changed stores nothing more, and reloads", async () => {
-  const { open, startAfresh, localStorage } = browser();
+  const { open, reload, localStorage } = browser();
   const { texts: first } = await open();
   expect(first.isOutdated()).toBe(false);
   await first.store(changes({ coins: "1" }));
@@ -192,9 +192,9 @@ test("a window whose texts another one has changed stores nothing more, and relo
   expect([first.isOutdated(), second.isOutdated()]).toEqual([false, false]);
 
   await second.store(changes({ coins: "100" }));
-  expect(startAfresh).not.toHaveBeenCalled();
+  expect(reload).not.toHaveBeenCalled();
   await first.store(changes({ coins: "2" }));
-  expect(startAfresh).toHaveBeenCalledOnce();
+  expect(reload).toHaveBeenCalledOnce();
   expect(localStorage.getItem("CapacitorStorage.coins")).toBe("100");
   expect(second.isOutdated()).toBe(false);
 });
@@ -215,7 +215,7 @@ test.each([
 });
 
 test("a database that is late once still restores what a killed browser has lost", async () => {
-  const { open, database, clock, startAfresh, localStorage } = browser();
+  const { open, database, clock, reload, localStorage } = browser();
   const { texts } = await open();
   await texts.store(changes({ game: "old" }));
   const onDisk = new Map(localStorage.texts);
@@ -233,7 +233,7 @@ test("a database that is late once still restores what a killed browser has lost
   // The newer texts win, whether the run still receives the answer or not.
   const killed = new Map(localStorage.texts);
   answer();
-  await vi.waitFor(() => expect(startAfresh).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
   expect((await open()).loaded).toEqual({ game: "newer", coins: "5" });
   localStorage.texts = killed;
   expect((await open()).loaded).toEqual({ game: "newer", coins: "5" });

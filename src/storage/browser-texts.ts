@@ -17,7 +17,7 @@ const prefix = "CapacitorStorage.";
 const latestChange = `${prefix}latest_change`;
 
 /** In milliseconds. A database that hangs must not keep the player from the game. */
-const patience = 3000;
+const timeout = 3000;
 
 /** Changes made without access to the database count as older than anything that may be stored there. */
 const tinyStep = 0.001;
@@ -42,7 +42,7 @@ export class BrowserTexts implements PlatformTexts {
     private readonly window: Pick<Window, "localStorage">,
     private readonly database: Pick<BrowserDatabase, "ask" | "request">,
     private readonly clock: Clock,
-    private readonly startAfresh: () => void,
+    private readonly reload: () => void,
     private readonly reportError: ReportError,
   ) {
     this.opened = this.open();
@@ -60,7 +60,7 @@ export class BrowserTexts implements PlatformTexts {
 
   async store(changes: TextChanges): Promise<void> {
     if (this.isOutdated()) {
-      this.startAfresh();
+      this.reload();
       return;
     }
     // Storing the same text again would make other windows reload for nothing.
@@ -75,7 +75,7 @@ export class BrowserTexts implements PlatformTexts {
     const isCopied = this.hasDatabase && this.copy(news, this.latest);
     const isKept = this.keep(new Map([...this.refused, ...news]), this.latest);
     this.seen = this.storedNumber();
-    if (!isKept && !(await isCopied)) throw new Error("There is no room in the browser");
+    if (!isKept && !(await isCopied)) throw new Error("The browser's storage is full");
   }
 
   /**
@@ -128,7 +128,7 @@ export class BrowserTexts implements PlatformTexts {
       return true;
     } catch (error) {
       if (this.refused.size === 0)
-        this.reportError(error, "The local storage is full: the database serves alone");
+        this.reportError(error, "The local storage is full: the database is used alone");
       return false;
     }
   }
@@ -148,7 +148,7 @@ export class BrowserTexts implements PlatformTexts {
   }
 
   private async open(): Promise<void> {
-    const late = pause(this.clock, patience).then(() => {
+    const late = pause(this.clock, timeout).then(() => {
       throw new Error("The database doesn't answer in time");
     });
     await Promise.race([this.compare(), late]).catch((error) => this.goOnAlone(error));
@@ -170,7 +170,7 @@ export class BrowserTexts implements PlatformTexts {
       if (this.seen !== undefined) this.seen = Number.NaN;
     } else void this.copy(changesBetween(copied, stored), this.storedNumber());
     this.hasDatabase = true;
-    if (this.isOutdated()) this.startAfresh();
+    if (this.isOutdated()) this.reload();
   }
 
   private goOnAlone(error: unknown): void {

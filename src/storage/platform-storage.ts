@@ -68,12 +68,12 @@ function stepsUntilPause(app: AppLifecycle): () => Promise<void> {
 
 function browserTexts(database: BrowserDatabase, reportError: ReportError): BrowserTexts {
   // A hidden window reloads when the player comes back to it.
-  const startAfresh = () => {
+  const reload = () => {
     if (!document.hidden) location.reload();
   };
-  const texts = new BrowserTexts(window, database, systemClock, startAfresh, reportError);
+  const texts = new BrowserTexts(window, database, systemClock, reload, reportError);
   const checkWindow = () => {
-    if (texts.isOutdated()) startAfresh();
+    if (texts.isOutdated()) reload();
   };
   document.addEventListener("visibilitychange", checkWindow);
   window.addEventListener("focus", checkWindow);

@@ -70,7 +70,7 @@ export class SharedPreferenceHelper {
       return parse(key.schema, isText(key) ? text : JSON.parse(text));
     } catch (error) {
       // Parse errors quote the text.
-      const reported = protectedKeys.has(key.name) ? new Error("What it holds is secret") : error;
+      const reported = protectedKeys.has(key.name) ? new Error("Its content is secret") : error;
       const reason = key.damage ?? `The stored preference ${key.name} is unreadable and counts as absent`;
       this.reportError(reported, reason);
       return key.absent;

@@ -61,7 +61,7 @@ export class StoredTexts {
       return true;
     } catch (error) {
       for (const name of names) this.changed.add(name);
-      this.reportError(error, `${names.join()} could not be stored; the next write takes them along`);
+      this.reportError(error, `${names.join()} could not be stored; the next write will include them`);
       return false;
     }
   }

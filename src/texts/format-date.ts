@@ -1,5 +1,5 @@
 import type { Moment } from "../base/calendar";
-import { remembered } from "../base/remembered";
+import { memoized } from "../base/memoized";
 import { language } from "./language";
 
 type DateOptions = Pick<Intl.DateTimeFormatOptions, "dateStyle" | "year" | "month" | "weekday">;
@@ -12,7 +12,7 @@ const format = (tag: string, moment: Moment, options: DateOptions): string =>
   new Intl.DateTimeFormat(tag, { calendar: "gregory", numberingSystem: "latn", ...options }).format(moment);
 
 /** Chrome has no month names for some languages: it writes English ones, or "M12". */
-const knowsNames = remembered(
+const knowsNames = memoized(
   (tag) =>
     Intl.DateTimeFormat.supportedLocalesOf(tag).length > 0 &&
     !format(tag, new Date(2026, 11), { month: "long" }).includes("M12"),

@@ -70,7 +70,7 @@ test("a next level that takes long to come leaves the player a way back", async 
   await page.route(/\/assets\/levels\//, () => {});
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
   await page.getByRole("button", { name: "Next" }).click();
-  await page.locator(".game-on-its-way").getByRole("button", { name: "Back" }).click();
+  await page.locator(".game-loading").getByRole("button", { name: "Back" }).click();
   await page.getByRole("button", { name: "PLAY LEVEL 3" }).waitFor();
 });
 

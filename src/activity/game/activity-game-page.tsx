@@ -4,7 +4,7 @@ import { useEffect, useState } from "react";
 import { addressOf } from "../../base/address-of";
 import { BackBtnV2 } from "../../kit/back-btn-v2";
 import { BlockAppBar } from "../../kit/block-app-bar";
-import { GameOnItsWay } from "../../kit/game-on-its-way";
+import { GameLoading } from "../../kit/game-loading";
 import { GameView } from "../../kit/game-view";
 import { ImageContainer } from "../../kit/image-container";
 import { LottieWidget } from "../../kit/lottie-widget";
@@ -43,7 +43,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   if (!level) {
     return (
       <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground">
-        <GameOnItsWay />
+        <GameLoading />
       </ImageContainer>
     );
   }

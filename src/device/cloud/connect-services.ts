@@ -32,10 +32,10 @@ const isPhone = Capacitor.isNativePlatform();
 const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
 
 /** Connects the services that this build has settings for; the code of the others isn't even in it. */
-export function connectServices(onTrouble: (error: unknown) => void): ConnectedServices {
+export function connectServices(onError: (error: unknown) => void): ConnectedServices {
   const held: Pick<HeldService<object>, "allow">[] = [];
   const hold = <T extends object>(connect: () => Promise<T & Switchable>): T => {
-    const service = new HeldService(connect, onTrouble);
+    const service = new HeldService(connect, onError);
     held.push(service);
     return service.front;
   };

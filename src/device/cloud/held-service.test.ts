@@ -3,7 +3,7 @@ import { HeldService } from "./held-service";
 
 function setUp(log = async (_: string) => {}) {
   const heard: string[] = [];
-  const onTrouble = vi.fn();
+  const onError = vi.fn();
   const connect = vi.fn(async () => ({
     allow: async (isAllowed: boolean) => void heard.push(isAllowed ? "begin" : "stop"),
     async log(text: string) {
@@ -12,8 +12,8 @@ function setUp(log = async (_: string) => {}) {
       return "answer";
     },
   }));
-  const service = new HeldService(connect, onTrouble);
-  return { heard, onTrouble, connect, service, log: (text: string) => service.front.log(text) };
+  const service = new HeldService(connect, onError);
+  return { heard, onError, connect, service, log: (text: string) => service.front.log(text) };
 }
 
 test("calls from before the player's consent are sent afterwards, in order", async () => {
@@ -41,13 +41,13 @@ test("a refusal reaches the service and nothing else does, until the player chan
 });
 
 test("calls to a failing service return `undefined`, and its errors don't reach the callers", async () => {
-  const { onTrouble, service, log } = setUp(async () => {
+  const { onError, service, log } = setUp(async () => {
     throw new Error("broken");
   });
   service.allow(true);
   expect(await log("1")).toBeUndefined();
-  const absent = new HeldService(() => Promise.reject(new Error("not there")), onTrouble);
+  const absent = new HeldService(() => Promise.reject(new Error("not there")), onError);
   absent.allow(true);
   expect(await (absent.front as { log(): unknown }).log()).toBeUndefined();
-  expect(onTrouble).toHaveBeenCalledTimes(2);
+  expect(onError).toHaveBeenCalledTimes(2);
 });

@@ -19,7 +19,7 @@ export class HeldService<T extends object> {
 
   constructor(
     private readonly connect: () => Promise<T & Switchable>,
-    private readonly onTrouble: (error: unknown) => void,
+    private readonly onError: (error: unknown) => void,
   ) {}
 
   /** Has the service's own methods. */
@@ -31,7 +31,7 @@ export class HeldService<T extends object> {
           const service = (await this.service) as Record<string | symbol, Call> | undefined;
           return await service?.[name]?.(...parameters);
         } catch (error) {
-          this.onTrouble(error);
+          this.onError(error);
         }
       },
   });
@@ -52,7 +52,7 @@ export class HeldService<T extends object> {
       await service.allow(isAllowed);
       return isAllowed ? service : undefined;
     } catch (error) {
-      this.onTrouble(error);
+      this.onError(error);
       return undefined;
     }
   }

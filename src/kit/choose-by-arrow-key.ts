@@ -8,7 +8,7 @@ const ways: Readonly<Record<string, Point>> = {
 };
 
 /** For groups of tabs or options: an arrow key chooses the next one in its direction. */
-export function leadByArrow(event: KeyboardEvent): void {
+export function chooseByArrowKey(event: KeyboardEvent): void {
   const way = ways[event.key];
   const group = event.currentTarget;
   if (!way || !(group instanceof Element)) return;

@@ -1,5 +1,5 @@
 /** Caches the result for each name, and never drops one: for a few expensive results. */
-export function remembered<Answer>(make: (name: string) => Answer): (name: string) => Answer {
+export function memoized<Answer>(make: (name: string) => Answer): (name: string) => Answer {
   const answers = new Map<string, Answer>();
   return (name) => {
     const answer = answers.get(name) ?? make(name);
