@@ -24,21 +24,21 @@ interface ChallengeServices {
   readonly reportError: ReportError;
 }
 
-/** The calendar of the daily challenge: which days the player has won, and the pictures that each month has earned. */
+/** The calendar of the daily challenge: the days that the player has won, and the pictures earned in each month. */
 export class ChallengeStore {
-  /** The day that home offers: today, unless a tester has chosen another one. */
+  /** The day that home shows: today, unless a tester has chosen another one. */
   @observable accessor selectedDay: number;
   private today: number;
-  /** The month whose new picture waits to be collected. */
+  /** The month with a new picture that the player hasn't collected yet. */
   @observableRef accessor challengeReward: ChallengeRewardEvent | undefined;
-  /** Until the player has seen all that a new picture brings, home keeps other news back. */
+  /** A new picture is being shown and collected. Meanwhile, home shows no other news. */
   @observable accessor isCelebrating = false;
-  /** Which of the month's pictures was collected just now: it still has its moment. */
+  /** The index of the picture that was just collected, until its animation has ended. */
   @observable accessor challengeRewardIconIndex: number | undefined;
   @observableRef private accessor events: readonly ChallengeCalendarGameEvent[] = [];
-  /** Games wait for it: what they add is stored with all that was there before. */
+  /** Games wait for it, because a new win is stored together with all earlier ones. */
   readonly ready: Promise<void>;
-  /** Stored entries that this version can't read. Another one may. */
+  /** Stored entries that this version can't read. They are kept, since another version may. */
   private unreadable: readonly unknown[] = [];
 
   constructor(private readonly services: ChallengeServices) {
@@ -60,7 +60,7 @@ export class ChallengeStore {
     return monthRewards(this.finishedDays, this.gameDailyConfig);
   }
 
-  /** Today's challenge is won. */
+  /** The selected day's challenge is won. */
   @computed get isDayDone(): boolean {
     return this.hadFinishDailyChallenge(this.selectedDay);
   }
@@ -73,7 +73,7 @@ export class ChallengeStore {
     return countOfMonth(this.finishedDays, DateTimeUtils.yyyyMMDateFormat(day));
   }
 
-  /** A new day may have begun. */
+  /** Selects the new day if the date has changed. */
   @action refresh(): void {
     const now = this.services.clock.now();
     if (DateUtil.isToday(this.today, now)) return;
@@ -105,7 +105,7 @@ export class ChallengeStore {
   @action claimChallengeReward(): void {
     if (!this.challengeReward) return;
     const { dateTimeOfYearMonth, list } = this.challengeReward;
-    // Home shows no other month than this one.
+    // Home shows only the selected month's pictures.
     const isSeen = dateTimeOfYearMonth === DateTimeUtils.yyyyMMDateFormat(this.selectedDay);
     this.challengeRewardIconIndex = isSeen ? list.length - 1 : undefined;
     this.challengeReward = undefined;

@@ -65,14 +65,14 @@ async function open({ isFirst = false, videos = [] as WatchVideoAdsResult[] } = 
     const [spot] = getMatched(store.engine.board, piece.shape, 1);
     if (spot) store.engine.drop(piece, new MatchedData(piece.shape, spot.row, spot.col, true));
   };
-  /** What analytics heard under this name. */
-  const told = (event: string) =>
+  /** The parameters of all events with this name. */
+  const logged = (event: string) =>
     logEvent.mock.calls.filter(([name]) => name === event).map(([, given]) => given);
   return {
     store,
     clock,
     texts,
-    told,
+    logged,
     place,
     props,
     rewarded,
@@ -82,7 +82,7 @@ async function open({ isFirst = false, videos = [] as WatchVideoAdsResult[] } = 
   };
 }
 
-/** Two rows of items but for their last cells, and below them only single gaps. */
+/** Two rows of items, each lacking its last cell, and only single gaps in the rows below. */
 const lastMove = {
   ...emptyGame,
   currentBoardData: emptyBoard.map((cell, index) => {
@@ -94,7 +94,7 @@ const lastMove = {
   currentCandidateList: ["1-1:1:1|1:1:1", "1-1,1,1,1,1", "1-1,1,1,1,1", "1-1,1,1,1,1"],
 };
 
-test("the first challenge begins with a lesson, which counts for nothing", async () => {
+test("the first challenge begins with a lesson, which doesn't count", async () => {
   const { store, clock, texts, place, addDailyChallenge, updateWipeTask } = await open({ isFirst: true });
   const { engine } = store;
   expect([store.markedCells?.size, engine.canPark, engine.rotateMode]).toEqual([4, false, false]);
@@ -108,7 +108,7 @@ test("the first challenge begins with a lesson, which counts for nothing", async
   expect([addDailyChallenge, updateWipeTask].flatMap(({ mock }) => mock.calls)).toEqual([]);
 });
 
-test("the last item wins the day, also where nothing fits any more, and pays in the same step", async () => {
+test("the last item wins the day, even if no piece fits any more, and pays in the same step", async () => {
   const { store, place, rewarded, addDailyChallenge, updateChallengeTask, updateWipeTask } = await open();
   store.engine.start(lastMove);
   place(store.engine.tray[0] as TrayPiece);
@@ -119,7 +119,7 @@ test("the last item wins the day, also where nothing fits any more, and pays in 
   expect(updateWipeTask).toHaveBeenCalledWith(1, 2);
 });
 
-test("a won day is claimed once: from the tap on, unless the player leaves the video that doubles it", async () => {
+test("a won day can be claimed once, and again only if the player closes the video that doubles it", async () => {
   const { closed, rewarded: seen } = WatchVideoAdsResult;
   const { store, place, rewarded } = await open({ videos: [closed, seen] });
   store.engine.start(lastMove);
@@ -133,7 +133,7 @@ test("a won day is claimed once: from the tap on, unless the player leaves the v
 
 const lost = { ...lastMove, currentCandidateList: lastMove.currentCandidateList.with(0, "1-1,1,1,1,1") };
 
-test("props are used up in a challenge too", async () => {
+test("challenges use up props, too", async () => {
   const { store, place, props } = await open();
   const { engine } = store;
   engine.start({ ...emptyGame, currentCandidateList: ["1-1,1", "1-1", "1-1", "0-1"] });
@@ -143,7 +143,7 @@ test("props are used up in a challenge too", async () => {
   expect(props).toMatchObject({ rotate: 0, refresh: 0 });
 });
 
-test("a revive collects what it clears, which can win the day", async () => {
+test("a revive collects the items that it clears, which can win the day", async () => {
   const { store, rewarded } = await open();
   const currentBoardData = lost.currentBoardData.map((cell) =>
     cell.isFilled ? BlockData.collection(1, 1) : cell,
@@ -164,24 +164,24 @@ test.each([
   },
   { name: "won", game: lastMove, end: { result: "gameover", success: "true", score: target }, finished: 1 },
   { name: "lost", game: lost, end: { result: "gameover", success: "false", score: 0 }, finished: 1 },
-])("analytics hears once how a game ended that was $name", async ({ game, end, finished }) => {
-  const { store, told, place } = await open();
+])("the end of a game that was $name is logged once", async ({ game, end, finished }) => {
+  const { store, logged, place } = await open();
   store.engine.start(game);
   if (game === lastMove) place(store.engine.tray[0] as TrayPiece);
   store.onLeave("exit");
-  await vi.waitFor(() => expect(told("level_end")).toHaveLength(1));
-  expect(told("level_end")).toEqual([expect.objectContaining({ ...end, level: 1 })]);
-  expect(told("level_first_end")).toEqual(
+  await vi.waitFor(() => expect(logged("level_end")).toHaveLength(1));
+  expect(logged("level_end")).toEqual([expect.objectContaining({ ...end, level: 1 })]);
+  expect(logged("level_first_end")).toEqual(
     Array(finished).fill(expect.objectContaining({ success: end.success === "true" })),
   );
 });
 
-test("a game that is given up for a new one counts", async () => {
-  const { store, told } = await open();
+test("a game that the player restarts is logged as ended", async () => {
+  const { store, logged } = await open();
   store.restart();
-  await vi.waitFor(() => expect(told("level_start")).toHaveLength(2));
-  expect(told("level_end")).toEqual([
+  await vi.waitFor(() => expect(logged("level_start")).toHaveLength(2));
+  expect(logged("level_end")).toEqual([
     expect.objectContaining({ result: "replay", success: "true", level: 1 }),
   ]);
-  expect(told("level_start").at(-1)).toMatchObject({ replay: "true", level: 2 });
+  expect(logged("level_start").at(-1)).toMatchObject({ replay: "true", level: 2 });
 });

@@ -28,12 +28,11 @@ import { getRandomCoinForCandidate } from "../rules/game-daily-challenge-config"
 import { ChallengeReports } from "./challenge-reports";
 import { lessonBoard, lessonGap, lessonTray } from "./daily-lesson";
 
-/** What a day asks for. */
+/** How many items have to be collected to win a day. */
 export const target = 20;
-/** What lies on the board from the start. */
 const itemsOnBoard = 4;
 const item = 1;
-/** In milliseconds: the lesson's row has its moment before the day's game comes. */
+/** In milliseconds: time to see the lesson's row wiped before the day's game begins. */
 const restAfterLesson = 997;
 
 const freeHolder: HolderRules = {
@@ -42,7 +41,7 @@ const freeHolder: HolderRules = {
   onMoveIn: () => 0,
 };
 
-/** One game of a day's challenge: it is won when enough items have left the board. It isn't kept for later. */
+/** One game of a day's challenge, won by collecting enough items. Unfinished games aren't saved. */
 export class ChallengeGameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
   readonly play: ClassicPlay;
@@ -52,21 +51,21 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   private readonly moves: MoveReports;
   readonly itemPictures: ReadonlyMap<number, string>;
   @observable accessor collected = 0;
-  /** The player learns what to collect. */
+  /** The lesson is running, which shows what to collect. */
   @observable accessor isLesson = false;
   @observable accessor loaded = false;
-  /** The player has chosen how to take the day's coins. */
+  /** The player has claimed the day's coins, with or without a video. */
   isClaimed = false;
   private prices = GamePropertyConfig.fallback;
   private cancelLesson: Cancel = () => {};
-  /** Whether the player has pieces turned by taps, as in the endless game. */
+  /** Whether taps turn pieces, as the player has set it in the endless game. */
   private turnsPieces = true;
 
   constructor(
     private readonly services: PlayServices & Pick<GameServices, "ads">,
     private readonly challenge: ChallengeStore,
     readonly day: number,
-    /** Enough lines went at once for a coin each. */
+    /** A move has wiped enough lines to earn coins. */
     private readonly onBigWipe: (wiped: WipedData) => void,
   ) {
     const { coins, props, themes, random, clock, reportError, loggerFile } = services;
@@ -78,13 +77,13 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       dealer: this.dealer(),
       purse: { coins, props },
       tuning: {
-        // Only items count here: no drop earns points.
+        // Only items count here, so drops earn no points.
         getProgress: () => 0,
         prices: () => this.prices,
         nextStyle: styleCounter(() => themes.gameTheme, random),
         isWon: () => (this.isLesson ? this.collected > 0 : this.isWon),
       },
-      // The lesson's piece belongs on the board.
+      // The lesson's piece can't be parked: it has to go onto the board.
       holder: { ...freeHolder, status: (holds) => (this.isLesson ? "lock" : freeHolder.status(holds)) },
       reportError,
       loggerFile,
@@ -129,19 +128,19 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     void this.reports.didOpen();
   }
 
-  /** The player gives the game up for another one. */
+  /** The player restarts the game from its menu. */
   restart(): void {
     void this.reports.didReplay();
     this.begin();
   }
 
-  /** An unfinished challenge isn't kept. One that is lost counts, also when the player doesn't wait for its end. */
+  /** A lost game is logged as ended, even if the player leaves before the result is shown. */
   onLeave(result: "exit" | "home"): void {
     if (this.engine.outcome === "lost") void this.reports.didEnd();
     else if (!this.isWon) void this.reports.didLeave(result);
   }
 
-  /** The same day begins anew. */
+  /** Starts the day from the beginning. */
   @action begin(): void {
     this.prices = this.services.remoteConfig.read(GamePropertyConfig);
     if (this.isLesson || !this.loaded) this.engine.wantsRotate = this.turnsPieces;
@@ -156,7 +155,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   didPay(use: PaidUse, coins: number): void {
-    // Every piece may be parked here, which is no news.
+    // Parking a piece is free here, so it isn't logged.
     if (use !== "holder") this.moves.didPay(use, coins);
   }
 
@@ -184,8 +183,8 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   /**
-   * Answers how many coins the player takes from a won day, which are paid already. None while another choice holds, or
-   * when they have left the video that doubles them.
+   * Claims the coins of a won day, which are already paid, and returns their number, or 0 if they are already claimed
+   * or the player has closed the video that doubles them.
    */
   async claimDay(withVideo: boolean): Promise<number> {
     if (this.isClaimed) return 0;
@@ -204,7 +203,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     if (this.play.payBigWipe(wiped)) this.onBigWipe(wiped);
   }
 
-  /** A won day is worth its items in coins, and as many again for a video. */
+  /** Pays one coin for each item. A video pays them a second time. */
   private payDay(): void {
     this.play.pay(target, "daily_challenge");
   }
@@ -215,7 +214,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     this.loaded = true;
   }
 
-  /** Two items may find the same cell. */
+  /** Two items may end up in the same cell. */
   private startBoard(): BoardCells {
     const board = [...emptyBoard];
     for (let placed = 0; placed < itemsOnBoard; placed++) {
@@ -224,7 +223,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
     return board;
   }
 
-  /** Deals as in other games, by the day's own curve, and lays items on the pieces. */
+  /** Deals as in other games, with the challenge's own difficulty curve, and puts items on the pieces. */
   private dealer(): TrayDealer {
     const { difficulty, random } = this.services;
     const dealer = new Dealer(

@@ -8,7 +8,7 @@ interface DailyGame extends ReportedGame {
   readonly collected: number;
 }
 
-/** Tells analytics how daily challenges begin and end. */
+/** Logs how daily challenges begin and end. */
 export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
   protected readonly category = "daily";
 
@@ -18,7 +18,7 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
     this.services.analytics.logEvent("daily_start");
   }
 
-  /** The day is won, or nothing fits any more. For a video a lost game may go on, which then isn't told again. */
+  /** The day is won, or no piece fits any more. A revived game has already been logged. */
   didStop(): void {
     if (this.game.play.wasRevived) return;
     const { duration, step, parameters } = this.state();
@@ -48,7 +48,7 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
     analytics.logLevelEnd(this.category, level, { ...state, result: "gameover", success: isWon });
   }
 
-  /** What counts here is what was collected. */
+  /** The number of items collected. */
   protected override get score(): number {
     return this.game.collected;
   }

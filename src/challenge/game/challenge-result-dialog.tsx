@@ -21,16 +21,16 @@ import "./challenge-result-dialog.css";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
 
-// In milliseconds, from the moment the result is there.
+// In milliseconds, from when the result appears.
 const beforeSound = 250;
 const beforeConfetti = 1000;
 
 const coin = "assets/images/game_over/coin.webp";
 
-/** Who has just watched a video goes home without another ad. */
+/** "home after a video": the player has just watched one, so no other ad follows. */
 type Choice = "restart" | "home" | "home after a video";
 
-/** How the day's challenge went. Resolves with what the player wants now. The day's coins fly to the counter. */
+/** Shows the result of the day's challenge. Resolves with the player's choice. Coins fly to the counter. */
 export async function showChallengeResult(
   game: ChallengeGameStore,
   counter: Rect | undefined,
@@ -50,7 +50,7 @@ interface WonProps {
   close: (choice: Choice) => void;
 }
 
-/** The day's coins are the player's already. A video doubles them. */
+/** The day's coins are already paid. A video doubles them. */
 function Won({ game, counter, close }: WonProps) {
   const page = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
@@ -120,7 +120,7 @@ function Lost({ game: { collected, day }, close }: LostProps) {
           </GreenButtonContainer>
         </TapEffectBtn>
         <TapEffectBtn className="challenge-result-other" onTap={() => close("home")}>
-          {/* The words alone would promise to go on with the lost game. */}
+          {/* The text alone would sound as if the lost game could be continued. */}
           <span className="challenge-result-home">
             <HomeIcon />
             <FitText>{S.extra_change_continue}</FitText>

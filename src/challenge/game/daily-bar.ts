@@ -24,7 +24,7 @@ export class DailyBar implements CanvasPart {
   private readonly text: CustomTextConfig;
   private readonly count: Still;
   private readonly progress: ProgressFill;
-  /** All that doesn't move. */
+  /** Everything that doesn't change. */
   private readonly ground: Still;
 
   constructor(scene: Scene, game: ChallengeGameStore) {
@@ -47,7 +47,7 @@ export class DailyBar implements CanvasPart {
       new BackBtn(scene, backRect),
       new MenuBtn(scene, menu),
       purse,
-      // It whirls over the others.
+      // Last, because its animation goes over the others.
       new TaskBtn(scene, task),
     ];
     this.ground = new Still(inflated(layout.barRect, 1), (canvas) => {

@@ -16,7 +16,7 @@ import "./daily-begin-dialog.css";
 /** In milliseconds. */
 const shownFor = 1500;
 
-/** Tells what to collect, over the board, and goes by itself. */
+/** Shows what to collect, over the board, and closes by itself. */
 export const showDailyBeginDialog = (picture: string, count: number, board: Rect): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>(
     (close) => <DailyBeginDialog picture={picture} count={count} board={board} close={close} />,

@@ -11,7 +11,7 @@ export interface DailyParts extends GameParts {
   readonly bar: DailyBar;
 }
 
-/** The items above the board, the props below it, and what a wipe collects in between. */
+/** The parts around the challenge's board: the item counter above, the props below, and the animations over it. */
 export const dailyFurniture = (
   game: ChallengeGameStore,
   services: PraiseServices,

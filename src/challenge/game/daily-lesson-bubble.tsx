@@ -6,7 +6,7 @@ import { S } from "../../texts/s";
 import { Highlighted } from "../../tutorial/highlighted";
 import "./daily-lesson-bubble.css";
 
-/** Tells a new player what the day's row is about, over the board's first rows. */
+/** Explains the lesson's row to a new player, over the board's first rows. */
 export const DailyLessonBubble = observer(({ places }: { places: GamePlaces | undefined }) => {
   if (!places) return null;
   const { left, top, width, height } = places.board;

@@ -1,7 +1,7 @@
 import { BlockData } from "../../puzzle/rules/block-data";
 import type { BoardCells } from "../../puzzle/rules/board-cells";
 
-/** The first challenge begins with one row to fill, by a piece that carries two items. */
+/** The first challenge begins with one row to fill with a piece that carries two items. */
 const lessonRow = 4;
 
 export const lessonBoard: BoardCells = Array.from({ length: 100 }, (_, index) => {

@@ -18,7 +18,7 @@ test.each([
   [0, []],
   [1, ["peek"]],
   [3, ["cancelled"]],
-])("%i collected items are felt when they reach the bar", (items, expected) => {
+])("the phone vibrates when %i collected items reach the bar", (items, expected) => {
   const clock = new ManualClock();
   const felt: string[] = [];
   const vibrate = async (type: string) => void felt.push(type);

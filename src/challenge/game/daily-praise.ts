@@ -7,10 +7,10 @@ import type { Drop } from "../../puzzle/engine/game-host";
 import { type CollectedItem, collectedItems } from "../../puzzle/rules/items";
 import type { DailyBar } from "./daily-bar";
 
-/** In milliseconds: the first item reaches the bar. */
+/** In milliseconds, until the first item reaches the bar. */
 const arrival = 700;
 
-/** A drop is praised as in other games, and what it has collected flies to the bar. */
+/** Praises drops as in other games, and lets the collected items fly to the bar. */
 export class DailyPraise implements GameObj {
   private readonly praise: Praise;
   private readonly flights: ItemFlights;

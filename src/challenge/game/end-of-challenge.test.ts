@@ -5,7 +5,7 @@ import { RouteStore } from "../../navigation/route-store";
 import { RouteUtils } from "../../navigation/route-utils";
 import { endOfChallenge } from "./end-of-challenge";
 
-test("whoever follows a link from a day's result stays where it leads", async () => {
+test("a player who follows a link while the result is open isn't sent home", async () => {
   const routes = Injector.singleton(RouteStore, emptyRoutes());
   const push = vi.fn();
   Injector.singleton(RouteUtils, { push } as never);

@@ -5,16 +5,16 @@ import { RouteUtils } from "../../navigation/route-utils";
 import { showChallengeResult } from "./challenge-result-dialog";
 import type { OpenedChallenge } from "./opened-challenge";
 
-/** The player looks back at the day's game. Then they begin it anew, or go home. */
+/** Shows the result of the day's game. Then the player starts it again or goes home. */
 export async function endOfChallenge({ store, game, services, lifecycle }: OpenedChallenge): Promise<void> {
-  // They may have gone home in the middle of the celebration.
+  // The player may have gone home during the celebration.
   if (lifecycle.isClosed) return;
   const choice = await lookBack(
     services.ads,
     () => showChallengeResult(store, game.places?.coin),
     () => store.isClaimed,
   );
-  // A link has led them elsewhere.
+  // The player has followed a link to another page.
   if (lifecycle.isClosed) return;
   if (choice === "restart") {
     store.begin();

@@ -25,10 +25,10 @@ import { type DailyParts, dailyFurniture } from "./daily-furniture";
 import { endOfChallenge } from "./end-of-challenge";
 
 // In milliseconds.
-const beforeGreeting = 600;
+const beforeGoal = 600;
 const afterWin = 700;
 
-/** One opened page: a day's game, its canvas, and where its moments lead. */
+/** One opened page: a day's game, its canvas, and the dialogs that follow from it. */
 export class OpenedChallenge {
   readonly services = gameServices();
   readonly lifecycle: LifecycleStore;
@@ -71,11 +71,11 @@ export class OpenedChallenge {
     const { store, game, lifecycle, services } = this;
     const reactions = [
       playInFront(lifecycle, game, store.playTime),
-      // The first time, the lesson says it.
+      // The first time, the lesson explains the goal.
       reaction(
         () => store.loaded && !store.isLesson && game.objects !== undefined,
-        (isReady) => isReady && void this.greet(),
-        { delay: beforeGreeting },
+        (isReady) => isReady && void this.showGoal(),
+        { delay: beforeGoal },
       ),
       reaction(
         () => store.isWon,
@@ -83,7 +83,7 @@ export class OpenedChallenge {
       ),
       reaction(
         () => store.play.gameOver && !store.isWon && lifecycle.isInFront,
-        (isLost) => isLost && void this.console(),
+        (isLost) => isLost && void this.endLostGame(),
         { delay: 500 },
       ),
       offerTaskGuide(game, () => freeMoment(game, () => lifecycle.isInFront && !store.engine.isOver)),
@@ -104,13 +104,13 @@ export class OpenedChallenge {
     };
   }
 
-  private async greet(): Promise<void> {
+  private async showGoal(): Promise<void> {
     const { places } = this.game;
     if (places && this.lifecycle.isInFront)
       await showDailyBeginDialog(monthItem(this.store.day), target, places.board);
   }
 
-  /** Analytics counts the offer to double the coins at every end of a day. */
+  /** Analytics counts the offer to double the coins whenever a game ends, won or lost. */
   private reportEnd(): void {
     logAdAtGameOver();
     logAdBtn("imp", "daily_challenge");
@@ -118,7 +118,7 @@ export class OpenedChallenge {
 
   private async celebrate(): Promise<void> {
     this.reportEnd();
-    // The last items fly home first, also those that a revive has set free.
+    // Waits for the last items to reach the bar, including those that a revive has collected.
     await pause(systemClock, afterWin);
     await this.revival;
     await this.game.celebrateWin();
@@ -126,7 +126,7 @@ export class OpenedChallenge {
     await endOfChallenge(this);
   }
 
-  private async console(): Promise<void> {
+  private async endLostGame(): Promise<void> {
     const { store, game, services } = this;
     if (services.ads.hasAds && store.play.canRevive && (await showReviveDialog("daily_revive"))) {
       store.play.countRevive();

@@ -1,6 +1,6 @@
 import { DateTimeUtils, type Moment } from "../../base/calendar";
 import { routePaths } from "../../navigation/route-paths";
 
-/** Of the page with a day's challenge. */
+/** The address of a day's challenge. */
 export const challengeAddress = (day: Moment): string =>
   routePaths.challenge.path({}, `${DateTimeUtils.yyyyMMddNum(day)}`);

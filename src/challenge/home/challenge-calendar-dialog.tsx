@@ -33,7 +33,7 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
   const previous = monthsAway(month, -1);
   const next = monthsAway(month, 1);
   const turnTo = (other: Date) => store.setSelectedDay(dayIn(other, month, today));
-  // Home goes on with today. Testers may choose another day for it.
+  // Home shows today again, except for testers, who may choose another day.
   useEffect(
     () => () => {
       if (!Injector.provide(SettingStore).isDebug) store.setSelectedDay(systemClock.now());
@@ -83,7 +83,7 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
 interface MonthBtnProps {
   isNext: boolean;
   month: Date;
-  /** There is no such month yet, or no more. */
+  /** `false` for months before the first one or after this one. */
   onTap: ((month: Date) => void) | false;
 }
 

@@ -17,7 +17,7 @@ import { ChallengeProgressWidget } from "./challenge-progress-widget";
 import "../../kit/gradient-box.css";
 import "./challenge-card-btn.css";
 
-/** Today's challenge on home: the way in, the month so far, and the calendar. */
+/** Today's challenge on home, with the month's progress and buttons for playing, the calendar and the collections. */
 export const ChallengeCardBtn = restingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, challengeRewardList } = store;

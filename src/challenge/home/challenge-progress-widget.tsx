@@ -6,7 +6,7 @@ import { provideChallengeStore } from "../provide-challenge-store";
 import { lockedPicture, monthPicture } from "../rules/challenge-pictures";
 import "./challenge-progress-widget.css";
 
-/** How far the month has come, with the pictures that it can earn. */
+/** The month's progress, with the pictures that can be earned. */
 export const ChallengeProgressWidget = restingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, gameDailyConfig, challengeReward, challengeRewardIconIndex } = store;
@@ -26,7 +26,7 @@ export const ChallengeProgressWidget = restingObserver(() => {
       })}
       {steps.map((step, index) => {
         const picture = monthPicture(month, index + 1);
-        // The player still has to take it.
+        // The player hasn't collected it yet.
         const isAwaited = challengeReward?.list.at(-1) === picture;
         return (
           <span

@@ -12,7 +12,7 @@ import "./challenge-reward-overlay.css";
 /** In milliseconds. */
 const landing = 600;
 
-/** A picture that the month has earned waits over all of home until the player takes it. */
+/** Shows a newly earned picture over all of home until the player collects it. */
 export const ChallengeRewardOverlay = observer(() => {
   const store = provideChallengeStore();
   const overlay = useRef<HTMLButtonElement>(null);
@@ -26,7 +26,7 @@ export const ChallengeRewardOverlay = observer(() => {
       const routes = Injector.provide(RouteStore);
       const { top } = routes;
       const code = await inTime(import("../../daily/rating/ask-for-rating"));
-      // The player may have begun a game meanwhile.
+      // The player may have started a game meanwhile.
       if (routes.front === top && !routes.isComing) await code?.askForRating();
     } finally {
       store.endCelebration();
@@ -40,12 +40,12 @@ export const ChallengeRewardOverlay = observer(() => {
   );
 });
 
-/** Home comes back into sight while the picture flies to its place there. */
+/** Fades home back in while the picture flies to its place there. */
 async function land(overlay: HTMLElement): Promise<void> {
   overlay.dataset.landing = "";
   const picture = overlay.querySelector("img");
   const find = (selector: string) => overlay.parentElement?.querySelector(selector);
-  // What the last month has earned, in its last game, is only among the collections by now.
+  // A picture earned just before a new month began is only in the collections.
   const place = find(".month-progress-icon[data-awaited]") ?? find(".challenge-card-collections");
   if (!picture || !place) return;
   const [from, to] = [picture.getBoundingClientRect(), place.getBoundingClientRect()];

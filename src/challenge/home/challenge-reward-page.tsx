@@ -10,7 +10,7 @@ import { lockedPicture, monthMark } from "../rules/challenge-pictures";
 import "../../kit/gradient-box.css";
 import "./challenge-reward-page.css";
 
-/** The pictures that the months have earned, the latest first, and those that this month still has to give. */
+/** The pictures earned in each month, the latest first, and those that can still be earned this month. */
 export const ChallengeRewardPage = observer(() => {
   const { challengeRewardList, selectedDay, gameDailyConfig } = provideChallengeStore();
   return (

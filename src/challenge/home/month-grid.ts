@@ -1,6 +1,6 @@
 import type { Moment } from "../../base/calendar";
 
-/** The month's days in weeks that begin on Sunday; nothing before the first and after the last. */
+/** The month's days in weeks that begin on Sunday, with `undefined` for the places before the first day. */
 export function monthGrid(month: Moment): readonly (Date | undefined)[] {
   const date = new Date(month);
   const [year, index] = [date.getFullYear(), date.getMonth()];
@@ -12,14 +12,14 @@ export function monthGrid(month: Moment): readonly (Date | undefined)[] {
   ];
 }
 
-/** The same day of another month, or its last one, but none after today. */
+/** The same day in another month, or its last day if that is shorter, but no day after today. */
 export function dayIn(month: Date, day: Moment, today: number): number {
   const lastDay = new Date(month.getFullYear(), month.getMonth() + 1, 0).getDate();
   const date = Math.min(new Date(day).getDate(), lastDay);
   return Math.min(Number(new Date(month.getFullYear(), month.getMonth(), date)), today);
 }
 
-/** The first day of a month so many months away. */
+/** The first day of the month that is this many months later. */
 export function monthsAway(month: Moment, count: number): Date {
   const date = new Date(month);
   return new Date(date.getFullYear(), date.getMonth() + count, 1);

@@ -1,11 +1,11 @@
 import { type GameDailyChallengeConfig, getCompletedIcons } from "./game-daily-challenge-config";
 
-/** The pictures that a month has earned. */
+/** The pictures earned in a month. */
 export interface ChallengeRewardEvent {
   /** As in "2024-05". */
   readonly dateTimeOfYearMonth: string;
   readonly list: readonly string[];
-  /** The month's finished days. */
+  /** The number of the month's finished days. */
   readonly count: number;
 }
 

@@ -1,19 +1,19 @@
 import type { Moment } from "../../base/calendar";
 
-/** Months count from 1, and each has four pictures to earn. */
+/** Months are numbered from 1. Each has four pictures to earn. */
 export const monthPicture = (month: number, place: number): string =>
   `assets/images/challenge/month_${month}_${place}.webp`;
 
-/** In place of a picture that is still to be earned. */
+/** The placeholder for a picture that isn't earned yet. */
 export const lockedPicture = (place: number): string =>
   `assets/images/challenge/reward_bg_month_${place}.webp`;
 
 const monthOf = (day: Moment): number => new Date(day).getMonth() + 1;
 
-/** What the month's challenges collect. */
+/** The item to collect in the month's challenges. */
 export const monthItem = (day: Moment): string =>
   `assets/images/challenge/gem/game_month_${monthOf(day)}_gem.webp`;
 
-/** The same, smaller, as the month's mark. */
+/** The same item as a small icon for the month. */
 export const monthMark = (day: Moment): string =>
   `assets/images/challenge/gem/month_${monthOf(day)}_gem_task.webp`;

@@ -41,7 +41,7 @@ function open(
   return { store, saved, logEvent, reportError, clock };
 }
 
-test("the first ten days of a month earn three of its pictures", async () => {
+test("ten won days in a month earn three of its pictures", async () => {
   const { store, logEvent } = open();
   await store.ready;
   for (let day = 1; day <= 10; day++) store.addDailyChallenge(new Date(2024, 4, day));
@@ -62,7 +62,7 @@ test("the first ten days of a month earn three of its pictures", async () => {
   expect([store.challengeReward, store.challengeRewardIconIndex]).toEqual([undefined, 2]);
 });
 
-test("an unreadable day costs no other, and is still there after the next one", async () => {
+test("an unreadable day doesn't affect the others, and is still stored after the next win", async () => {
   const day = { milliseconds: null, date: "2024-05-07", list: ["daily_challenge"] };
   const { store, saved, reportError } = open([day, { date: 5 }]);
   await store.ready;
@@ -72,7 +72,7 @@ test("an unreadable day costs no other, and is still there after the next one", 
   expect(saved.at(-1)).toEqual([day, { ...day, date: "2024-05-08" }, { date: 5 }]);
 });
 
-test("a day that begins while the app sleeps is the one to play, and isn't done yet", async () => {
+test("if a new day begins while the app is in the background, home shows it, and as not done yet", async () => {
   const { store, clock } = open();
   await store.ready;
   store.addDailyChallenge(clock.now());
@@ -81,6 +81,6 @@ test("a day that begins while the app sleeps is the one to play, and isn't done 
   clock.wind(2 * hour);
   store.refresh();
   expect(new Date(store.selectedDay).getDate()).toBe(11);
-  // Home hears of it.
+  // Home is notified.
   expect(seen).toEqual([true, false]);
 });

@@ -6,20 +6,20 @@ import { monthPicture } from "./challenge-pictures";
 
 const tiers = pipe(array(positive), minLength(1));
 
-/** How generous the daily challenge is, and how many days of a month earn its pictures. */
+/** How many items pieces carry in the daily challenge, and how many finished days earn a month's pictures. */
 export const GameDailyChallengeConfig = configRecord(
   "game_challenge_config",
   object({
-    /** From so many finished days on, the next one included, each tier holds. */
+    /** Each tier starts at this number of finished days, including the one being played. */
     round: optional(tiers, [1, 2, 4, 10]),
-    /** Over so many pieces the rest of the items is spread in each tier. */
+    /** For each tier, the number of pieces over which the missing items are spread. */
     candidates: optional(tiers, [15, 20, 30, 40]),
     taskStep: optional(pipe(array(whole), minLength(4)), [1, 3, 10, 24]),
   }),
 );
 export type GameDailyChallengeConfig = ConfigOf<typeof GameDailyChallengeConfig>;
 
-/** How many items the next piece carries. What doesn't come out even is left to chance. */
+/** How many items the next piece carries. A fraction is rounded up with that probability. */
 export function getRandomCoinForCandidate(
   { round, candidates }: GameDailyChallengeConfig,
   remaining: number,
@@ -34,7 +34,7 @@ export function getRandomCoinForCandidate(
   return random() <= share - sure ? sure + 1 : sure;
 }
 
-/** The pictures that so many finished days of a month have earned. */
+/** The pictures earned with this many finished days in a month. */
 export const getCompletedIcons = (
   { taskStep }: GameDailyChallengeConfig,
   month: number,
