@@ -1,14 +1,14 @@
 import type { AchievementStore } from "../daily/awards/achievement-store";
 import type { ActivityResources } from "./activity-resources";
 
-/** The trophies for finished parts of activities. Their pictures and titles come with the activities' packs. */
+/** Awards trophies for finished groups of levels. Their pictures and titles are in the activities' packs. */
 export class ActivityAwards {
   constructor(
     private readonly store: Pick<AchievementStore, "ready" | "awards" | "addOrUpdateAward">,
     private readonly resources: ActivityResources,
   ) {}
 
-  /** The running activity has been played so far. */
+  /** Adds or raises the running activity's trophy. */
   async earn(id: string, offset: number, finishedGroups: number): Promise<void> {
     await this.store.addOrUpdateAward({
       id,
@@ -19,7 +19,7 @@ export class ActivityAwards {
     });
   }
 
-  /** Packs that didn't come in their week, or stayed behind on another phone, are still owed to the awards. */
+  /** Adds missing pictures and titles, if their packs couldn't be loaded before or the player has changed phones. */
   async complete(): Promise<void> {
     await this.store.ready;
     for (const award of this.store.awards) {

@@ -12,20 +12,20 @@ import { S } from "../texts/s";
 import { provideActivityController } from "./provide-activity-controller";
 import "./activity-btn.css";
 
-/** The activity's way in on home, once there is one for the player. It has its place from the first picture on. */
+/** Home's button for the activity, once the player has one. Its place is reserved from the first frame on. */
 export const ActivityBtn = restingObserver(() => {
   const controller = provideActivityController();
   const { top } = Injector.provide(RouteStore);
-  // Whenever the player comes home, they may have finished their first game.
+  // The player may have finished their first game before coming home.
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
   const isSeen = useHasArrived();
   const isLate = useRef(false);
   const { isExpected, stuffPicture, remainTime } = controller;
-  // Without its pack, the week's plant has no name.
+  // The plant's name is unknown until its pack is loaded.
   const title = controller.title ?? S.activity_scene_title;
   const picture = usePackPicture(stuffPicture && `activity_asset/${stuffPicture}`);
   if (!isExpected) {
-    // Whoever has seen home without it sees home make room for it.
+    // If home has already been shown without the button, it animates to make room.
     isLate.current = isSeen;
     return isExpected === undefined && <span aria-busy="true" />;
   }

@@ -9,7 +9,7 @@ import { ActivityAwards } from "./activity-awards";
 import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 
-/** The third slot is an hour old. */
+/** One hour after the third slot has begun. */
 const now = new Date(2023, 0, 15, 1).getTime();
 const seconds = (time: number) => Math.trunc(time / 1000);
 
@@ -34,7 +34,7 @@ interface Device {
   isOnline: boolean;
 }
 
-/** A phone on which the app was opened, with what it stores. */
+/** Starts the app on a phone with these stored texts. */
 async function open(
   stored: Record<string, string>,
   texts = new MemoryTexts(stored),
@@ -84,23 +84,23 @@ const rest = () => new Promise((resolve) => setTimeout(resolve, 5));
 const played = { game_over_count: "1", activity_version: "1" };
 
 test.each<[string, Record<string, string>, string | undefined]>([
-  ["nobody who hasn't finished a game", {}, undefined],
-  ["a new player", { game_over_count: "1" }, "41/0"],
+  ["who hasn't finished a game", {}, undefined],
+  ["who has just finished the first game", { game_over_count: "1" }, "41/0"],
   ["who is in the middle of the guide", { ...played, activity_level_index: "41/2/1" }, "41/2"],
   ["who has finished the guide", { ...played, activity_level_index: "41/4/1" }, "3/0"],
-  ["who was here last week", { ...played, activity_level_index: `2/3/${seconds(now)}` }, "3/0"],
+  ["who played last week's activity", { ...played, activity_level_index: `2/3/${seconds(now)}` }, "3/0"],
   [
-    "who was here on another day",
+    "who played it ten days ago",
     { ...played, activity_level_index: `3/3/${seconds(now - 10 * day)}` },
     "3/3",
   ],
-  ["who was here a year ago", { ...played, activity_level_index: `3/3/${seconds(now - 31 * day)}` }, "3/0"],
-])("where %s begins", async (_, stored, position) => {
+  ["who played it a month ago", { ...played, activity_level_index: `3/3/${seconds(now - 31 * day)}` }, "3/0"],
+])("the first level for a player %s", async (_, stored, position) => {
   const { controller } = await open(stored);
   expect(controller.activity && `${controller.activity.id}/${controller.levelIndex}`).toBe(position);
 });
 
-test("a won level is stored at once, shown later, and counts once", async () => {
+test("a won level is stored at once, but shown later, and counts once", async () => {
   const { controller, texts, awards } = await open({ ...played, activity_level_index: "3/1" });
   const end = controller.play();
   controller.win();
@@ -126,7 +126,7 @@ test("a won level is stored at once, shown later, and counts once", async () => 
   ]);
 });
 
-test("the week's activity takes the place of the guide after a look at it, for good", async () => {
+test("five seconds after the guide is finished, the week's activity replaces it for good", async () => {
   const { controller, clock, texts } = await open({ ...played, activity_level_index: "41/3/1" });
   controller.win();
   controller.nextLevel();
@@ -138,7 +138,7 @@ test("the week's activity takes the place of the guide after a look at it, for g
   expect(texts.texts.get("activity_level_index")).toMatch(/^3\/0\//);
 });
 
-test("a new week brings another activity, but lets a level be played to its end", async () => {
+test("a new week starts another activity, but a running level can still be finished", async () => {
   const { controller, clock, texts, awards } = await open({ ...played, activity_level_index: "3/1" });
   expect(controller.remainTime).toBe("6d 23h");
   const end = controller.play();
@@ -154,19 +154,19 @@ test("a new week brings another activity, but lets a level be played to its end"
   expect(controller.title).toBe("Plant p4");
 });
 
-test("the guide belongs to no week, and only shows how long the week's activity can still be played", async () => {
+test("the guide doesn't end with the week, and shows the time left for the week's activity", async () => {
   const { controller, clock } = await open({ ...played, activity_level_index: "41/2/1" });
   clock.wind(7 * day);
   expect([controller.activity?.id, controller.levelIndex, controller.isOver]).toEqual(["41", 2, false]);
   expect(controller.remainTime).toBe("6d 23h");
 });
 
-test("a clock that was a week ahead for a while costs no progress, in that week or this one", async () => {
+test("a clock that is a week ahead for a while loses no progress, in that week or this one", async () => {
   const { controller, clock, texts } = await open({ ...played, activity_level_index: "3/2" });
   const position = () => `${controller.activity?.id}/${controller.levelIndex}`;
   const jump = (weeks: number) => {
     clock.wind(weeks * 7 * day);
-    // Home looks at the clock again.
+    // Ending a visit to the page checks the date again.
     controller.play()();
     return position();
   };
@@ -180,7 +180,7 @@ test("a clock that was a week ahead for a while costs no progress, in that week 
   expect([later.activity?.id, later.levelIndex]).toEqual(["3", 2]);
 });
 
-test("a date that was a year ahead for a while costs nothing: by then the same activity has another turn", async () => {
+test("a clock that is a year ahead for a while loses no progress: the same activity is played anew then", async () => {
   // Stored by an earlier version.
   const texts = new MemoryTexts({ ...played, activity_level_index: `3/2/${seconds(now)}` });
   const start = async (time: number) => {
@@ -194,7 +194,7 @@ test("a date that was a year ahead for a while costs nothing: by then the same a
   expect([await start(nextYear), await start(now), await start(nextYear)]).toEqual(["3/0", "3/2", "3/1"]);
 });
 
-test("a pack that doesn't come can be tried again; without a network, what is there is enough", async () => {
+test("a pack that fails to load can be loaded again; once it is on the device, no network is needed", async () => {
   const { controller, device, load } = await open({ ...played, activity_level_index: "3/2" });
   device.files = {};
   device.isOnline = false;
@@ -213,7 +213,7 @@ test("a pack that doesn't come can be tried again; without a network, what is th
   expect([controller.title, load.mock.calls]).toEqual(["Plant p3", []]);
 });
 
-test("an award is the player's without its pack, whose picture and title follow, even weeks later", async () => {
+test("an award is earned without its pack, and gets its picture and title later, even weeks later", async () => {
   const { controller, clock, device, awards } = await open({ ...played, activity_level_index: "3/1" });
   device.files = {};
   device.isOnline = false;
@@ -230,7 +230,7 @@ test("an award is the player's without its pack, whose picture and title follow,
   expect(awards.awards).toEqual([{ ...award, r: "p3/1.svg", t: "Plant p3" }]);
 });
 
-test("a pack with broken texts is loaded again", async () => {
+test("a pack with a broken config file is loaded again", async () => {
   const { controller, device, reportError } = await open({ ...played, activity_level_index: "3/2" });
   device.files.p3 = '{"title":';
   await controller.onReloadActivityRes();

@@ -35,21 +35,21 @@ interface ActivityServices {
 }
 
 // In milliseconds.
-/** The player looks at the guide's finished plant before the week's activity takes its place. */
+/** How long the guide's finished plant is shown before the week's activity replaces it. */
 const afterGuide = 5000;
 
 const tag = "Activity";
 
-/** Which activity runs, and how far the player has come in it. */
+/** The running activity and the player's progress in it. */
 export class ActivityController {
-  /** The level that the player sees. It may be won already: the next one comes when they have seen that. */
+  /** The level that is shown. It may already be won: the next one appears when the player has seen that. */
   @observable accessor levelIndex = 0;
   @observable accessor remainTime = "";
-  /** Whether the player has finished a game, and so has an activity, if only in a moment. Nothing until that is known. */
+  /** Whether the player has finished a game, and so has or is about to get an activity. `undefined` until known. */
   @observable accessor isExpected: boolean | undefined;
   readonly resources: ActivityResources;
   @observableRef private accessor turn: Turn | undefined;
-  /** The level that is to be played next. It is what is stored. */
+  /** The next level to play, as stored. */
   private reached = 0;
   private readonly positions: ActivityPositions;
   private isPlaying = false;
@@ -67,7 +67,7 @@ export class ActivityController {
     );
   }
 
-  /** Nothing until the player has finished a game of any mode. */
+  /** `undefined` until the player has finished a game in any mode. */
   get activity(): BAActivity | undefined {
     return this.turn?.activity;
   }
@@ -80,7 +80,7 @@ export class ActivityController {
     return this.levelState !== undefined && !this.levelState.level;
   }
 
-  /** The plant as it stands, by its picture's path below the folder of all packs. */
+  /** The path of the plant's current picture in the folder of all packs. */
   get stuffPicture(): string | undefined {
     return this.levelState && this.resources.pictureAfter(this.levelState.groupLevel - 1);
   }
@@ -89,14 +89,14 @@ export class ActivityController {
     return this.resources.title;
   }
 
-  /** Its week is over. A level that is being played may still be finished. The guide belongs to no week. */
+  /** The activity's week is over, though a running level can still be finished. The guide has no week. */
   get isOver(): boolean {
     const { turn, cursor } = this;
     if (!turn || !cursor || turn.activity.id === guideActivityId) return false;
     return turn.offset !== getOffset(cursor, this.services.clock.now());
   }
 
-  /** To be called when the player may have finished a game: the first one begins the first activity. */
+  /** To be called when the player may have finished a game: the first one starts the first activity. */
   async afterFinishLevel(): Promise<void> {
     if (this.activity) return;
     this.starting ??= this.start().catch((error) => {
@@ -107,7 +107,7 @@ export class ActivityController {
     this.starting = undefined;
   }
 
-  /** Testers have set another date: the activity of that day begins as on a start of the app. */
+  /** Testers have changed the date: starts that day's activity, as when the app starts. */
   async initForTest(): Promise<void> {
     await this.starting;
     this.cursor = undefined;
@@ -115,7 +115,7 @@ export class ActivityController {
     await this.afterFinishLevel();
   }
 
-  /** While levels are played, their activity stays, whatever the date. Answers how to end that. */
+  /** Keeps the activity while its levels are played, whatever the date, until the returned function is called. */
   play(): Cancel {
     this.isPlaying = true;
     return () => {
@@ -125,7 +125,7 @@ export class ActivityController {
     };
   }
 
-  /** The level is won from now on, whatever becomes of the page. */
+  /** Stores at once that the level is won, since the page may be closed at any moment. */
   win(): void {
     const { turn, levelIndex } = this;
     if (!turn || this.isFinished || this.reached > levelIndex) return;
@@ -144,7 +144,7 @@ export class ActivityController {
     this.services.timers.delayed(afterGuide, () => turn === this.turn && this.reset());
   }
 
-  /** Testers go to any level. Their plant grows as it would, but no game counts. */
+  /** For testers: jumps to any level. The plant grows to match, but no game is counted. */
   goTo(levelIndex: number): void {
     if (!this.turn || levelIndex > this.turn.activity.levels.length) return;
     this.reached = levelIndex;
@@ -153,7 +153,7 @@ export class ActivityController {
     this.nextLevel();
   }
 
-  /** The pack has come after all. */
+  /** Loads the pack, again if that has failed before. */
   async onReloadActivityRes(): Promise<void> {
     if (!this.activity) return;
     await this.resources.load(this.activity.id);
@@ -172,7 +172,7 @@ export class ActivityController {
     const saved = await this.positions.load();
     this.cursor ??= await this.chooseCursor(this.list, saved);
     const { guide } = this.list;
-    // New players begin with the guide.
+    // New players start with the guide.
     const { activityId = guide?.id, levelIndex = 0 } = saved ?? {};
     if (guide && activityId === guide.id && levelIndex < guide.levels.length) this.begin(guide, levelIndex);
     else this.reset();
@@ -182,7 +182,7 @@ export class ActivityController {
     this.isExpected = isExpected;
   }
 
-  /** Who was in the middle of an activity when the calendar changed has kept the old one. */
+  /** Players who were in the middle of an activity when the calendar changed keep the old one until it ends. */
   private async chooseCursor(
     list: ActivityList,
     saved: ActivityGameState | undefined,
@@ -212,14 +212,14 @@ export class ActivityController {
     this.turn = undefined;
   }
 
-  /** The activity of this moment takes the place of the one before, from where the player left it. */
+  /** Switches to the activity of the current date, where the player left it. */
   private reset(): void {
     const activity = this.cursor && this.list?.at(getIndex(this.cursor, this.services.clock.now()));
     this.begin(activity);
     if (this.turn) this.positions.save(this.turn, this.reached);
   }
 
-  /** Once a minute, and whenever something has changed. */
+  /** Called once a minute, and whenever something has changed. */
   @action private refresh(): void {
     const { clock, timers } = this.services;
     if (!this.turn || !this.cursor) return;
@@ -243,7 +243,7 @@ export class ActivityController {
     analytics.setBPlay(await gameOverCountTotal(preferences));
   }
 
-  /** The trophy shows the plant as it is after the finished groups. */
+  /** The trophy shows the plant as it looks after the finished groups. */
   private async earnAward(): Promise<void> {
     const { turn, reached } = this;
     const finishedGroups = turn ? levelStateAt(turn.activity, reached).groupLevel - 1 : 0;

@@ -15,23 +15,23 @@ interface PositionServices {
   readonly clock: Pick<Clock, "now">;
 }
 
-/** An activity's turn. The next time it comes, it begins anew, and earns a trophy of its own. */
+/** One run of an activity. The next run starts from the beginning, and earns a trophy of its own. */
 export interface Turn {
   readonly activity: BAActivity;
-  /** The number of its week. */
+  /** The number of its slot in the calendar. */
   readonly offset: number;
 }
 
 const nameOf = ({ activity, offset }: Turn): string => `${activity.id}@${offset}`;
 
-/** How far the player has come in each turn: when a wrong clock is set right, an earlier one comes back. */
+/** The player's progress in each run of an activity. Correcting a wrong clock can bring an earlier run back. */
 export class ActivityPositions {
-  /** As they are stored, by the names of their turns. Earlier versions knew them by the activities' ids alone. */
+  /** The stored positions by their run's name, or by the activity's id alone if an earlier version stored them. */
   private texts: Readonly<Record<string, string>> = {};
 
   constructor(private readonly services: PositionServices) {}
 
-  /** Answers where the player was last. */
+  /** Returns the player's last position. */
   async load(): Promise<ActivityGameState | undefined> {
     const { preferences } = this.services;
     const [text, texts] = await Promise.all([
@@ -43,7 +43,7 @@ export class ActivityPositions {
     return latest;
   }
 
-  /** The first level where the player hasn't been yet. One without its turn may be too old to belong to this one. */
+  /** The next level in this run. A position stored without its run counts only if it is recent enough. */
   levelIn(turn: Turn): number {
     const saved = readGameState(this.texts[nameOf(turn)]);
     if (saved) return saved.levelIndex;

@@ -1,7 +1,7 @@
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { PlayedLevel } from "./game/played-level";
 
-/** Tells analytics how a level begins and ends. The activity may have gone on by then. */
+/** Logs how a level begins and ends. Keeps its number, since the activity may have moved on when it ends. */
 export class ActivityReports {
   private readonly category: string;
 
@@ -15,12 +15,12 @@ export class ActivityReports {
     this.category = `activity_${activityId}`;
   }
 
-  /** For the first time, or once more after it was lost. */
+  /** Called for the first try, and for each new one after a loss. */
   didBegin(): void {
     this.analytics.logLevelStart(this.category, this.number);
   }
 
-  /** The player gives the level up, and begins it anew. */
+  /** The player restarts the level from its menu. */
   didReplay(): void {
     this.didEnd("replay");
     this.analytics.logLevelStart(this.category, this.number, { replay: true });

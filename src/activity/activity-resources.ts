@@ -20,12 +20,12 @@ interface ResourceServices {
   readonly reportError: ReportError;
 }
 
-/** The pack of the running activity: its title, and its plant in every state. */
+/** The running activity's pack: its title, and pictures of its plant at every stage. */
 export class ActivityResources {
-  /** Nothing until the pack is on the device. */
+  /** `undefined` until the pack is on the device. */
   @observableRef accessor config: ActivityResourceConfig | undefined;
   @observable accessor isLoading = false;
-  /** A download that has failed. The player can try it again. */
+  /** A failed download, which the player can start again. */
   @observableRef accessor failed: RemoteZipFileHandler | undefined;
   private pack: Pack | undefined;
 
@@ -50,12 +50,12 @@ export class ActivityResources {
     return this.config && getTitleLocale(this.config, language.locale);
   }
 
-  /** The plant's picture, by its path below the folder of all packs. */
+  /** The path of the plant's picture in the folder of all packs. */
   pictureAfter(finishedGroups: number): string | undefined {
     return this.config && this.pack && pictureIn(this.pack, this.config, finishedGroups);
   }
 
-  /** What the award for any activity shows. Nothing as long as its pack can't be had. */
+  /** The picture and title of any activity's award, or `undefined` if its pack can't be loaded. */
   async awardLook(activityId: string, finishedGroups: number): Promise<{ r: string; t: string } | undefined> {
     const pack = this.packOf(activityId);
     const { config } = pack ? await this.find(pack, activityId) : {};
@@ -67,7 +67,7 @@ export class ActivityResources {
     return this.services.remoteConfig.read(ActivityResConfig)[activityId];
   }
 
-  /** What isn't on the device, or can't be read there, is downloaded. */
+  /** Downloads the pack if it isn't on the device or can't be read. */
   private async find(pack: Pack, activityId: string): Promise<Pick<ActivityResources, "config" | "failed">> {
     const config = await this.readConfig(pack, activityId);
     if (config) return { config, failed: undefined };

@@ -38,7 +38,7 @@ test.each([
   ]);
 });
 
-test("one more activity comes when the running round ends, and moves nobody's week", () => {
+test("a new activity joins when the current round ends, and doesn't change any week before", () => {
   const indicesIn = (...rotations: Parameters<typeof weekly>) =>
     [0, 207, 208, 209, 259, 260, 261].map((week) =>
       getIndex(weekly(...rotations), at(2023, 1, 1) + week * 7 * 86_400_000),
@@ -51,7 +51,7 @@ test("one more activity comes when the running round ends, and moves nobody's we
 });
 
 test.each([
-  ["of a new player", undefined, ["41", "40", "42", "43"]],
+  ["for a new player", undefined, ["41", "40", "42", "43"]],
   ["in the middle of the guide", { id: "41", finishedGroups: 1 }, ["40", "42", "43"]],
   ["at the start of the week", { id: "40", finishedGroups: 0 }, ["40", "42", "43"]],
   ["after the week's first group", { id: "40", finishedGroups: 1 }, ["42", "43"]],
@@ -61,7 +61,7 @@ test.each([
   expect(new Set(all).size).toBe(all.length);
 });
 
-test("an activity of the old calendar is played to its end", () => {
+test("players can finish an activity of the old calendar", () => {
   const ids = Array.from({ length: 52 }, (_, index) => `${index + 1}`);
   const now = at(2023, 1, 1) + 12 * 14 * 86_400_000;
   const saved = { activityId: "13", levelIndex: 2, cacheSecondsFromEpoch: undefined };
@@ -78,11 +78,11 @@ test.each([
   [8, { groupLevel: 2, total: 5, index: 4 }],
   [9, { groupLevel: 3, total: 3, index: 0 }],
   [12, { groupLevel: 4, total: 3, index: 3, level: undefined }],
-])("the level with index %d in its group", (index, state) => {
+])("the group and the place in it of the level with index %d", (index, state) => {
   expect(levelStateAt(parse(activity, twelve), index)).toMatchObject(state);
 });
 
-test("cells that a level doesn't name are empty, and faulty activities are refused", () => {
+test("cells that a level doesn't list are empty, and invalid activities are rejected", () => {
   const board = startBoard(parse(activity, twelve).levels[0] as never);
   expect(board.flatMap((cell, index) => (cell.isFilled ? `${index} ${cell}` : []))).toEqual([
     "0 1:0:2",
@@ -106,18 +106,18 @@ test.each([
   expect(readGameState(text)).toEqual(state);
 });
 
-test("a title is shown in its exact locale, and the last picture stays", () => {
+test("titles are translated only for the exact locale, and the last picture is kept for later groups", () => {
   const config = { stuffStates: [{ path: "0" }, { path: "1" }], title: "Rose", trans: { de: "Röschen" } };
   expect(["de", "de_DE"].map((locale) => getTitleLocale(config, locale))).toEqual(["Röschen", "Rose"]);
   expect([0, 1, 4].map((groups) => getStuffItem(config, groups)?.path)).toEqual(["0", "1", "1"]);
 });
 
-test("every activity can be played: no level begins with a full line or wants what its board lacks", () => {
+test("every activity can be played: no level starts with a full line or asks for items that its board lacks", () => {
   const list: BAActivity[] = JSON.parse(readFileSync(`public/${activityListPath}`, "utf8")).map(
     (json: unknown) => parse(activity, json),
   );
   expect(list.map(({ id }) => id)).toEqual(Object.keys(ActivityResConfig.fallback));
-  // All of them take turns, except for the guide.
+  // All except the guide are in the rotation.
   expect(oneWeek.rotations.at(-1)?.activityCount).toBe(list.length - 1);
   const levels = list.flatMap(({ levels }) => levels);
   const faulty = levels.filter(

@@ -5,7 +5,7 @@ import { AchievementPage } from "../daily/awards/achievement-page";
 import { provideActivityController } from "./provide-activity-controller";
 import { trophiesToCome } from "./rules/trophies-to-come";
 
-/** The player's trophies, and those that the activities give next. */
+/** The player's trophies, and those that can be earned next. */
 export const AwardsPage = observer(({ needBack }: { needBack?: boolean }) => {
   const controller = provideActivityController();
   const { activity, levelState } = controller;

@@ -10,7 +10,7 @@ import { ActivityController } from "./activity-controller";
 import { ActivityResources } from "./activity-resources";
 import { activityListPath } from "./rules/activity-list";
 
-/** Home, the activity's pages and its levels see the same progress. */
+/** Home, the activity's pages and its levels share one controller. */
 export const provideActivityController = (): ActivityController =>
   Injector.provideOnce(ActivityController, () => {
     const services = appServices();
@@ -26,7 +26,7 @@ export const provideActivityController = (): ActivityController =>
     });
   });
 
-/** In milliseconds. Home and the activity's pages wait for it: a list that takes so long is asked for again. */
+/** In milliseconds. Home and the activity's pages wait for the list; after a timeout, it can be requested again. */
 const timeout = 20_000;
 
 async function loadList(): Promise<unknown> {

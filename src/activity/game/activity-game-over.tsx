@@ -15,7 +15,7 @@ import "./activity-game-over.css";
 
 type EndedLevel = Pick<PlayedLevel, "progress" | "target" | "remains">;
 
-/** How a level went. Answers whether the player wants to go on: with the next one, or with the same once more. */
+/** Shows the result of a level. Returns whether the player continues, with the next level or the same one. */
 export async function showActivityGameOver(level: EndedLevel, number: number): Promise<boolean> {
   const goesOn = await DialogUtils.showFullScreenDialog<boolean>(
     (close) => <ActivityGameOver level={level} number={number} close={close} />,
@@ -32,7 +32,7 @@ interface ActivityGameOverProps {
 }
 
 function ActivityGameOver({ level, number, close }: ActivityGameOverProps) {
-  // The next level may begin while this dialog still fades away.
+  // Keeps the result, since the next level may start while this dialog is still fading out.
   const [{ isWon, title, target, remains }] = useState(() => endOf(level));
   return (
     <div className="activity-over">

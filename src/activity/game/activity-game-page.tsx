@@ -47,7 +47,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
       </ImageContainer>
     );
   }
-  // Whoever was called away meanwhile is shown it anew.
+  // Shown again if something else has covered the page meanwhile.
   const target = isInFront && level.isOpening && level.target;
   const type = controller.levelState?.level?.type;
   const endOpening = () =>

@@ -19,7 +19,7 @@ import { ScoreGoal } from "./score-goal";
 
 const pictures = { get: () => undefined, preCache: async () => undefined } as unknown as Pictures;
 
-/** The cells of a row that lacks its last one, by their index. */
+/** The cells of a row except for its last one, by their index. */
 const nearlyFull = (row: number, cell: string) =>
   Object.fromEntries(Array.from({ length: 9 }, (_, col) => [`${10 * row + col}`, cell]));
 
@@ -48,7 +48,7 @@ function open(level: Partial<BALevel>) {
   return { game, events, drop };
 }
 
-test("a score level is won when its points reach the goal, and its bar tells them exactly", () => {
+test("a score level is won when the score reaches the goal, and its bar shows the exact score", () => {
   const { game, events, drop } = open({ score: 300, board: nearlyFull(0, "1") });
   const shownWith = (score: number) => {
     runInAction(() => {
@@ -65,7 +65,7 @@ test("a score level is won when its points reach the goal, and its bar tells the
   expect([game.engine.score, events.didEnd.mock.calls]).toEqual([300, [["won"]]]);
 });
 
-test("a collection level counts what is missing from its first moment on, and each item when it lands", () => {
+test("a collection level shows the missing items from its first frame on, and counts each item when it lands", () => {
   const collections = [{ id: 2, total: 8 }];
   const { game, drop } = open({ type: "collection", collections, board: nearlyFull(0, "1:1:2") });
   const goal = new CollectionGoal(new Stage(pictures), { left: 0, top: 0, width: 250, height: 60 }, game);
@@ -112,8 +112,8 @@ test("pieces carry more items the longer a level lasts", () => {
       game.start({ ...game.save(), c_l: [], step });
       return game.engine.tray;
     }).flat();
-    const laden = pieces.filter(({ shape }) => shape.cells.some(({ type }) => type === "coin"));
-    return laden.length / pieces.length;
+    const withItems = pieces.filter(({ shape }) => shape.cells.some(({ type }) => type === "coin"));
+    return withItems.length / pieces.length;
   };
   for (const [step, share] of [
     [0, 0.2],
@@ -124,13 +124,13 @@ test("pieces carry more items the longer a level lasts", () => {
   }
 });
 
-test("a level is taken up where it was left: not in the place of another, nor unreadable, nor on a page that was left", async () => {
+test("a level continues where it was left, unless the save is another level's or damaged, or the page is closed", async () => {
   const preferences = preferencesOn();
   const clock = new ManualClock();
   const reportError = vi.fn();
   const level = { type: "collection", levelId: "a", board: {}, collections: [{ id: 3, total: 8 }] } as const;
   const page = { isClosed: false };
-  const placeOf = (own: Partial<BALevel>, activity = "3") =>
+  const savedFor = (own: Partial<BALevel>, activity = "3") =>
     new SavedLevel(
       { id: activity, groupIndices: [0], levels: [] },
       { ...level, collections: [...level.collections], ...own },
@@ -139,30 +139,30 @@ test("a level is taken up where it was left: not in the place of another, nor un
     );
   const { game, drop } = open({ ...level, collections: [...level.collections] });
   drop(2, 2);
-  const left = placeOf({});
+  const left = savedFor({});
   left.time.resume();
   // The phone's clock was fast.
   clock.wind(-60_000);
   left.save(game.save());
   const later = open({ ...level, collections: [...level.collections] }).game;
-  const takeUp = vi.fn((saved: ActivityGameData) => later.start(saved));
+  const resume = vi.fn((saved: ActivityGameData) => later.start(saved));
   const begin = vi.fn();
-  for (const other of [placeOf({ levelId: "b" }), placeOf({ type: "score" }), placeOf({}, "4")]) {
-    await other.start(takeUp, begin);
+  for (const other of [savedFor({ levelId: "b" }), savedFor({ type: "score" }), savedFor({}, "4")]) {
+    await other.start(resume, begin);
   }
-  expect([takeUp.mock.calls.length, begin.mock.calls.length]).toEqual([0, 3]);
-  const place = placeOf({});
-  await place.start(takeUp, begin);
-  // What was played before has been told when the player left.
-  expect([later.save(), place.time.total]).toEqual([game.save(), 0]);
+  expect([resume.mock.calls.length, begin.mock.calls.length]).toEqual([0, 3]);
+  const saved = savedFor({});
+  await saved.start(resume, begin);
+  // The earlier play time was logged when the player left.
+  expect([later.save(), saved.time.total]).toEqual([game.save(), 0]);
   expect(begin).toHaveBeenCalledTimes(3);
 
-  place.save({ ...game.save(), b_d: ["1"] });
-  await place.start(takeUp, begin);
+  saved.save({ ...game.save(), b_d: ["1"] });
+  await saved.start(resume, begin);
   expect([begin.mock.calls.length, reportError.mock.calls.length]).toEqual([4, 1]);
 
   page.isClosed = true;
-  await place.start(takeUp, begin);
-  await placeOf({}, "4").start(takeUp, begin);
-  expect([takeUp.mock.calls.length, begin.mock.calls.length]).toEqual([2, 4]);
+  await saved.start(resume, begin);
+  await savedFor({}, "4").start(resume, begin);
+  expect([resume.mock.calls.length, begin.mock.calls.length]).toEqual([2, 4]);
 });

@@ -34,10 +34,10 @@ interface ActivityGameServices {
 
 type ActivityGameEvents = Pick<GameHost, "didDrop" | "didWipe" | "didSettle" | "didEnd">;
 
-/** How the level stands, as it is saved. */
+/** The saved state of the level. */
 type SavedState = Pick<ActivityGameData, "b_d" | "c_l" | "c_m" | "score" | "step">;
 
-/** A classic game that starts from a board of its own, and is won with a score or with what it collects. */
+/** A classic game that starts from the level's own board, and is won by score or by collecting items. */
 export class ActivityGame implements GameHost {
   readonly engine: GameEngine;
   /** How many of each item are still to be collected. */
@@ -64,7 +64,7 @@ export class ActivityGame implements GameHost {
     });
   }
 
-  /** The share of what the level asks for that is done. From 1 on it is won. */
+  /** The finished share of the level's goal. At 1 the level is won. */
   get progress(): number {
     const { score, collections = [] } = this.level;
     if (score !== undefined) return this.engine.score / score;
@@ -73,7 +73,7 @@ export class ActivityGame implements GameHost {
     return total === 0 ? 0 : (total - missing) / total;
   }
 
-  /** Begins the level, or takes it up where it was left. */
+  /** Starts the level, or continues it from its saved state. */
   @action start(saved?: SavedState): void {
     const { collections = [] } = this.level;
     const board = saved?.b_d.map(BlockData.fromString) ?? startBoard(this.level);
@@ -134,11 +134,11 @@ export class ActivityGame implements GameHost {
       },
       random,
     );
-    return ladenDealer(dealer, (shape, step) => this.lade(shape, step));
+    return ladenDealer(dealer, (shape, step) => this.addItem(shape, step));
   }
 
-  /** The longer the game lasts, the more pieces carry an item. What is missing most comes most. */
-  private lade(shape: CandidateData, step: number): CandidateData {
+  /** The longer the game lasts, the more pieces carry an item. Items that are missing most appear most. */
+  private addItem(shape: CandidateData, step: number): CandidateData {
     const { random } = this.services;
     if (this.remaining.size === 0 || random() <= Math.max(0.3, 0.8 - 0.01 * step)) return shape;
     const pool = [...this.remaining].flatMap(([id, count]) => Array<number>(Math.max(count, 1)).fill(id));

@@ -16,10 +16,10 @@ import type { LevelEvents, PlayedLevel } from "./played-level";
 import type { SavedLevel } from "./saved-level";
 import { scoreTarget } from "./score-goal";
 
-/** In milliseconds: the player looks at the empty board of a won level. */
+/** In milliseconds: how long the empty board of a won level is shown. */
 const finishDelay = 1597;
 
-/** A level that is played as a classic game: for a score, or for what lies on the board. */
+/** A level that is played as a classic game, for a score or for items. */
 export class ClassicLevel implements PlayedLevel, GameScreen {
   readonly itemPictures: ReadonlyMap<number, string>;
   readonly game: PuzzleGame<LevelParts>;
@@ -102,7 +102,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
   }
 
   async start(): Promise<void> {
-    // What the level asks for is drawn only once.
+    // The view of the goal is drawn only once, so its pictures have to be loaded first.
     await this.services.pictures.preCacheList([scoreTarget, ...this.itemPictures.values()]);
     await this.saved.start(
       (saved) => this.played.start(saved),
@@ -146,7 +146,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
 
   private async celebrate(): Promise<void> {
     const { clock } = this.services;
-    // The last items fly home first.
+    // Waits for the last items to reach the bar.
     if (this.saved.level.type === "collection") await pause(clock, 700);
     await this.game.celebrateWin();
     this.events.onCelebrate();

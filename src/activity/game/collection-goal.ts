@@ -13,9 +13,9 @@ interface Slot {
   readonly picture: CanvoSprite;
 }
 
-const widest = 56;
+const maxSlotWidth = 56;
 
-/** The items that a level collects, each over the number that is missing. */
+/** The items to collect in a level, each above the number that is missing. */
 export class CollectionGoal implements LevelGoal {
   readonly rect: Rect;
   private readonly slots: readonly Slot[];
@@ -24,7 +24,7 @@ export class CollectionGoal implements LevelGoal {
 
   constructor(stage: Stage, { left, top, width, height }: Rect, game: ActivityGame) {
     const items = (game.level.collections ?? []).map(({ id }) => id);
-    const share = Math.min(widest, width / items.length);
+    const share = Math.min(maxSlotWidth, width / items.length);
     const start = left + (width - share * items.length) / 2;
     const side = Math.min(0.58 * height, share - 8);
     this.slots = items.map((item, index) => {
@@ -45,7 +45,7 @@ export class CollectionGoal implements LevelGoal {
 
   render(canvas: CanvasRenderingContext2D): void {
     const { top, height } = this.rect;
-    // In low windows it has less room below the items.
+    // In short windows, there is less room below the items.
     const markSize = Math.min(20, 0.36 * height);
     for (const { counter, picture } of this.slots) {
       const { beat, place } = counter;

@@ -12,7 +12,7 @@ import type { LevelEvents } from "./played-level";
 
 const label = levelText(18);
 
-/** A jigsaw under the activity's bar, which tells the number of the level. */
+/** A jigsaw below the activity's bar, which shows the level's number. */
 export class JigsawWithBar implements CanvasGame {
   readonly layers: readonly Layer[];
   private readonly stage: Stage;

@@ -16,9 +16,9 @@ const pictures = {
   menu: "assets/images/activity/settings.webp",
 };
 
-/** What stands over every level: the way out, the menu, and room between them. */
+/** The bar above every level, with buttons to go back and to open the menu, and room between them. */
 export class LevelBar implements GameObj {
-  /** Between the buttons. */
+  /** The room between the buttons. */
   readonly inner: Rect;
   readonly buttons: readonly GameButton[];
   private readonly ground: Still;

@@ -16,7 +16,7 @@ export interface LevelParts extends GameParts {
   readonly bar: GoalBar;
 }
 
-/** The goal above the board, and nothing below it but the tray. */
+/** The parts around a classic level's board: the goal above, and only the tray below. */
 export const levelFurniture = (
   level: Pick<PlayedLevel, "isOpening">,
   game: ActivityGame,
@@ -51,12 +51,12 @@ class GoalBar implements CanvasPart {
   render(canvas: CanvasRenderingContext2D): void {
     this.bar.render(canvas);
     this.goal.renderProgress?.(canvas);
-    // It is still on its way here.
+    // Until then, the goal is shown large and flies here.
     if (!this.level.isOpening) this.goal.render(canvas);
   }
 }
 
-/** Pieces that wipe nothing are no news here. */
+/** Shows points only for drops that wipe something. */
 class WipePraise {
   constructor(private readonly praise: Praise) {}
 
@@ -69,7 +69,7 @@ class WipePraise {
   }
 }
 
-/** Points mean nothing where items are collected: those fly to the bar. */
+/** Collection levels have no points: the collected items fly to the bar. */
 class Collecting {
   private readonly flights: ItemFlights;
 

@@ -1,10 +1,10 @@
 import type { CanvasView } from "../../kit/canvas-preview";
 import type { ItemCounter } from "../../puzzle/canvas/praise/item-counter";
 
-/** What a level asks for, on its bar. */
+/** A level's goal, as shown on its bar. */
 export interface LevelGoal extends CanvasView {
-  /** How far the player has come, beside that. */
+  /** The player's progress, next to the goal. */
   renderProgress?(canvas: CanvasRenderingContext2D): void;
-  /** Where an item is counted. */
+  /** The counter to which an item flies. */
   counterOf?(item: number): ItemCounter | undefined;
 }

@@ -1,6 +1,6 @@
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 
-/** How activity levels write on their canvas. */
+/** The text style on the canvas of activity levels. */
 export const levelText = (fontSize: number, maxWidth?: number): CustomTextConfig =>
   new CustomTextConfig({
     colour: 0xffffeaad,

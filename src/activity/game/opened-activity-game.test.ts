@@ -45,7 +45,7 @@ vi.mock("./classic-level", () => ({
   },
 }));
 
-test("the end of a level is told once, and as its own, also when the player leaves before they see it", async () => {
+test("the end of a level is logged once, with its own number, even if the player leaves before seeing it", async () => {
   vi.spyOn(Injector, "provideParams").mockReturnValue({ isInFront: true, isClosed: false });
   const leave = new OpenedActivityGame().play();
   await vi.waitFor(() => expect(phone.events).toBeDefined());

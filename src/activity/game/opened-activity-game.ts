@@ -21,10 +21,10 @@ import { SavedLevel } from "./saved-level";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
 
-/** In milliseconds: from the end of a won level to what follows. */
+/** In milliseconds, from the end of a won level until its result is shown. */
 const celebration = 1400;
 
-/** One opened page: the levels that are played on it one after another, and where their moments lead. */
+/** One opened page: the levels that are played on it one after another, and the dialogs that follow them. */
 export class OpenedActivityGame implements LevelEvents {
   readonly controller = provideActivityController();
   readonly services = gameServices();
@@ -33,12 +33,12 @@ export class OpenedActivityGame implements LevelEvents {
   /** There is no level to play. */
   @observable accessor isEmpty = false;
   @observable accessor showCelebrate = false;
-  /** On the level. */
+  /** For the current level. */
   private reports: ActivityReports | undefined;
-  /** Of jigsaw levels, once there is one. */
+  /** Loads jigsaw levels; `undefined` until there is one. */
   private source: LevelSource | undefined;
 
-  /** Starts the game, and answers how to end it with its page. */
+  /** Starts the game. The returned function ends it with its page. */
   play(): () => void {
     const { controller, lifecycle, services } = this;
     const release = controller.play();
@@ -51,7 +51,7 @@ export class OpenedActivityGame implements LevelEvents {
     );
     const removeBanner = services.ads.addBanner("activity_game", () => lifecycle.isInFront);
     void services.ads.showInterstitial("activity_start");
-    // A link may lead here before home has begun an activity.
+    // A link may open this page before home has started an activity.
     void controller.afterFinishLevel().then(() => !lifecycle.isClosed && this.openLevel());
     const stopWaiting = when(
       () => this.level?.isOpening === false && this.level.game.isShown,

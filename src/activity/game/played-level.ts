@@ -1,38 +1,38 @@
 import type { CanvasGame } from "../../canvas/game-canvas";
 import type { CanvasView } from "../../kit/canvas-preview";
 
-/** A level on the page, whichever game it is played with. */
+/** A level on the page, in any of the games. */
 export interface PlayedLevel {
   readonly game: CanvasGame & { interruptDragging(): void };
   readonly isOver: boolean;
-  /** The share of what the level asks for that is done. From 1 on it is won. */
+  /** The finished share of the level's goal. At 1 the level is won. */
   readonly progress: number;
   readonly score: number;
   /** Pieces placed. */
   readonly step: number;
   /** In milliseconds. */
   readonly playTime: number;
-  /** What the level asks for, where it shows it. Nothing until there is a first frame. */
+  /** The view of the level's goal; `undefined` until the first frame. */
   readonly target: CanvasView | undefined;
-  /** What a lost level leaves behind: how far the player has come, and the board. Jigsaw levels can't be lost. */
+  /** What the result of a lost level shows: the player's progress and the board. Jigsaw levels can't be lost. */
   readonly remains?: { readonly bar: CanvasView; readonly board: CanvasView } | undefined;
-  /** It is begun afresh, and says what it asks for. Until that is over, it can't be played. */
+  /** The level has just started and shows its goal. Until that is over, it can't be played. */
   isOpening: boolean;
-  /** Begins the level, or takes it up where it was left. */
+  /** Starts the level, or continues it where the player left it. */
   start(): Promise<void>;
   restart(): void;
   resume(): void;
-  /** Something covers the level, or the player leaves it: they may never come back to this run. */
+  /** Called when something covers the level or the player leaves. Saves it, since they may not return. */
   pause(): void;
   dispose(): void;
 }
 
-/** What a level tells its page. */
+/** Events that a level reports to its page. */
 export interface LevelEvents {
   onTapBar(button: "back" | "menu"): unknown;
-  /** That counts from now on, whatever becomes of the page. */
+  /** The result counts at once, since the page may be closed at any moment. */
   didEnd(isWon: boolean): void;
-  /** Time for confetti. */
+  /** Starts the confetti. */
   onCelebrate(): void;
   /** The player has seen the end of the level. */
   onGameOver(): void;

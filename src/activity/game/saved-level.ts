@@ -13,9 +13,9 @@ interface SavedLevelServices {
   readonly reportError: ReportError;
 }
 
-/** Where an unfinished level waits for the player. There is one such place: another level takes it over. */
+/** Stores an unfinished level. Only one is stored: another level replaces it. */
 export class SavedLevel {
-  /** How long the level has been played on this page: each visit is told by itself. */
+  /** How long the level has been played on this page. Each visit is logged separately. */
   readonly time: PlayTime;
 
   constructor(
@@ -28,15 +28,15 @@ export class SavedLevel {
   }
 
   /**
-   * Takes the level up where it was left, or begins it afresh: to be called when all that it needs is there. Whoever has
-   * left the page by then may play the same level on another one.
+   * Continues the level where the player left it, or starts it from the beginning. To be called when everything is
+   * loaded. If the page has been closed by then, does nothing: another page may be playing the same level.
    */
-  async start(takeUp: (saved: ActivityGameData) => void, begin: () => void): Promise<void> {
+  async start(resume: (saved: ActivityGameData) => void, begin: () => void): Promise<void> {
     const saved = await this.services.preferences.read(currentActivityGame);
     if (this.page.isClosed) return;
     if (saved && belongsTo(saved, this.activity, this.level)) {
       try {
-        takeUp(saved);
+        resume(saved);
         Log.d(`load game data ${saved.l_i}`, "Game");
         return;
       } catch (error) {

@@ -19,9 +19,9 @@ const fillColours = [
   [1, "#3ba9f5"],
 ] as const;
 
-/** A track that fills with points, up to the score that wins. */
+/** A progress bar for the score, up to the one that wins. */
 export class ScoreGoal implements LevelGoal {
-  /** Where the score to reach stands. */
+  /** Where the score to reach is written. */
   readonly rect: Rect;
   private readonly track: Rect;
   private readonly icon: CanvoSprite;
@@ -47,7 +47,7 @@ export class ScoreGoal implements LevelGoal {
     this.goalText.render(canvas, `${this.goal}`, { x, y: y + 1 });
   }
 
-  /** The points stand at the end of what they fill. */
+  /** Writes the score at the end of the filled part. */
   renderProgress(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.track;
     const score = Math.min(this.counting.follow(this.game.engine.score), this.goal);

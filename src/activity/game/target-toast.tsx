@@ -12,8 +12,8 @@ import "./target-toast.css";
 /** In milliseconds. */
 const duration = 2250;
 
-/** What is left of the band under its title. */
-const tallest = 116;
+/** The band's height below its title. */
+const maxHeight = 116;
 
 const looks: Record<BALevelType, { readonly title: () => string; readonly scale: number }> = {
   score: { title: () => S.activity_start_score, scale: 45 / 22 },
@@ -27,12 +27,12 @@ interface TargetToastProps {
   onEnd: () => void;
 }
 
-/** Shows what a new level asks for, large, until it flies to its place. Meanwhile nothing can be dragged. */
+/** Shows a new level's goal large, then lets it fly to its place. Meanwhile, pieces can't be dragged. */
 export function TargetToast({ type, target, onEnd }: TargetToastProps) {
   useEffect(() => systemClock.after(duration, onEnd), []);
-  const { title, scale: largest } = looks[type];
+  const { title, scale: maxScale } = looks[type];
   const { rect } = target;
-  const scale = Math.min(largest, tallest / rect.height);
+  const scale = Math.min(maxScale, maxHeight / rect.height);
   const { x, y } = centreOf(rect);
   const { gameOverBgGradientColors, gameOverBgBorderGradientColors } = colorful;
   const style = {

@@ -8,7 +8,7 @@ import { S } from "../../texts/s";
 import "../../kit/design-size.css";
 import "./activity-how-to-play.css";
 
-/** What activities are about, in three steps. */
+/** Explains activities in three steps. */
 export const showActivityHowToPlay = (): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>(
     (close) => <ActivityHowToPlay close={close} />,

@@ -28,14 +28,14 @@ interface ControllerProps {
   controller: ActivityController;
 }
 
-/** The garden of the running activity, and the way to its next level. */
+/** The running activity's garden, with a button that starts the next level. */
 export const ActivityProgressPage = observer(({ loadDebug }: { loadDebug: LoadWidget<ControllerProps> }) => {
   const controller = provideActivityController();
   const DebugWidget = useDebugWidget(loadDebug);
   useEffect(() => {
-    // A link may lead here before home has begun an activity.
+    // A link may open this page before home has started an activity.
     void controller.afterFinishLevel();
-    void teachOnce();
+    void explainOnce();
   }, [controller]);
   return (
     <div className="activity-progress design-size">
@@ -58,8 +58,8 @@ export const ActivityProgressPage = observer(({ loadDebug }: { loadDebug: LoadWi
   );
 });
 
-/** Whoever comes here for the first time learns what it is about. */
-async function teachOnce(): Promise<void> {
+/** Explains activities on the player's first visit. */
+async function explainOnce(): Promise<void> {
   const preferences = Injector.provide(SharedPreferenceHelper);
   if ((await preferences.read(preferenceKeys.activityFirstShowAt)) !== 0) return;
   void preferences.write(preferenceKeys.activityFirstShowAt, Math.trunc(systemClock.now() / 1000));
@@ -84,7 +84,7 @@ const GroupProgress = observer(({ controller }: ControllerProps) => {
   const { activity, levelState } = controller;
   if (!activity || !levelState) return null;
   const { groupLevel, index, total, level } = levelState;
-  // Behind the last level, the last group stays.
+  // After the last level, the last group stays.
   const group = level ? groupLevel : groupLevel - 1;
   return <GroupBar key={activity.id} group={group} index={index} total={total} />;
 });
@@ -95,10 +95,10 @@ interface Group {
   total: number;
 }
 
-/** In milliseconds: by then the plant has grown, too. */
+/** In milliseconds: also long enough for the plant to grow. */
 const untilNextGroup = 3000;
 
-/** When a group is finished, the player sees it full before the next one comes. */
+/** When a group is finished, shows it full before the next one. */
 function GroupBar({ group, index, total }: Group) {
   const [seen, setSeen] = useState<Group>({ group, index, total });
   const isFull = group === seen.group + 1;
@@ -137,7 +137,7 @@ const PlayBtn = observer(({ controller }: ControllerProps) => {
   );
 });
 
-/** Covers the page until the plant is there. */
+/** Covers the page until the plant is loaded. */
 const PackLoad = observer(({ controller }: ControllerProps) => {
   const { isLoading, failed } = controller.resources;
   if (!isLoading && !failed) return null;

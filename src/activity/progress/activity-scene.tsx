@@ -11,7 +11,7 @@ import { inCapitals } from "../../texts/in-capitals";
 import type { ActivityController } from "../activity-controller";
 import "./activity-scene.css";
 
-/** The garden with the plant as it stands. */
+/** The garden with the plant at its current stage. */
 export const ActivityScene = observer(({ controller }: { controller: ActivityController }) => {
   const { activity, stuffPicture, title } = controller;
   return (
@@ -28,15 +28,15 @@ export const ActivityScene = observer(({ controller }: { controller: ActivityCon
 
 interface Stuff {
   activityId: string;
-  /** Its path below the folder of all packs. */
+  /** Its path in the folder of all packs. */
   picture: string;
 }
 
-/** In milliseconds, with a moment before it begins. */
+/** In milliseconds, including a short wait before it begins. */
 const growing = 5400;
 const untilGrown = 1750;
 
-/** When a group is finished, the player sees the plant grow. */
+/** Shows the plant, and lets it grow when a group is finished. */
 function AnimatedStuffWidget(stuff: Stuff) {
   const { activityId, picture } = stuff;
   const [grown, setGrown] = useState(stuff);
@@ -71,7 +71,7 @@ function AnimatedStuffWidget(stuff: Stuff) {
 
 const sparks = Array.from({ length: 12 }, (_, index) => 30 * index);
 
-/** In two parts: the plant grows, and its pot stays. */
+/** Shows the picture in two parts, since the plant grows and its pot doesn't. */
 function StuffPicture({ path, className }: { path: string; className: string }) {
   const address = usePackPicture(`activity_asset/${path}`);
   if (!address) return null;

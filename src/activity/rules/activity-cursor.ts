@@ -5,7 +5,7 @@ import type { ActivityGameState } from "./activity-game-state";
 /** The first slot begins at this local midnight. */
 const activityBirthday = new Date(2023, 0, 1).getTime();
 
-/** From its first slot on, so many activities take turns. */
+/** The number of activities that take turns from a slot on. */
 interface Rotation {
   readonly firstSlot: number;
   readonly activityCount: number;
@@ -18,25 +18,25 @@ export interface ActivityCursor {
 }
 
 /**
- * Who adds an activity adds a rotation that counts it, from the first slot of the running round on: it comes when that
- * round ends, and until then everybody's weeks stay as they are. `npm run activities` prints the line.
+ * To add an activity, add a rotation with the new number, starting at the first slot of the current round. The activity
+ * then comes at the end of that round, and no earlier week changes. `npm run activities` prints the line.
  */
 export const oneWeek: ActivityCursor = {
   daysPerActivity: 7,
   rotations: [{ firstSlot: 0, activityCount: 52 }],
 };
 
-/** How activities followed each other before they changed every week. */
+/** The calendar from before activities changed every week. */
 const legacyCursor: ActivityCursor = {
   daysPerActivity: 14,
   rotations: [{ firstSlot: 0, activityCount: 40 }],
 };
 
-/** The number of the slot, below 0 before the first one. */
+/** The number of the current slot; negative before the first one. */
 export const getOffset = ({ daysPerActivity }: ActivityCursor, now: number): number =>
   Math.floor((now - activityBirthday) / (daysPerActivity * day));
 
-/** Which activity has the slot. */
+/** The index of the current slot's activity. */
 export function getIndex(cursor: ActivityCursor, now: number): number {
   const offset = getOffset(cursor, now);
   const [first] = cursor.rotations;
@@ -45,14 +45,14 @@ export function getIndex(cursor: ActivityCursor, now: number): number {
   return (((offset - firstSlot) % activityCount) + activityCount) % activityCount;
 }
 
-/** When the slot ends. A clock that is far behind must not end it over and over. */
+/** When the current slot ends. With a clock before the first slot, the end must still be in the future. */
 export function getEndDate(cursor: ActivityCursor, now: number): number {
   const offset = getOffset(cursor, now);
   const slot = offset < 0 ? getIndex(cursor, now) : offset;
   return activityBirthday + (slot + 1) * cursor.daysPerActivity * day;
 }
 
-/** Who is in the middle of an activity of the old calendar keeps that until it is over. */
+/** Players in the middle of an activity of the old calendar keep that calendar until the activity is over. */
 export function cursorFor(
   saved: ActivityGameState | undefined,
   activityIds: readonly string[],

@@ -5,9 +5,9 @@ import { type BAActivity, type BALevel, levelType } from "./activity";
 
 const texts = pipe(array(string()), readonly());
 
-/** A level that was left unfinished. */
+/** An unfinished level. */
 const activityGameData = object({
-  /** The activity, the level and its type: together they say what it belongs to. */
+  /** The ids of the activity and the level, and the level's type: together they identify it. */
   a_i: string(),
   l_i: string(),
   l_t: levelType,

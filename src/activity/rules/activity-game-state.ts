@@ -1,10 +1,10 @@
 import { record, string } from "valibot";
 import { storedKey } from "../../storage/stored-key";
 
-/** How far the player has come, in the form "activity/level/seconds since the epoch". */
+/** The player's last position, in the form "activity/level/seconds since the epoch". */
 export const activityLevelIndex = storedKey("activity_level_index", string());
 
-/** The same for every turn of an activity that was played, by its name. */
+/** The same for every run of an activity that was played, by the run's name. */
 export const activityLevelIndices = storedKey("activity_level_indices", record(string(), string()), {});
 
 export interface ActivityGameState {
@@ -26,7 +26,7 @@ export function readGameState(text: string | undefined): ActivityGameState | und
 const countIn = (text: string | undefined): number | undefined =>
   text && /^\d+$/.test(text) ? Number(text) : undefined;
 
-/** In seconds. After that it belongs to an earlier turn of the same activity. */
+/** In seconds. An older position belongs to an earlier run of the same activity. */
 const lifetime = 30 * 24 * 60 * 60;
 
 export const isRecent = ({ cacheSecondsFromEpoch }: ActivityGameState, now: number): boolean =>

@@ -1,13 +1,13 @@
 import { array, looseObject, parse, string } from "valibot";
 import { activity, type BAActivity, guideActivityId } from "./activity";
 
-/** Below public/. */
+/** In public/. */
 export const activityListPath = "assets/raw/block_activity_list_202303091417.json";
 
-/** An activity is only read whole when it is played. */
+/** Only ids are checked here; an activity is parsed in full when it is played. */
 const activityList = array(looseObject({ id: string() }));
 
-/** The packaged activities: the guide, and those that take turns. */
+/** The activities that come with the app: the guide, and those that take turns. */
 export class ActivityList {
   /** In the order of their turns. */
   readonly ids: readonly string[];
@@ -22,7 +22,7 @@ export class ActivityList {
     return this.read(guideActivityId);
   }
 
-  /** Nothing behind either end. */
+  /** Returns `undefined` if the index is out of range. */
   at(index: number): BAActivity | undefined {
     return this.read(this.ids[index]);
   }

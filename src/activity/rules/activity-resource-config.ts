@@ -13,7 +13,7 @@ import {
 import { positive } from "../../base/number-schemas";
 import packs from "../activity-packs.json";
 
-/** What a pack says of its activity, in its file config.json. */
+/** The file config.json of an activity's pack. */
 export const activityResourceConfig = object({
   /** The plant after each number of finished groups. */
   stuffStates: pipe(array(object({ type: optional(picklist(["image"])), path: string() })), minLength(1)),
@@ -35,6 +35,6 @@ export const ActivityResConfig = {
 export const getTitleLocale = ({ title, trans }: ActivityResourceConfig, locale: string): string =>
   trans[locale] ?? title;
 
-/** Where there are fewer pictures than groups, the last one stays. */
+/** If there are fewer pictures than groups, the last one is used for the rest. */
 export const getStuffItem = ({ stuffStates }: ActivityResourceConfig, finishedGroups: number) =>
   stuffStates[finishedGroups] ?? stuffStates.at(-1);

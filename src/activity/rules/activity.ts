@@ -19,17 +19,17 @@ export const levelType = picklist(["score", "collection", "jigsaw"]);
 
 const level = object({
   type: levelType,
-  /** Of a jigsaw level, the name under which the jigsaw mode knows it. */
+  /** For a jigsaw level, its id in the jigsaw mode. */
   levelId: string(),
   /** The cells that are filled at the start, by their index on the board. */
   board: record(pipe(string(), regex(/^\d\d?$/)), string()),
-  /** What a score level asks for. */
+  /** The score that wins a score level. */
   score: optional(positive),
-  /** What a collection level asks for: so many of each item. */
+  /** How many of each item win a collection level. */
   collections: optional(array(object({ id: whole, total: positive }))),
 });
 
-/** Levels in groups: the plant grows with each group that is finished. */
+/** An activity's levels are in groups. The plant grows with each finished group. */
 export const activity = pipe(
   object({
     id: string(),
@@ -49,7 +49,7 @@ export type BALevelType = InferOutput<typeof levelType>;
 export type BALevel = InferOutput<typeof level>;
 export type BAActivity = InferOutput<typeof activity>;
 
-/** New players begin with this one, whatever the week. */
+/** The activity with which all new players start, whatever the week. */
 export const guideActivityId = "41";
 
 export const startBoard = ({ board }: BALevel): BoardCells =>
@@ -59,17 +59,17 @@ export const startBoard = ({ board }: BALevel): BoardCells =>
   });
 
 export interface ActivityLevelState {
-  /** The number of the group, from 1. Behind the last level it is one more than there are groups. */
+  /** The number of the group, from 1. After the last level, it is one more than there are groups. */
   readonly groupLevel: number;
   /** How many levels the group has. */
   readonly total: number;
   /** How many of them are finished. */
   readonly index: number;
-  /** Nothing once all are finished. */
+  /** `undefined` once all levels are finished. */
   readonly level: BALevel | undefined;
 }
 
-/** Where a level lies in its group. */
+/** A level's group, and its place in it. */
 export function levelStateAt({ groupIndices, levels }: BAActivity, levelIndex: number): ActivityLevelState {
   const group = groupIndices.findLastIndex((start) => start <= levelIndex);
   const start = groupIndices[group] ?? 0;

@@ -2,7 +2,7 @@ import packs from "../activity-packs.json";
 import { guideActivityId } from "./activity";
 import { getIndex, oneWeek } from "./activity-cursor";
 
-/** They are numbered in the order of their turns. */
+/** Object keys that are numbers are sorted, which is the order of the activities' turns. */
 const ids = Object.keys(packs).filter((id) => id !== guideActivityId);
 
 interface Running {
@@ -10,12 +10,12 @@ interface Running {
   readonly finishedGroups: number;
 }
 
-/** The activities that give the player's next trophies, the nearest first. New players begin with the guide. */
+/** The activities that give the player's next trophies, the earliest first. New players start with the guide. */
 export function trophiesToCome(now: number, running?: Running): string[] {
   const index = getIndex(oneWeek, now);
   const first = running?.id ?? guideActivityId;
   const coming = new Set([first, ...ids.slice(index), ...ids.slice(0, index)]);
-  // The first finished group has earned it.
+  // The trophy is earned with the first finished group.
   if (running && running.finishedGroups > 0) coming.delete(first);
   return [...coming];
 }
