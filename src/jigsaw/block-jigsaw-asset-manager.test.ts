@@ -3,7 +3,7 @@ import type { Pack, PackStore } from "../downloads/pack-store";
 import { asset } from "./asset-packs.json";
 import { BlockJigsawAssetManager } from "./block-jigsaw-asset-manager";
 
-/** A device with these files of any pack. It remembers what it was told to load. */
+/** A device that has these files of any pack. It records which packs it is told to load. */
 function deviceWith(...names: string[]) {
   const loaded: string[] = [];
   const load = ({ id }: Pack) => {
@@ -21,7 +21,7 @@ test.each([
   ["level_1001", []],
   ["level_51", ["51 to 100"]],
   ["level_600", ["551 to 600"]],
-  // Half a picture is none.
+  // One of the two pictures isn't enough.
   ["level_60", ["51 to 100"]],
   ["level_70", []],
 ])("%s loads the pack that it needs", async (key, packs) => {
@@ -30,7 +30,7 @@ test.each([
   expect(loaded).toEqual(packs);
 });
 
-test("the next pack is fetched three levels before its first", async () => {
+test("the next pack is fetched three levels before its first level", async () => {
   const { manager, loaded } = deviceWith();
   for (const level of [47, 49, 597, 599, 998]) await manager.preCheckBjAsset(`level_${level}`);
   expect(loaded).toEqual([]);
@@ -38,7 +38,7 @@ test("the next pack is fetched three levels before its first", async () => {
   expect(loaded).toEqual(["51 to 100", "601 to 650"]);
 });
 
-test("a level doesn't wait for ever for its picture", async () => {
+test("a level doesn't wait forever for its picture", async () => {
   vi.useFakeTimers();
   vi.stubGlobal("fetch", () => new Promise(() => {}));
   onTestFinished(() => {

@@ -6,20 +6,22 @@ import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler"
 import { asset } from "./asset-packs.json";
 import type { LevelPicture } from "./canvas/scene";
 
-/** So many levels before its first one, a pack is fetched. */
+/** A pack is fetched this many levels before its first one. */
 const headStart = 3;
 
-/** The pictures of these levels come with the game: the first ones, and the lesson's. */
+/** The pictures of these levels are part of the game: the first ones, and the lesson's. */
 const isPackaged = (number: number) => number <= 50 || number === 177;
 
-/** Knows where the pictures of the levels are. A key is "level_" and the number of a level. */
+/**
+ * Finds the pictures of the levels, and loads the packs that contain them. A key is "level_" and the level's number.
+ */
 export class BlockJigsawAssetManager {
   constructor(
     private readonly packs: Pick<PackStore, "read" | "load">,
     private readonly reportError: ReportError,
   ) {}
 
-  /** Answers nothing when the level's picture is there or can't be, else the download that brings it. */
+  /** Returns the download that brings the level's picture, or `undefined` if it is there already or doesn't exist. */
   async checkBjAsset(key: string): Promise<RemoteZipFileHandler | undefined> {
     const pack = packOf(key);
     if (!pack) return undefined;
@@ -28,13 +30,13 @@ export class BlockJigsawAssetManager {
     return files.every(Boolean) ? undefined : this.packs.load(pack);
   }
 
-  /** To be called when the player moves on to a level: the next pack comes before it is needed. */
+  /** Called when the player moves on to a level, so that the next pack arrives before it is needed. */
   async preCheckBjAsset(key: string): Promise<void> {
     const first = numberOf(key) + headStart;
     if (asset.some(({ f }) => f === first)) await this.checkBjAsset(`level_${first}`);
   }
 
-  /** A level whose picture can't be read, or doesn't come, is played without. */
+  /** Returns `undefined` if the picture can't be loaded: the level is then played without it. */
   async loadPicture(key: string): Promise<LevelPicture | undefined> {
     const pack = packOf(key);
     const load = async (name: string) =>

@@ -11,12 +11,12 @@ import { appServices } from "../services/app-services";
 import { S } from "../texts/s";
 import { provideCasualLevels } from "./provide-casual-levels";
 
-/** The jigsaw's way in on home. */
+/** The button on home that opens the jigsaw. */
 export const CasualBtn = restingObserver(() => {
   const levels = provideCasualLevels();
   const { remoteConfig } = appServices();
   const isInFront = useIsInFront();
-  // What changes during a level holds from the next one on.
+  // Changes during a level apply from the next one on.
   useEffect(() => {
     if (!isInFront) return;
     return remoteConfig.observeString(BlockJigsawConfig.key, () => void levels.ensureInitialized());

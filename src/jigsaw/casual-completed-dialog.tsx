@@ -12,7 +12,7 @@ import { colorful } from "../skins/themes/colorful";
 import { S } from "../texts/s";
 import "./casual-completed-dialog.css";
 
-/** Every level of the catalogue is played. */
+/** Shown when every level of the catalogue has been played. */
 export function showCasualCompletedDialog(): Promise<void> {
   Injector.provide(AnalyticsUtil).logEvent("casual_activity_finish");
   return DialogUtils.showFullScreenDialog<void>(

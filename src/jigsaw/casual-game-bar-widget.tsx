@@ -12,14 +12,14 @@ import "./casual-game-bar-widget.css";
 
 interface CasualGameBarProps {
   opened: OpenedCasualGame;
-  /** Where coins fly to. */
+  /** The coin to which earned coins fly. */
   coinRef: Ref<HTMLImageElement>;
 }
 
-/** The way back, how far the player is, and their coins. */
+/** The back button, the player's progress, and their coins. */
 export const CasualGameBarWidget = observer(({ opened, coinRef }: CasualGameBarProps) => {
   const { store, game, services } = opened;
-  // The next level may have begun, and wait for its picture.
+  // The canvas may still show the previous level while the next one loads its picture.
   const index = game.seen?.scene.level.index ?? 0;
   const coins = services.coins.balance - store.unseenReward;
   const config = store.catalogue?.config;

@@ -13,7 +13,7 @@ interface CasualGamePageProps {
   loadDebug: LoadWidget<{ opened: OpenedCasualGame }>;
 }
 
-/** Jigsaw levels, one after another. */
+/** The page on which jigsaw levels are played, one after another. */
 export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
   const [opened] = useState(() => new OpenedCasualGame());
   const page = useRef<HTMLDivElement>(null);

@@ -7,7 +7,7 @@ interface CasualGameProgressProps {
   index: number;
 }
 
-/** The levels of a group on a line that fills up to the one that is played. The last one pays. */
+/** The levels of a group on a line that is filled up to the current level. The last one ends with a reward. */
 export function CasualGameProgressWidget({ catalogue, index }: CasualGameProgressProps) {
   const { start, end } = groupOf(catalogue, index);
   const size = end - start;

@@ -11,7 +11,7 @@ import { provideCasualLevels } from "./provide-casual-levels";
 
 export type CasualServices = ReturnType<typeof casualServices>;
 
-/** What jigsaw levels and their canvases need of the app. Their pages ask for it when they open. */
+/** The services that jigsaw levels and their canvases use. Pages call this when they open. */
 export function casualServices() {
   const services = appServices();
   const json = Injector.provideOnce(JsonWorker, () => new JsonWorker());

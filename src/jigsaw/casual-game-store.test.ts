@@ -14,7 +14,7 @@ import { CasualReports } from "./casual-reports";
 import { LevelCatalogue } from "./level-catalogue";
 import { LevelSource } from "./level-source";
 
-/** To try again or not, whenever a level hasn't come. */
+/** The player's answers to whether to try again, one for each time that loading fails. */
 const answers = vi.hoisted((): boolean[] => []);
 vi.mock("../kit/load-failed", () => ({ showLoadFailedDialog: async () => answers.shift() }));
 
@@ -38,8 +38,8 @@ const lists: Record<string, unknown> = {
 };
 
 /**
- * A phone on which the jigsaw was opened, with what it stores. The levels fail to come as often as the player has an
- * answer to that.
+ * A phone with these stored texts, on which the jigsaw has been opened. Loading the levels fails as long as there are
+ * answers left.
  */
 async function open(
   stored: Record<string, string> = {},
@@ -89,20 +89,20 @@ const [index4, max4] = ["current_casual_game_index_local_v4", "casual_game_max_i
 test.each([
   { name: "a new player begins with pictures", stored: {}, catalogue: "local_v4", index: 0 },
   {
-    name: "unless remote configuration mixes them",
+    name: "a new player gets the mixed catalogue if the remote configuration says so",
     stored: {},
     config: { justJigsaw: false },
     catalogue: "local_v3",
     index: 0,
   },
   {
-    name: "who has come further in the mix stays",
+    name: "a player who has only played the mixed catalogue keeps it",
     stored: { [index3]: "2", [max3]: "3" },
     catalogue: "local_v3",
     index: 2,
   },
   {
-    name: "but not who has begun the pictures",
+    name: "a player who has already started on the pictures gets them",
     stored: { [max3]: "3", [index4]: "1", [max4]: "1" },
     catalogue: "local_v4",
     index: 1,
@@ -123,7 +123,7 @@ test("the larger boards come with the player's first level or never", async () =
   expect(later.texts.has("block_jigsaw_version")).toBe(false);
 });
 
-test("a level that is won counts at once, and is left for good", async () => {
+test("a won level counts at once, and its saved state is removed", async () => {
   const { texts, solve, settled, levels, store, tasks } = await open({}, { justJigsaw: false });
   expect(texts.texts.has("current_casual_game_v1")).toBe(true);
   solve();
@@ -131,7 +131,7 @@ test("a level that is won counts at once, and is left for good", async () => {
   expect(texts.texts.has("current_casual_game_v1")).toBe(false);
   expect([texts.texts.get(index3), texts.texts.get(max3)]).toEqual(["1", "1"]);
   expect(tasks.updateCasualTask).toHaveBeenCalledOnce();
-  // The bar still shows it.
+  // The bar still shows the won level.
   expect([levels.curCasualIndex, store.levelIndex]).toEqual([1, 0]);
 });
 
@@ -146,12 +146,12 @@ test("a group's reward is paid with its last level, and multiplied later", async
   expect([coins.balance, store.unseenReward]).toEqual([30, 30]);
 });
 
-test("hints: three with the first level, and what they fixed is there after a while", async () => {
+test("hints: players get three with the first level, and the pieces that they have placed are restored later", async () => {
   const { store, props, texts, settled, logEvent } = await open();
   expect(props.hint).toBe(3);
   expect(store.useHintProperty()).toBe(true);
   expect([props.hint, store.hintCount]).toEqual([2, 1]);
-  // One for a video is no earned prop.
+  // A hint for a video isn't reported as an earned prop.
   store.addHint();
   const earned = logEvent.mock.calls.filter(([name]) => name === "earn_virtual_currency");
   expect([props.hint, earned.length]).toEqual([3, 1]);
@@ -163,7 +163,7 @@ test("hints: three with the first level, and what they fixed is there after a wh
 });
 
 test.each([
-  { name: "has become another one", change: { id: "jigsaw_2" }, errors: 0 },
+  { name: "has been replaced by another", change: { id: "jigsaw_2" }, errors: 0 },
   { name: "had another outline", change: { currentBoardData: ["99", ...Array(7).fill("0")] }, errors: 0 },
   {
     name: "was cut into other pieces of the same size",
@@ -171,8 +171,8 @@ test.each([
     errors: 0,
   },
   { name: "has an unreadable piece", change: { currentCandidateList: ["0-1,?-0,0", "1"] }, errors: 1 },
-  { name: "has a piece beside the board", change: { currentCandidateList: ["0-1,1-0,3", "1"] }, errors: 1 },
-])("a saved level that $name begins anew", async ({ change, errors }) => {
+  { name: "has a piece outside the board", change: { currentCandidateList: ["0-1,1-0,3", "1"] }, errors: 1 },
+])("a saved level that $name starts over", async ({ change, errors }) => {
   const { texts, store, settled } = await open();
   store.useHintProperty();
   await settled();
@@ -183,7 +183,7 @@ test.each([
   expect(later.reportError).toHaveBeenCalledTimes(errors);
 });
 
-test("levels that don't come are asked for again, or leave the player's own one alone", async () => {
+test("levels that fail to load can be requested again, and otherwise the saved level stays", async () => {
   const { texts, store, settled } = await open();
   store.useHintProperty();
   await settled();
@@ -197,7 +197,7 @@ test("levels that don't come are asked for again, or leave the player's own one 
   expect(later.store.engine.board.hintList).toEqual(store.engine.board.hintList);
 });
 
-test("a page that was left begins no level that comes late, over the one that is played on another", async () => {
+test("a page that was left starts no level that loads late, over the one that is being played on another page", async () => {
   const { texts, store, settled } = await open();
   store.useHintProperty();
   await settled();
@@ -207,7 +207,7 @@ test("a page that was left begins no level that comes late, over the one that is
   expect([left.store.engine.pieces, texts.texts.get("current_casual_game_v1")]).toEqual([[], played]);
 });
 
-test("after the last level the first one comes again, and nothing moves on", async () => {
+test("after the last level, the first one comes again, and the progress stays", async () => {
   const { store, levels, solve } = await open({ [index4]: "999", [max4]: "999" });
   solve();
   expect(levels.isDone).toBe(true);
@@ -217,7 +217,7 @@ test("after the last level the first one comes again, and nothing moves on", asy
   expect(levels.curCasualIndex).toBe(1000);
 });
 
-test("analytics hears of a level that is left, unless it was won", async () => {
+test("analytics is told of a level that is left, unless it was won", async () => {
   const { store, solve, reports, logEvent } = await open();
   const results = () =>
     logEvent.mock.calls.flatMap(([name, given]) =>

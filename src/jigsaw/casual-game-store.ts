@@ -30,7 +30,7 @@ interface CasualStoreServices {
   readonly random: Random;
 }
 
-/** In coins: what a finished group of levels earns, and what a video makes of it. */
+/** In coins: the reward for a finished group of levels, and the one with a video. */
 export const groupReward = 5;
 export const groupRewardWithVideo = 30;
 const rewardSource = "block_jigsaw_big_round";
@@ -39,9 +39,12 @@ const rewardSource = "block_jigsaw_big_round";
 export class CasualGameStore implements CasualGameHost {
   readonly engine: CasualGameEngine;
   readonly playTime: PlayTime;
-  /** The level that is played, or the one that was won last: the next one is due from then on. */
+  /** The current level, or the one that was just won while the next one is loading. */
   @observable accessor levelIndex = 0;
-  /** The coins that a group of levels has earned. They are paid already; until the player has seen that, they wait. */
+  /**
+   * The coins earned by a group of levels. They are already paid, but the balance on the page leaves them out until the
+   * player has seen them arrive.
+   */
   @observable accessor unseenReward = 0;
   hintCount = 0;
   replayCount = 0;
@@ -61,7 +64,7 @@ export class CasualGameStore implements CasualGameHost {
     return this.source.catalogue;
   }
 
-  /** Takes up the level that was left unfinished, or begins it. */
+  /** Continues the unfinished level, or starts a new one. */
   async startGame(): Promise<void> {
     const { preferences, levels, reports } = this.services;
     await levels.ensureInitialized();
@@ -73,7 +76,7 @@ export class CasualGameStore implements CasualGameHost {
     if (fresh) this.begin((saved?.id === fresh.id && takenUp(fresh, saved)) || fresh);
   }
 
-  /** The level after the one that was won. */
+  /** Starts the level after the one that was won. */
   async startNext(): Promise<void> {
     const { levels, reports } = this.services;
     reports.didBegin(levels);
@@ -85,18 +88,21 @@ export class CasualGameStore implements CasualGameHost {
     this.begin(level);
   }
 
-  /** The same level once more, with the pieces that hints have fixed. */
+  /** Restarts the level, and keeps the pieces that hints have placed. */
   reStartGame(): void {
     this.replayCount += 1;
     this.engine.restart();
   }
 
-  /** For a video. It is used at once, so analytics hears of no prop; but it is the player's if they leave before. */
+  /**
+   * The player has watched a video for it. It isn't reported as earned, since it is used at once; if the player leaves
+   * before, they keep it.
+   */
   @action addHint(): void {
     this.services.props.hint += 1;
   }
 
-  /** Answers false where the player has no hint left. */
+  /** Returns false if the player has no hints left. */
   @action useHintProperty(): boolean {
     const { props } = this.services;
     if (props.hint < 1) return false;
@@ -111,7 +117,7 @@ export class CasualGameStore implements CasualGameHost {
     if (game) void this.services.preferences.write(currentCasualGame, game);
   }
 
-  /** The level counts from now on, whatever becomes of the page. */
+  /** The level counts from now on, even if the page is closed. */
   @action didWin(): void {
     const { levels, preferences, coins, reports, tasks } = this.services;
     reports.didWin(this);
@@ -124,7 +130,7 @@ export class CasualGameStore implements CasualGameHost {
     void preferences.remove(currentCasualGame);
   }
 
-  /** The player has watched a video for more. */
+  /** The player has watched a video for a larger reward. */
   @action multiplyReward(): void {
     void this.services.coins.rewarded(groupRewardWithVideo - this.unseenReward, rewardSource);
     this.unseenReward = groupRewardWithVideo;
@@ -151,7 +157,7 @@ export class CasualGameStore implements CasualGameHost {
     return this.source.load((catalogue) => catalogue.build(this.services.levels.curCasualIndex));
   }
 
-  /** Once in the player's life, with the first level. */
+  /** Given once per player, with the first level. */
   private async giveFirstHints(): Promise<void> {
     const { preferences, props } = this.services;
     await props.ready;

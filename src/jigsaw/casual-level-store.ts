@@ -6,7 +6,10 @@ import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** The catalogues by name, and how many levels each has: pictures among squares, and pictures alone. */
+/**
+ * The catalogues by name, with their numbers of levels: `local_v3` mixes picture levels with square ones, `local_v4`
+ * has only pictures.
+ */
 const catalogues = { local_v3: 4000, local_v4: 1000 } as const;
 
 type Catalogue = keyof typeof catalogues;
@@ -17,7 +20,7 @@ interface LevelServices {
   readonly analytics: Pick<AnalyticsUtil, "setBPlay">;
 }
 
-/** How far the player has come in the jigsaw levels. */
+/** The player's progress in the jigsaw levels. */
 export class CasualLevelStore {
   @observable accessor catalogue: Catalogue = "local_v4";
   /** The level that is played next, counted from 0. */
@@ -31,17 +34,17 @@ export class CasualLevelStore {
     return catalogues[this.catalogue];
   }
 
-  /** Among the squares, every fourth level is a picture, from the first on. */
+  /** In the mixed catalogue, every fourth level is a picture, starting with the first. */
   get curGameType(): "animal" | "square" {
     return this.catalogue === "local_v4" || this.curCasualIndex % 4 === 0 ? "animal" : "square";
   }
 
-  /** Every level has been played. */
+  /** Whether every level has been played. */
   @computed get isDone(): boolean {
     return this.curCasualIndex >= this.levelCount;
   }
 
-  /** Settles on a catalogue. To be called before a game, and before anybody is told how far the player is. */
+  /** Chooses the catalogue. Has to be called before a game starts, and before the progress is shown anywhere. */
   async ensureInitialized(): Promise<void> {
     const { preferences } = this.services;
     const catalogue = await this.chooseCatalogue();
@@ -56,7 +59,7 @@ export class CasualLevelStore {
     if (!this.isDone) await this.resetCurCasualIndex(this.curCasualIndex + 1);
   }
 
-  /** Back to the first level, as if none had been reached. */
+  /** Resets the progress to the first level. */
   @action async resetCasualGameIndex(): Promise<void> {
     this.maxCasualIndex = 0;
     await this.resetCurCasualIndex(0);
@@ -74,8 +77,8 @@ export class CasualLevelStore {
   }
 
   /**
-   * Players get pictures alone, if remote configuration wants that. Only who has come further among the squares stays
-   * there. The version of the pictures is settled before the first level is won, and then for good.
+   * Players get the catalogue of pictures if the remote configuration says so, except for those who have only played
+   * the mixed one. The version of the pictures is fixed before the first level is won, and never changes afterwards.
    */
   private async chooseCatalogue(): Promise<Catalogue> {
     const { preferences, remoteConfig } = this.services;

@@ -1,9 +1,9 @@
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 import type { CasualLevelStore } from "./casual-level-store";
 
-/** What analytics needs to know of a level. */
+/** What analytics needs to know about a level. */
 interface PlayedLevel {
-  /** Counts from 0. */
+  /** Counted from 0. */
   readonly levelIndex: number;
   readonly engine: {
     readonly isOver: boolean;
@@ -18,23 +18,23 @@ interface PlayedLevel {
 type NextLevel = Pick<CasualLevelStore, "curCasualIndex" | "curGameType">;
 
 const category = "blockJigsaw";
-/** These levels have events of their own. */
+/** How many levels have events of their own. */
 const firstLevels = 5;
 
 const shapeOf = ({ engine }: PlayedLevel) => ({ game_shape: engine.pictureKey ? "animal" : "square" });
 
-/** Tells analytics how jigsaw levels begin and end. */
+/** Reports to analytics how jigsaw levels start and end. */
 export class CasualReports {
   constructor(
     private readonly analytics: Pick<AnalyticsUtil, "logEvent" | "logLevelStart" | "logLevelEnd">,
   ) {}
 
-  /** The player has won no level yet. */
+  /** The player hasn't won a level yet. */
   didOpenFirst(): void {
     this.analytics.logEvent("block_jigsaw_first_start");
   }
 
-  /** The player comes to a level, whose pictures may still be on their way. */
+  /** The player has reached a level, whose pictures may still be loading. */
   didBegin({ curCasualIndex: level, curGameType: game_shape }: NextLevel): void {
     this.analytics.logEvent("casual_new", { level });
     this.analytics.logLevelStart(category, level + 1, { parameters: { game_shape } });
@@ -48,7 +48,7 @@ export class CasualReports {
     if (number <= firstLevels) this.analytics.logEvent(`casual_end_${number}`, { duration });
   }
 
-  /** The player goes back home. The end of a level that they have won is told already. */
+  /** The player goes back home. The end of a level that they have won has already been reported. */
   didLeave(level: PlayedLevel): void {
     if (!level.engine.isOver) this.logEnd(level, false);
   }

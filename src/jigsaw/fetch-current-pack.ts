@@ -2,7 +2,7 @@ import { parse } from "valibot";
 import { casualServices } from "./casual-game-services";
 import { casualEventConfig } from "./rules/casual-event-config";
 
-/** The pictures of the level that comes next may be missing: on a new phone, or where they couldn't be loaded before. */
+/** Loads the pictures of the next level if they are missing: on a new phone, or if loading them has failed before. */
 export async function fetchCurrentPack(): Promise<void> {
   const { levels, loadList, assets } = casualServices();
   await levels.ensureInitialized();

@@ -11,20 +11,20 @@ import { levelConfig } from "./rules/level-config";
 
 interface CatalogueServices {
   readonly preferences: Pick<SharedPreferenceHelper, "read">;
-  /** One of the packaged lists, by its name. */
+  /** Loads one of the packaged lists by its name. */
   readonly loadList: (name: string) => Promise<unknown>;
   readonly random: Random;
   readonly reportError: ReportError;
 }
 
-/** A level is only read whole when it is played. */
+/** The rest of a level is only parsed when it is played. */
 const levelList = array(looseObject({ id: whole }));
 
 /** The jigsaw levels in the order in which they are played. */
 export class LevelCatalogue {
   private constructor(
     readonly config: CasualEventConfig,
-    /** The levels of a number are looked up in one list after the other. */
+    /** The lists in which a level's number is looked up, in this order. */
     private readonly lists: readonly (readonly { readonly id: number }[])[],
     private readonly services: CatalogueServices,
   ) {}
@@ -41,7 +41,7 @@ export class LevelCatalogue {
     );
   }
 
-  /** An unplayed level. After the last one the first comes again. */
+  /** Returns a new level. After the last one, the first comes again. */
   build(index: number): CasualGameData {
     const { candidates } = this.config;
     return this.buildById(candidates[index] ?? (candidates[0] as string));

@@ -15,7 +15,7 @@ import "./level-finished-widget.css";
 
 interface LevelFinishedProps {
   opened: OpenedCasualGame;
-  /** `from` is the coin that the player has chosen. */
+  /** `from` is the coin on the button that the player has tapped. */
   onTap: (withVideo: boolean, from: Element) => Promise<void> | undefined;
 }
 
@@ -23,7 +23,7 @@ const Coin = ({ coinRef }: { coinRef: React.Ref<HTMLImageElement> }) => (
   <img ref={coinRef} src={addressOf("assets/images/game_over/coin.webp")} alt="" />
 );
 
-/** The end of a group of levels: the last picture, and its reward, which a video multiplies. */
+/** The end of a group of levels: the last picture, and the reward, which is larger with a video. */
 export const LevelFinishedWidget = observer(({ opened, onTap }: LevelFinishedProps) => {
   const solved = opened.game.seen?.preview;
   const plainCoin = useRef<HTMLImageElement>(null);

@@ -18,9 +18,9 @@ interface SourceServices {
 
 type FindLevel = (catalogue: LevelCatalogue) => CasualGameData;
 
-/** Brings an opened page its jigsaw levels, with all that they show. */
+/** Loads jigsaw levels for an open page, with their pictures. */
 export class LevelSource {
-  /** Nothing until the first level is asked for, and its list has come. */
+  /** `undefined` until the list of levels has loaded. */
   @observableRef accessor catalogue: LevelCatalogue | undefined;
 
   constructor(
@@ -29,8 +29,8 @@ export class LevelSource {
   ) {}
 
   /**
-   * Nothing when the player has left the page instead of waiting. What they have left unfinished stays there, or is being
-   * played on another page by now.
+   * Returns `undefined` if the player has left the page instead of waiting. Their unfinished level stays saved, or may
+   * already be open on another page.
    */
   async load(find: FindLevel): Promise<CasualGameData | undefined> {
     const level = await this.fetch(find);

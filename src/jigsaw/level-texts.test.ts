@@ -26,7 +26,7 @@ function cellsOf({ r, c, d }: Shape): number[][] {
   return Array.from({ length: r }, (_, row) => bits.slice(row * c, (row + 1) * c));
 }
 
-/** Lays every piece where it belongs, and says what is wrong with the level. */
+/** Places every piece where it belongs, and lists what is wrong with the level. */
 function faultsOf(level: Level): string[] {
   const board = cellsOf(level.shape);
   const faults = new Set<string>();
@@ -90,7 +90,7 @@ test.each([
   expect(broken).toEqual([]);
 });
 
-test("each level has its board, also the lesson", () => {
+test("every level has its board, including the lesson", () => {
   const levels: Level[] = read("block_jigsaw_configs");
   expect(levels.map(({ id }) => id)).toEqual(Array.from({ length: 1000 }, (_, index) => index + 1));
   expect(levels[176]?.shape.d).toBe("/8eAwAAAIBgGAYB/8A==");
@@ -99,7 +99,7 @@ test("each level has its board, also the lesson", () => {
   expect(large.map(({ id }) => id)).toEqual(levels.map(({ id }) => id).filter((id) => id % 5 !== 1));
 });
 
-test("the outline of a picture fits the cells of each of its boards", async () => {
+test("the outline of a picture matches the cells of each of its boards", async () => {
   const lists = ["block_jigsaw_configs", "override_block_jigsaw_configs"].map((name): Level[] => read(name));
   const broken: string[] = [];
   for (let id = 1; id <= 50; id++) {
@@ -114,7 +114,7 @@ test("the outline of a picture fits the cells of each of its boards", async () =
             for (let x = c * side; x < (c + 1) * side; x++) sum += data[y * info.width + x] ?? 0;
           }
           const share = sum / 255 / side ** 2;
-          // A soft edge may reach over.
+          // A soft edge may extend over the wall.
           if (wall ? share > 0.02 : share < 0.03) broken.push(`${id}: ${r} ${c} of ${shape.c}, ${share}`);
         });
       });
@@ -123,7 +123,7 @@ test("the outline of a picture fits the cells of each of its boards", async () =
   expect(broken).toEqual([]);
 });
 
-test("digit grids are whole pieces, numbered in reading order, each grid once", () => {
+test("digit grids consist of connected pieces, numbered in reading order, and none repeats", () => {
   const grids = (read("local_v3") as Catalogue).candidates.filter((id) => !id.startsWith("jigsaw_"));
   const broken = grids.filter((grid) => {
     const digits = grid.split(",").map((row) => Array.from(row, Number));

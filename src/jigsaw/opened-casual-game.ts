@@ -17,14 +17,14 @@ import { LevelSource } from "./level-source";
 
 export const celebrationPath = "assets/lottie/celebrate.json";
 
-/** From where to where coins fly over a page. */
+/** The page over which coins fly, and the elements from and to which they do. */
 interface CoinWay {
   readonly page: HTMLElement;
   readonly from: Element;
   readonly target: Element;
 }
 
-/** One opened page: its levels, their canvas, and where their moments lead. */
+/** An opened jigsaw page: its levels, their canvas, and what happens at the end of each level. */
 export class OpenedCasualGame {
   readonly services = casualServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.casualGame.base);
@@ -40,18 +40,18 @@ export class OpenedCasualGame {
       reStartGame: () => this.store.reStartGame(),
     },
   );
-  /** The confetti flies. */
+  /** Whether the confetti is flying. */
   @observable accessor showCelebrate = false;
-  /** The level with which a group has ended. */
+  /** The last level of a finished group. */
   @observableRef private accessor lastOfGroup: LevelInPlay | undefined;
   private isBusy = false;
 
-  /** Starts the game, and answers how to end it with its page. */
+  /** Starts the game, and returns the function that ends it. */
   play(): () => void {
     const { store, game, lifecycle, services } = this;
     const reactions = [
       playInFront(lifecycle, game, store.playTime),
-      // From now on a piece can be dragged.
+      // From now on, pieces can be dragged.
       when(
         () => game.objects !== undefined,
         () => {
@@ -70,7 +70,10 @@ export class OpenedCasualGame {
     };
   }
 
-  /** The player chooses between a group's reward and more of it for a video. That stays until they see the next level. */
+  /**
+   * Whether the player can choose between a group's reward and a larger one for a video. This stays true until they see
+   * the next level.
+   */
   get offersReward(): boolean {
     return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.seen?.scene.level;
   }
@@ -79,13 +82,13 @@ export class OpenedCasualGame {
     this.showCelebrate = isOn;
   }
 
-  /** Back home in the middle of a level, which waits there. */
+  /** Goes back home. An unfinished level stays saved. */
   leave(): void {
     this.services.reports.didLeave(this.store);
     Injector.provide(RouteUtils).pop();
   }
 
-  /** The coins of the group that has ended fly to the others, more of them for a video. */
+  /** Shows the reward of the finished group flying to the player's coins; a video makes it larger. */
   claim(withVideo: boolean, { page, from, target }: CoinWay): Promise<void> {
     return this.oneAtATime(async () => {
       if (this.store.unseenReward === 0) return;
@@ -101,21 +104,21 @@ export class OpenedCasualGame {
     });
   }
 
-  /** Whoever has no hint left gets one for a video. */
+  /** Uses a hint. A player who has none left gets one for a video. */
   private hint(): Promise<void> {
     const { store, game, lifecycle, services } = this;
     return this.oneAtATime(async () => {
       if (services.props.hint < 1) {
         if (!(await takeVideoOffer(services, "casual_hint_btn"))) return;
         store.addHint();
-        // The player is back before the piece goes to its place.
+        // Gives the player a moment to look at the board again before the piece moves.
         await pause(services.clock, 600);
       }
-      // They may have a piece in hand again, which would land after it was fixed.
+      // The player may hold a piece again, which would land after the hint's piece is fixed.
       game.interruptDragging();
-      // A level that they have solved or left meanwhile leaves them the hint.
+      // If the level has been solved or left meanwhile, the player keeps the hint.
       if (!store.engine.isOver && !lifecycle.isClosed) store.useHintProperty();
-      // The second half of a double tap is no wish for another hint.
+      // Ignores the second half of a double tap.
       await pause(services.clock, 500);
     });
   }
@@ -132,7 +135,7 @@ export class OpenedCasualGame {
   }
 
   private async startNext(): Promise<void> {
-    // It waits for the player's next visit.
+    // The next level starts when the player comes back.
     if (this.lifecycle.isClosed) return;
     if (!this.services.levels.isDone) {
       await this.store.startNext();
@@ -145,7 +148,7 @@ export class OpenedCasualGame {
     void this.services.ads.showInterstitial("casual_over_home");
   }
 
-  /** What a tap has begun goes to its end before another one counts. */
+  /** Ignores taps until the previous one is done. */
   private async oneAtATime(act: () => Promise<void>): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;

@@ -9,7 +9,7 @@ import { LoadingBlocks } from "../kit/loading-blocks";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
 
-/** Stands before a game until its pictures are there. Answers false when the player has gone home instead. */
+/** Blocks a game until its pictures are loaded. Returns false if the player has gone home instead. */
 export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Promise<boolean> {
   const result = await DialogUtils.showFullScreenDialog<"pop">(
     (close) => <RemoteZipLoadDialog handler={handler} onFinish={() => close("pop")} />,
@@ -21,7 +21,7 @@ export async function showRemoteZipLoadDialog(handler: RemoteZipFileHandler): Pr
   return isThere;
 }
 
-/** How far a download is, or what to do about one that failed. */
+/** Shows a download's progress, or what to do if it failed. */
 export function RemoteZipLoadDialog({
   handler,
   onFinish,
@@ -48,7 +48,7 @@ const ZipState = observer(({ handler }: { handler: RemoteZipFileHandler }) => {
           {S.loading}...
           {downloadTotal > 0 && <bdi>{Math.floor((100 * downloadCount) / downloadTotal)}%</bdi>}
         </p>
-        {/* Where it takes long, the player need not stay. It goes on without them. */}
+        {/* The player doesn't have to wait: the download continues without them. */}
         <div className="load-way-back">
           <LoadBackBtn />
         </div>

@@ -7,7 +7,7 @@ import type { Scene } from "./scene";
 
 const strength = 0.5;
 
-/** What shines in the board's free cells: the light under a held piece, and the marks of where it belongs. */
+/** The lights in the board's free cells: under a held piece, and around the place where it belongs. */
 export class BoardLights {
   private hovered: readonly number[] = [];
   private landed: readonly number[] = [];
@@ -30,7 +30,7 @@ export class BoardLights {
     this.scene.stage.invalidate();
   }
 
-  /** The light under a piece that has landed fades. */
+  /** Fades out the light under a piece that has landed. */
   land(): void {
     this.landed = this.hovered;
     this.hovered = [];

@@ -8,10 +8,10 @@ import { ColourWave } from "./colour-wave";
 import type { Scene } from "./scene";
 import { TraySlots } from "./tray-slots";
 
-/** In pixels. So far reaches the light around a held piece. */
+/** In pixels: how far the light around a held piece reaches. */
 const rim = 30;
 
-/** The tray under the board, and every piece of the level, wherever it is. */
+/** The tray under the board, and all pieces of the level, wherever they are. */
 export class BlockJigsawCandidateList implements GameObj {
   readonly slots: TraySlots;
   private readonly candidates: readonly CasualCandidate[];
@@ -32,7 +32,7 @@ export class BlockJigsawCandidateList implements GameObj {
     for (const candidate of this.candidates) candidate.startEntryAnim();
   }
 
-  /** The piece in whose slot a point lies. */
+  /** The piece whose slot contains this point. */
   waitingAt(point: Point): CasualCandidate | undefined {
     return this.candidateOf(this.slots.pieceAt(point));
   }
@@ -41,13 +41,13 @@ export class BlockJigsawCandidateList implements GameObj {
     return piece && this.candidates[piece.index];
   }
 
-  /** Pieces have been placed or have gone back. */
+  /** Moves the pieces that have been placed or sent back. */
   follow(): void {
     for (const candidate of this.candidates) candidate.follow();
     this.slots.scroll.follow();
   }
 
-  /** All pieces have taken the colour of the one that was placed last: that shows in a wave from there. */
+  /** Shows in a wave from the last piece that all pieces have taken its colour. */
   changeToLastDropStyle(stage: Stage, last: JigsawPiece): void {
     const { shape, place } = last;
     if (!place) return;
@@ -59,22 +59,22 @@ export class BlockJigsawCandidateList implements GameObj {
     for (const candidate of this.candidates) if (candidate.piece !== last) candidate.recolour(wave);
   }
 
-  /** The pieces that are on the board, for pictures of it elsewhere. */
+  /** Draws the pieces on the board for pictures of it elsewhere. */
   renderAtRest(canvas: CanvasRenderingContext2D): void {
     for (const candidate of this.candidates) if (candidate.piece.place) candidate.renderAtRest(canvas);
   }
 
-  /** The pieces that lie on the board. */
+  /** Draws the pieces that rest on the board. */
   renderLying(canvas: CanvasRenderingContext2D): void {
     for (const candidate of this.candidates) if (candidate.isLying) candidate.render(canvas);
   }
 
-  /** The pieces in the tray, and those that fly. */
+  /** Draws the pieces that are in the tray or moving. */
   render(canvas: CanvasRenderingContext2D): void {
     for (const candidate of this.candidates) if (!candidate.isLying) candidate.render(canvas);
   }
 
-  /** What the tray's pieces lie on. */
+  /** Draws the tray's background. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.slots.area;
     const ground = canvas.createLinearGradient(0, top, 0, top + height);

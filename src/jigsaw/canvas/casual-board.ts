@@ -11,9 +11,9 @@ import { BoardLights } from "./board-lights";
 import { oneCell, rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 
-/** What lies under the pieces: the open cells in the outline of the picture, and the light of a piece above them. */
+/** What is drawn under the pieces: the open cells within the picture's outline, and the light of a held piece. */
 export class CasualBoard implements GameObj {
-  /** Of the board and all that lies on it. */
+  /** Of the board and everything on it. */
   opacity = 1;
   private readonly lights: BoardLights;
 
@@ -21,7 +21,7 @@ export class CasualBoard implements GameObj {
     this.lights = new BoardLights(scene);
   }
 
-  /** A new level comes out of the dark. */
+  /** Fades in a new level. */
   startEntryAnim(): void {
     const onUpdate = (value: number) => {
       this.opacity = value;
@@ -29,7 +29,7 @@ export class CasualBoard implements GameObj {
     new GameAnimation(this.scene.stage, 0.3, { curve: easeOut, onUpdate }).startAnimation();
   }
 
-  /** A finished level goes back there. */
+  /** Fades out a finished level. */
   startExitAnim(): Promise<void> {
     const onUpdate = (value: number) => {
       this.opacity = Math.min(this.opacity, 1 - value);
@@ -52,25 +52,25 @@ export class CasualBoard implements GameObj {
     return engine.canDrop(piece, place) ? place : undefined;
   }
 
-  /** Lights up the place of a held piece. */
+  /** Lights up the cells under a held piece. */
   hover({ shape }: JigsawPiece, place: BoardPosition | undefined): void {
     const { cells, cols } = this.scene.level.board;
     const under = place ? coveredCells(shape, place, cols) : [];
     this.lights.hover(under.filter((index) => !cells[index]?.isFilled));
   }
 
-  /** Nothing is held any more. */
+  /** Called when no piece is held any more. */
   leave(): void {
     this.lights.hover([]);
     this.mark(undefined);
   }
 
-  /** The held piece has landed. */
+  /** Called when the held piece has landed. */
   land(): void {
     this.lights.land();
   }
 
-  /** In a player's first levels the place of a held piece is marked. */
+  /** Marks where a held piece belongs, in a player's first levels. */
   mark(piece: JigsawPiece | undefined): void {
     const { isGuideLevel, board } = this.scene.level;
     if (isGuideLevel) this.lights.mark(piece ? coveredCells(piece.shape, piece.target, board.cols) : []);
@@ -85,13 +85,13 @@ export class CasualBoard implements GameObj {
     const { picture, layout } = this.scene;
     const { left, top, width, height } = layout.boardRect;
     canvas.save();
-    // Without its picture a level has corners, but it can be played.
+    // Without its picture, a level has square corners but can still be played.
     if (!picture) canvas.clip(this.openCells());
     canvas.fillStyle = "#4c3175";
     canvas.fillRect(left, top, width, height);
     this.renderGrid(canvas);
     this.lights.render(canvas);
-    // Nothing else may lie on this canvas yet: it keeps what the mask covers, and no more.
+    // This keeps only what the mask covers, so nothing else may be on this canvas yet.
     canvas.globalCompositeOperation = "destination-in";
     if (picture) canvas.drawImage(picture.mask, left, top, width, height);
     canvas.restore();
@@ -110,7 +110,7 @@ export class CasualBoard implements GameObj {
     return path;
   }
 
-  /** Square levels have a plate with a shining rim. */
+  /** The board of a square level has a glowing rim. */
   private renderPlate(canvas: CanvasRenderingContext2D): void {
     const { boardRect, boardPadding } = this.scene.layout;
     const { left, top, width, height } = this.boardRect;

@@ -12,7 +12,7 @@ import { PiecePicture } from "./piece-picture";
 import type { Scene } from "./scene";
 import type { TraySlots } from "./tray-slots";
 
-/** Where a piece is drawn, and how large next to its size on the board. */
+/** Where a piece is drawn, and its scale relative to its size on the board. */
 interface Pose extends Point {
   readonly scale: number;
 }
@@ -22,38 +22,38 @@ interface Way {
   readonly curve: Easing;
 }
 
-/** So much larger is a piece with a finger on it, which may take it yet or scroll on. */
+/** How much larger a touched piece gets, before it is clear whether the finger takes it or scrolls. */
 const touchedScale = 1.15;
 const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
 
-/** How a piece looked before, until the wave of colour has come by. */
+/** A piece's previous look, shown until the wave of colour has passed. */
 interface FormerLook {
   readonly picture: PiecePicture;
   readonly wave: ColourWave;
 }
 
 /**
- * A piece as the player sees it: small in the tray, as large as it is under the finger and on the board. A held one is
- * shown by the carrier.
+ * A piece as the player sees it: small in the tray, full size under the finger and on the board. The carrier draws it
+ * while it is held.
  */
 export class CasualCandidate implements GameObj {
   isDragging = false;
   private isTouched = false;
-  /** On its way to where it belongs now. */
+  /** Whether it is on its way to its slot or place. */
   @observable private accessor isMoving = false;
   private drawn: PiecePicture | undefined;
   private former: FormerLook | undefined;
-  /** On the board. */
+  /** Its size on the board. */
   private readonly size: Size;
-  /** The place on the board, or the number of the slot, where it rests. */
+  /** Where it rests: its place on the board, or the number of its slot. */
   private home: unknown;
   private held: Point;
   private shown: Pose;
-  /** Where it has set out. */
+  /** Where the current movement started. */
   private start: Pose;
   private way: GameAnimation;
-  /** What the carrier shows of it. */
+  /** What the carrier draws. */
   private readonly inHand: GameObj = { render: (canvas) => this.renderHeld(canvas) };
   private readonly entryAnimation: GameAnimation;
 
@@ -81,29 +81,29 @@ export class CasualCandidate implements GameObj {
     this.former?.picture.dispose();
   }
 
-  /** It lies still on the board. */
+  /** Whether it rests on the board. */
   get isLying(): boolean {
     return this.piece.place !== undefined && !this.isMoving;
   }
 
-  /** The piece at board size where it is held, or around where it rests. */
+  /** The piece at board size, around the point where it is held or rests. */
   get viewport(): Rect {
     return rectAround(this.goal, this.size.width, this.size.height);
   }
 
-  /** The pieces of a new level pop in one after another. */
+  /** Makes the pieces of a new level pop in one after another. */
   startEntryAnim(): void {
     if (!this.piece.place) this.entryAnimation.startAnimation();
   }
 
-  /** A finger lies on the piece, which answers it at once. */
+  /** Enlarges the piece as soon as a finger touches it. */
   onTouch(): void {
     this.isTouched = true;
     this.entryAnimation.cancel();
     this.setOut(toFinger);
   }
 
-  /** The finger takes it. */
+  /** The finger picks it up. */
   onDrag(): void {
     this.isTouched = false;
     this.held = this.rest;
@@ -119,7 +119,7 @@ export class CasualCandidate implements GameObj {
     this.showHeld();
   }
 
-  /** It lands where the player has dropped it. */
+  /** The piece lands where the player has dropped it. */
   onDropDown(): void {
     this.letGo();
     this.home = this.findHome();
@@ -127,7 +127,7 @@ export class CasualCandidate implements GameObj {
     else this.setMoving(false);
   }
 
-  /** Back to the tray. */
+  /** The piece goes back to the tray. */
   onFailed(): void {
     this.letGo();
     this.isTouched = false;
@@ -135,16 +135,16 @@ export class CasualCandidate implements GameObj {
     this.follow();
   }
 
-  /** Flies to where the piece belongs now, if it was somewhere else before. */
+  /** Flies to its slot or place if that has changed. */
   follow(): void {
     const home = this.findHome();
     if (home === this.home || this.isDragging) return;
     this.home = home;
-    // A hint lets it land with the sound of a drop.
+    // A piece that a hint places lands with the sound of a drop.
     this.setOut(toHome, () => this.piece.place && this.scene.sounds.playOnMotionDown());
   }
 
-  /** Its piece has another colour now. Each cell shows that when the wave comes by. */
+  /** Its piece has a new colour. Each cell changes when the wave reaches it. */
   recolour(wave: ColourWave): void {
     if (!this.drawn) return;
     this.former = { picture: this.drawn, wave };
@@ -161,17 +161,17 @@ export class CasualCandidate implements GameObj {
     }
     const scale = pose.scale * (entryAnimation.running ? entryAnimation.value : 1);
     const rect = rectAround(pose, size.width * scale, size.height * scale);
-    // Most of a long tray is out of sight.
+    // Most of a long tray is off the screen.
     if (scale === 0 || rect.left >= this.slots.area.width) return;
     this.picture.render(canvas, rect);
   }
 
-  /** Where it belongs, and in its own colour, whatever still moves. */
+  /** Draws it where it belongs and in its own colour, whatever is still animated. */
   renderAtRest(canvas: CanvasRenderingContext2D): void {
     this.picture.render(canvas, rectAround(this.rest, this.size.width, this.size.height));
   }
 
-  /** What it will look like over a finger, once it has risen out of the tray. */
+  /** Draws it as it looks over a finger, once it has risen out of the tray. */
   renderOver(canvas: CanvasRenderingContext2D, { x, y }: Point, risen: number): void {
     const { size, slots } = this;
     const scale = lerp(slots.scale, 1, risen);
@@ -180,7 +180,7 @@ export class CasualCandidate implements GameObj {
     this.renderHeld(canvas);
   }
 
-  /** Made when it first shows: the pieces of a new level pop in one after another, and so do new colours. */
+  /** Made when first drawn: the pieces of a new level pop in one after another, and new colours spread the same way. */
   private get picture(): PiecePicture {
     this.drawn ??= new PiecePicture(this.scene, this.piece);
     return this.drawn;
@@ -211,7 +211,7 @@ export class CasualCandidate implements GameObj {
       const [row, col] = [Math.floor(index / shape.cols), index % shape.cols];
       return { row, col, ...wave.looksOf({ row: place.row + row, col: place.col + col }) };
     });
-    // While the wave is elsewhere, the piece is drawn in one step.
+    // Unless the wave is passing over it, the piece is drawn in one step.
     if (cells.every(({ before }) => before === 1)) {
       former.render(canvas, viewport);
       return;
@@ -255,7 +255,7 @@ export class CasualCandidate implements GameObj {
     return this.piece.place ?? this.slots.indexOf(this.piece);
   }
 
-  /** From where the last frame has shown it. */
+  /** Starts from where the last frame has drawn it. */
   private setOut({ seconds, curve }: Way, onArrive?: () => void): void {
     this.start = this.shown;
     this.way.cancel();
@@ -282,7 +282,7 @@ export class CasualCandidate implements GameObj {
   }
 }
 
-/** The held piece of a square level has a soft rim of light. */
+/** A held piece of a square level has a soft glow. */
 function shine(canvas: CanvasRenderingContext2D): void {
   canvas.shadowColor = "#f1d1ffa0";
   canvas.shadowBlur = 24 * canvas.getTransform().a;

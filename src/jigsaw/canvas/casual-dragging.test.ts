@@ -68,17 +68,17 @@ function sitDown(grid = "11223,11223,44553,66778,99778") {
 
 test.each([
   { name: "upwards takes the piece", to: [42, middle - 5], log: ["touch 1", "take 1"] },
-  { name: "steeply upwards too", to: [52, middle - 6], log: ["touch 1", "take 1"] },
+  { name: "steeply upwards takes it, too", to: [52, middle - 6], log: ["touch 1", "take 1"] },
   { name: "sideways scrolls", to: [30, middle - 5], log: ["touch 1", "back 1"], offset: -12 },
   { name: "downwards scrolls", to: [40, middle + 6], log: ["touch 1", "back 1"], offset: -2 },
-  { name: "less than that is undecided", to: [46, middle + 4], log: ["touch 1"] },
+  { name: "a shorter movement is undecided", to: [46, middle + 4], log: ["touch 1"] },
   {
-    name: "sideways takes the piece where there is no more to see",
+    name: "sideways takes the piece if there is nothing left to scroll to",
     to: [60, middle],
     log: ["touch 1", "take 1"],
   },
 ] as const)(
-  "a piece in the tray answers a touch at once: $name",
+  "a piece in the tray responds to a touch at once: $name",
   ({ to: [x, y], log: expected, ...rest }) => {
     const { dragging, slots, log } = sitDown();
     dragging.onPanStart({ x: 42, y: middle });
@@ -88,7 +88,7 @@ test.each([
   },
 );
 
-test("a finger at rest takes the piece too, and gives it back to scroll", () => {
+test("a resting finger takes the piece too, and returns it to scroll", () => {
   const { dragging, frame, log } = sitDown();
   dragging.onPanStart({ x: 42, y: middle });
   for (let frames = 0; frames < 10; frames++) frame();
@@ -97,7 +97,7 @@ test("a finger at rest takes the piece too, and gives it back to scroll", () => 
   expect(log).toEqual(["touch 1", "take 1", "back 1"]);
 });
 
-test("a finger that scrolls and then leaves the tray takes the piece that it has come to", () => {
+test("a finger that scrolls and then leaves the tray takes the piece under it", () => {
   const { dragging, log } = sitDown();
   dragging.onPanStart({ x: 200, y: middle });
   dragging.onPanUpdate({ x: 120, y: middle });
@@ -105,7 +105,7 @@ test("a finger that scrolls and then leaves the tray takes the piece that it has
   expect(log).toEqual(["touch 3", "back 3", "take 3"]);
 });
 
-test("a fling glides on for 48 frames, to the tray's end at most, and a touch stops it", () => {
+test("a fling scrolls on for 48 frames, at most to the end of the tray, and a touch stops it", () => {
   const { dragging, slots, frame } = sitDown();
   const fling = (way: number) => {
     dragging.onPanStart({ x: 200, y: middle });
@@ -119,7 +119,7 @@ test("a fling glides on for 48 frames, to the tray's end at most, and a touch st
   let frames = 0;
   for (; slots.scroll.running; frames++) frame();
   expect(frames).toBe(48);
-  // The finger's own 20 pixels, and half of what its speed would do.
+  // The finger's own 20 pixels, and half of what its speed would cover.
   expect(slots.scroll.offset).toBeCloseTo(-20 - (5 * 49) / 2, 0);
 
   fling(-50);
@@ -133,7 +133,7 @@ test("a fling glides on for 48 frames, to the tray's end at most, and a touch st
   expect(slots.scroll.running).toBe(false);
 });
 
-test("a piece is taken from the board whole, and follows the finger from there", () => {
+test("a piece is picked up from the board as a whole, and follows the finger from there", () => {
   const { engine, dragging, candidates, frame, log } = sitDown();
   const [first] = engine.pieces;
   if (!first) throw new Error("No pieces");
@@ -157,7 +157,7 @@ test("a piece is taken from the board whole, and follows the finger from there",
   expect(log).toEqual(["take 1", "back 1"]);
 });
 
-test("a touch that lets the last piece land takes none up again: a level is won once", () => {
+test("a touch that lets the last piece land picks none up again: a level is won only once", () => {
   const { engine, dragging, frame, log } = sitDown();
   const [last, ...others] = engine.pieces;
   for (const piece of others) engine.drop(piece, piece.target);

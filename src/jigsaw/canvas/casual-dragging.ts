@@ -11,31 +11,31 @@ import { rectOnBoard } from "./casual-layout";
 import { FingerSpeed } from "./finger-speed";
 import type { Scene } from "./scene";
 
-/** In pixels. After so much travel it is clear whether the finger scrolls the tray or takes a piece out of it. */
+/** In pixels. After this distance it is clear whether the finger scrolls the tray or takes a piece out of it. */
 const undecidedTravel = 4;
-/** In seconds. After so much time at rest it takes the piece as well. */
+/** In seconds. A finger that rests this long takes the piece, too. */
 const undecidedTime = 0.15;
 
 interface Held {
   readonly candidate: CasualCandidate;
-  /** The piece's middle and the finger when it was taken. */
+  /** The positions of the piece's middle and of the finger when the piece was taken. */
   readonly centre: Point;
   readonly down: Point;
   readonly fromBoard: boolean;
 }
 
 /**
- * What a finger does to a level: it takes pieces from the tray or from the board and lets them go over the board, or
- * it scrolls the tray. A piece in the tray answers the touch at once, and rises when it is clear that it is meant.
+ * Handles touches in a level: a finger drags pieces from the tray or the board and drops them on the board, or scrolls
+ * the tray. A piece in the tray responds to a touch at once, but rises only when it is clear that the finger takes it.
  */
 export class CasualDragging implements Mover {
-  /** The last frame has shown another place than the piece would take now, or a touch is undecided yet. */
+  /** True while the last frame shows another place than the piece would take now, or while a touch is undecided. */
   running = false;
-  /** The piece in the tray on which the finger lies, undecided yet. */
+  /** The piece in the tray under the finger, while it is undecided whether the finger takes it or scrolls. */
   private touched: CasualCandidate | undefined;
   private touchTime = 0;
   private held: Held | undefined;
-  /** Where the touch began; nothing before it. */
+  /** Where the current touch began. */
   private start: Point | undefined;
   private isDecided = false;
   private isScrolling = false;
@@ -44,7 +44,9 @@ export class CasualDragging implements Mover {
   private shown = this.finger;
   private place: BoardPosition | undefined;
   private nextPlace: BoardPosition | undefined;
-  /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
+  /**
+   * The frame of the touch shows that the piece has landed; the results follow in a later frame, or at the next touch.
+   */
   private landing = () => {};
   private readonly speed: FingerSpeed;
 
@@ -67,7 +69,7 @@ export class CasualDragging implements Mover {
   }
 
   onPanStart(point: Point): void {
-    // The last piece may land only now.
+    // The last piece may still have to land.
     atOnce(this.landing);
     if (this.scene.engine.isOver) return;
     this.start = point;
@@ -117,19 +119,20 @@ export class CasualDragging implements Mover {
 
   onPanEnd(): void {
     if (this.isScrolling) this.tray.slots.scroll.fling(this.speed.now);
-    // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
+    // A finger rolls a little while it lifts, so the piece lands where the last frame showed it, unless it was flung
+    // on.
     else if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showPlace();
     this.letGo();
   }
 
-  /** Whatever is held lands where it is, or goes back to the tray. */
+  /** Drops a held piece where it is, or sends it back to the tray. */
   interruptDragging(): void {
     atOnce(this.landing);
     this.letGo();
     atOnce(this.landing);
   }
 
-  /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
+  /** While a piece is held, other fingers touch buttons by accident. A piece that has just been dropped lands first. */
   letsTap(): boolean {
     atOnce(this.landing);
     return !this.isHolding;
@@ -163,7 +166,10 @@ export class CasualDragging implements Mover {
     this.board.hover(this.held.candidate.piece, this.place);
   }
 
-  /** Downwards or sideways, as long as there is more of the tray to see. Upwards leads to the board. */
+  /**
+   * Whether the finger scrolls: downwards, or sideways as long as there is more of the tray to see. Upwards leads to
+   * the board.
+   */
   private scrolls(start: Point, way: Point): boolean {
     const { area, scroll } = this.tray.slots;
     if (!contains(area, start)) return false;
@@ -171,7 +177,7 @@ export class CasualDragging implements Mover {
     return isUpright ? way.y > 0 : scroll.canMove(way.x);
   }
 
-  /** A finger that leaves the tray upwards takes the piece that it has come to. */
+  /** A finger that leaves the tray upwards takes the piece under it. */
   private scroll({ x, y }: Point): void {
     const { area, scroll } = this.tray.slots;
     scroll.moveBy(x - this.finger.x);
@@ -223,7 +229,7 @@ export class CasualDragging implements Mover {
     candidate?.onFailed();
   }
 
-  /** The held piece goes with the finger at once; only what lies under it takes a frame. */
+  /** The held piece follows the finger at once; only the light under it waits for the next frame. */
   private follow(finger: Point): void {
     if (!this.running) this.shown = this.finger;
     this.finger = finger;
@@ -232,7 +238,7 @@ export class CasualDragging implements Mover {
     if (this.running) this.scene.stage.start(this);
   }
 
-  /** Answers where the piece would land. */
+  /** Returns where the piece would land. */
   private move({ candidate, centre, down, fromBoard }: Held): BoardPosition | undefined {
     const { finger } = this;
     const lift = fromBoard

@@ -14,7 +14,7 @@ Object.assign(document.fonts, { load: async () => [] });
 const read = (level: string) =>
   levelById(level, { configOf: () => blockJigsawGuideConfig, random: () => 0.99, reportError() {} });
 
-/** A level on its canvas. The picture of the next one never comes. */
+/** A level on its canvas. The picture of the next level never arrives. */
 async function open(level: string) {
   holdFrames();
   let style = 0;
@@ -46,7 +46,7 @@ async function open(level: string) {
   return { engine, game, see, playOnMotionDown };
 }
 
-/** With the first of the pieces in the board's corner, and a finger on that. */
+/** A level with its first piece in the board's corner, and a function that touches this piece. */
 async function sitDown() {
   const { engine, game, see, playOnMotionDown } = await open("11223,11223,44553,66778,99778");
   const [, , , hand] = game.layers;
@@ -72,7 +72,7 @@ test("a piece that was only tapped leaves no copy over the board", async () => {
 });
 
 test.each([0, 1, 2])(
-  "a piece that is touched again %i frames after it was let go stays in hand",
+  "a piece that is touched again %i frames after it was dropped stays in hand",
   async (frames) => {
     const { game, see, touch, isInHand } = await sitDown();
     touch();
@@ -85,7 +85,7 @@ test.each([0, 1, 2])(
   },
 );
 
-test("a piece that a hint sets lands with the sound of a drop", async () => {
+test("a piece that a hint places lands with the sound of a drop", async () => {
   const { engine, see, playOnMotionDown } = await sitDown();
   playOnMotionDown.mockClear();
   engine.hint();
@@ -93,7 +93,7 @@ test("a piece that a hint sets lands with the sound of a drop", async () => {
   expect(playOnMotionDown).toHaveBeenCalledOnce();
 });
 
-/** The colours of the tiles on a picture, and how many plates lie under them. */
+/** The colours of the tiles in a picture, and the number of plates under them. */
 function look(render: (canvas: CanvasRenderingContext2D) => void) {
   const colours = new Set<unknown>();
   let plates = 0;
@@ -108,7 +108,7 @@ function look(render: (canvas: CanvasRenderingContext2D) => void) {
   return { colours: colours.size, plates };
 }
 
-test("a solved board of squares stays as it is until the picture of the next level comes", async () => {
+test("a solved board of squares stays as it is until the next level's picture has loaded", async () => {
   const { engine, game, see } = await open("11223,11223,44553,66778,99778");
   for (const piece of engine.pieces) engine.drop(piece, piece.target);
   see(30);
@@ -120,7 +120,7 @@ test("a solved board of squares stays as it is until the picture of the next lev
   expect([look(board.render), game.isShown]).toEqual([solved, false]);
 });
 
-test("a solved level fades into the dark, and the next one comes out of it", async () => {
+test("a solved level fades out, and the next one fades in", async () => {
   const { engine, game, see } = await open("11223,11223,44553,66778,99778");
   const [, board] = game.layers;
   const solved = engine.level;
@@ -150,7 +150,7 @@ test("a solved level fades into the dark, and the next one comes out of it", asy
   expect(seen.findLast(({ isSolved }) => isSolved)?.opacity).toBeCloseTo(0);
 });
 
-test("a picture of a solved level has its last colour, however far the board has come with that", async () => {
+test("the picture of a solved level has the final colour, however far the wave on the board has come", async () => {
   const { engine, game, see } = await open("jigsaw_1");
   see(30);
   const preview = () => look((canvas) => game.objects?.preview.render(canvas)).colours;

@@ -27,14 +27,14 @@ import { TrayHand } from "./tray-hand";
 
 interface CasualCanvasServices {
   readonly pictures: Pictures;
-  /** The picture of a level; nothing where it can't be had. */
+  /** Loads the picture of a level, or returns `undefined` if it isn't available. */
   readonly loadPicture: (key: string) => Promise<LevelPicture | undefined>;
   readonly sounds: SoundUtil;
   readonly vibration: VibrateUtil;
   readonly clock: Clock;
 }
 
-/** What the canvas tells the page. */
+/** What the canvas reports to the page. */
 export interface CasualGameEvents {
   /** The level is won: time for confetti. */
   onCelebrate?(): void;
@@ -47,24 +47,24 @@ interface Surface {
   readonly insets: ScreenInsets;
 }
 
-/** Everything on the canvas. Another level or another size makes it all anew. */
+/** Everything on the canvas. It is rebuilt for another level or size. */
 interface CasualObjects {
   readonly scene: Scene;
-  /** What never leaves its place needs no canvas as large as the page, which is 12 MB on a phone. */
+  /** Parts that never move get smaller canvases than the page, which would take 12 MB on a phone. */
   readonly areas: { readonly controls: Rect; readonly board: Rect };
   readonly board: CasualBoard;
   readonly tray: BlockJigsawCandidateList;
   readonly dragging: CasualDragging;
   readonly hand: GameObj;
   readonly props: CasualPropertyList | undefined;
-  /** The board as it is at rest, for pictures of it elsewhere. */
+  /** The board at rest, for pictures of it elsewhere. */
   readonly preview: CanvasView;
 }
 
 /** In milliseconds: from the confetti to the end of the level. */
 const finishDelay = 1297;
 
-/** In pixels: so far the board's frame shines. */
+/** In pixels: how far the board's frame glows. */
 const glow = 12;
 
 const noRect: Rect = { left: 0, top: 0, width: 0, height: 0 };
@@ -76,17 +76,17 @@ const firstPictures = [
   `${tiles}/theme_block_match_wood.webp`,
 ];
 
-/** The canvas of a jigsaw level: shows what the engine says, and hands it the player's moves. */
+/** The canvas of a jigsaw level: draws the engine's state, and passes it the player's moves. */
 export class CasualGame implements CanvasGame {
-  /** What is drawn anew together: most frames move a piece or the tray, and leave the board alone. */
+  /** Parts that are redrawn together: most frames move a piece or the tray, and leave the board alone. */
   readonly layers: readonly [controls: Layer, board: Layer, tray: Layer, held: Layer];
   /** Shows the piece that the player holds. */
   private readonly carrier: Carrier;
-  /** Nothing until the pictures of the first level are there. */
+  /** `undefined` until the pictures of the first level are loaded. */
   @observableRef accessor objects: CasualObjects | undefined;
-  /** What the canvas shows by now. Whatever lies over it changes with that. */
+  /** What the canvas shows now. The views over it follow this. */
   @observableRef accessor seen: CasualObjects | undefined;
-  /** The finished level makes way for the next one, with whatever lies over it. */
+  /** Whether the finished level and the views over it are making way for the next one. */
   @observable accessor isLeaving = false;
   private shownOn: Surface | undefined;
   private readonly reactions: readonly (() => void)[];
@@ -95,7 +95,7 @@ export class CasualGame implements CanvasGame {
     private readonly engine: CasualGameEngine,
     private readonly events: CasualGameEvents,
     private readonly services: CasualCanvasServices,
-    /** The row of buttons under the board. Without them there is none. */
+    /** The row of buttons under the board. If missing, the level has no such row. */
     private readonly properties?: CasualProperties,
   ) {
     const layer = (
@@ -152,7 +152,7 @@ export class CasualGame implements CanvasGame {
     ];
   }
 
-  /** Releases what the canvas follows. */
+  /** Stops following the engine. */
   dispose(): void {
     for (const stop of this.reactions) stop();
     for (const { stage } of this.layers) stage.close();
@@ -171,7 +171,7 @@ export class CasualGame implements CanvasGame {
 
   resize(size: Size, insets: ScreenInsets): void {
     this.shownOn = { size, insets };
-    // The level may still be on its way.
+    // The level may still be loading.
     void this.services.pictures.preCacheList(firstPictures);
     void this.show();
   }
@@ -196,24 +196,24 @@ export class CasualGame implements CanvasGame {
     return this.isShown && this.objects?.dragging.letsTap() && button.onTap();
   }
 
-  /** Something takes over: a held piece lands where it is, or goes back to the tray. */
+  /** Something takes over: a held piece is dropped where it is, or goes back to the tray. */
   interruptDragging(): void {
     this.objects?.dragging.interruptDragging();
   }
 
-  /** The finished picture is to be seen elsewhere. */
+  /** Hides the board, as the finished picture is shown elsewhere. */
   clearBoard(): void {
     if (!this.objects) return;
     this.objects.board.opacity = 0;
     this.layers[1].stage.invalidate();
   }
 
-  /** The engine may have gone on to a level whose pictures are still on their way. */
+  /** False while the engine is already at a level whose pictures are still loading. */
   get isShown(): boolean {
     return this.objects !== undefined && this.objects.scene.level === this.engine.level;
   }
 
-  /** Until the pictures of a new level are there, the old one stays. */
+  /** The old level stays until the pictures of the new one are loaded. */
   private async show(): Promise<void> {
     const { shownOn, engine, services, objects } = this;
     const { level } = engine;
@@ -224,11 +224,11 @@ export class CasualGame implements CanvasGame {
         ? objects.scene.picture
         : level.pictureKey && services.loadPicture(level.pictureKey),
       services.pictures.preCacheList(firstPictures),
-      // Browsers look through the page's styles for it.
+      // This makes browsers search the page's styles for the font.
       !objects && loadFonts("12px FontIcons"),
     ]);
     if (objects && !this.isShown) await this.leave(objects);
-    // Meanwhile there may be another size or level, which comes by itself.
+    // The size or the level may have changed meanwhile. That calls this method again.
     if (shownOn !== this.shownOn || level !== engine.level) return;
     this.interruptDragging();
     const isNew = !this.isShown;
@@ -281,7 +281,7 @@ export class CasualGame implements CanvasGame {
       this.drop(candidate, place),
     );
     const { top, height } = board.boardRect;
-    // Between whole pixels, browsers may stretch a canvas a little.
+    // Browsers may stretch a canvas slightly if its edges aren't at whole pixels.
     const band = (start: number, end: number): Rect => ({
       left: 0,
       top: Math.floor(start),
@@ -312,7 +312,7 @@ export class CasualGame implements CanvasGame {
 
   private drop(candidate: CasualCandidate, place: BoardPosition): void {
     this.engine.drop(candidate.piece, place);
-    // A quick finger has taken it up again.
+    // A quick finger may have picked it up again.
     if (!this.objects?.dragging.holds(candidate)) candidate.onDropDown();
   }
 

@@ -4,7 +4,7 @@ import { measureCasualLayout } from "./casual-layout";
 
 const surroundings = { insets: { top: 24, bottom: 109 }, hasPropRow: true };
 
-test("a tall phone shares out the room that is left", () => {
+test("a tall phone distributes the remaining space", () => {
   const { cellWidth, boardRect, propRow, tray } = measureCasualLayout(
     10,
     { width: 400, height: 900 },
@@ -45,7 +45,7 @@ test.each([
   { rows: 10, width: 390, height: 844, side: 361 },
   { rows: 5, width: 360, height: 640, side: 331 },
   { rows: 5, width: 390, height: 450, side: 249 },
-])("without a prop row, $rows rows are as wide as the screen allows: $width × $height", (level) => {
+])("without a row of props, $rows rows are as wide as the screen allows: $width × $height", (level) => {
   const { rows, width, height, side } = level;
   const bare = { insets: { top: 0, bottom: 0 }, hasPropRow: false };
   const { cellWidth, barRect, boardRect, tray } = measureCasualLayout(rows, { width, height }, bare);

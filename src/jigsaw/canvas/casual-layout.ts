@@ -2,17 +2,17 @@ import { centreOf, type Point, type Rect, rectAround, type Size } from "../../ca
 import { measureLayout } from "../../puzzle/canvas/game-layout";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 
-/** Where everything of a jigsaw level lies on its canvas. */
+/** Where all parts of a jigsaw level are on its canvas. */
 export interface CasualLayout {
   readonly cellWidth: number;
-  /** The same for every level: as if the board had 10 rows. */
+  /** The cell width that a board of 10 rows would have: the same for every level. */
   readonly unitWidth: number;
   readonly barRect: Rect;
   /** The cells and the lines between and around them. */
   readonly boardRect: Rect;
-  /** The frame around the cells. */
+  /** The width of the frame around the cells. */
   readonly boardPadding: number;
-  /** From one side of the screen to the other, as the tray. */
+  /** Across the whole screen, like the tray. */
   readonly propRow: Rect | undefined;
   readonly tray: Rect;
 }
@@ -26,7 +26,7 @@ interface Surroundings {
 const smallestGap = 12;
 const boardPadding = 5;
 
-/** Bar, board, prop row and tray from top to bottom. */
+/** Places the bar, the board, the row of props and the tray from top to bottom. */
 export function measureCasualLayout(
   rows: number,
   size: Size,
@@ -35,14 +35,14 @@ export function measureCasualLayout(
   return hasPropRow ? measureWithProps(rows, size, insets) : measureWithoutProps(rows, size, insets);
 }
 
-/** Boards of fewer than 10 rows get the cells of 10. */
+/** Boards of fewer than 10 rows have the cells of a board with 10. */
 function measureWithProps(
   rows: number,
   { width, height }: Size,
   insets: Surroundings["insets"],
 ): CasualLayout {
   const cells = Math.max(rows, 10);
-  // The heights are measured in cells of the board: where there are more of them, they are smaller.
+  // These heights are in cells, so they grow with the number of cells, which get smaller.
   const share = cells / 10;
   const bar = 1.1 * share;
   const props = 1.5 * share;
@@ -79,7 +79,7 @@ function measureWithProps(
   };
 }
 
-/** As in a classic game: whatever its rows, a level fills the same board. */
+/** As in a classic game: a level fills the same board, whatever its number of rows. */
 function measureWithoutProps(rows: number, size: Size, insets: Surroundings["insets"]): CasualLayout {
   const classic = measureLayout(size, { insets, hasPropRow: false });
   const { barRect, boardRect, boardPadding, trayCenter, trayHeight } = classic;
@@ -96,7 +96,9 @@ function measureWithoutProps(rows: number, size: Size, insets: Surroundings["ins
 
 export const oneCell = { rows: 1, cols: 1 };
 
-/** Cells of the board with the lines between and around them, from one in their upper left corner. */
+/**
+ * An area of the board in cells, with the lines between and around them. The position is that of its upper left cell.
+ */
 export const rectOnBoard = (
   { boardRect, cellWidth }: Pick<CasualLayout, "boardRect" | "cellWidth">,
   { rows, cols }: { readonly rows: number; readonly cols: number },

@@ -23,7 +23,7 @@ class RestartBtn extends CasualPropertyBtn {
   }
 }
 
-/** The buttons between the board and the tray: the level anew, and a hint. */
+/** The buttons between the board and the tray: restart, and a hint. */
 export class CasualPropertyList implements GameObj {
   readonly buttons: readonly GameButton[];
 

@@ -2,12 +2,14 @@ import { ease } from "../../base/easing";
 import type { Mover, Stage } from "../../canvas/stage";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 
-/** In seconds: from one cell to the next, for a cell to go or to come, and until the wave has left the largest board. */
+/**
+ * In seconds: from one cell to the next, for a cell to fade out or in, and until the wave has left the largest board.
+ */
 const perCell = 0.05;
 const fade = 0.3;
 const longest = 40 * perCell + 2 * fade;
 
-/** A change of colour that runs over the board from one cell. Each cell fades out, and in again in its new look. */
+/** A change of colour that spreads over the board from one cell. Each cell fades out, and back in with its new look. */
 export class ColourWave implements Mover {
   running = true;
   private age = 0;
@@ -24,7 +26,7 @@ export class ColourWave implements Mover {
     this.running = this.age < longest;
   }
 
-  /** The opacities of a cell's old and of its new look. */
+  /** The opacities of a cell's old and new look. */
   looksOf({ row, col }: BoardPosition): { readonly before: number; readonly after: number } {
     const distance = Math.abs(row - this.origin.row) + Math.abs(col - this.origin.col);
     const share = (this.age - distance * perCell) / fade;

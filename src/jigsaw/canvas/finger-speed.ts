@@ -1,9 +1,9 @@
 import type { Clock } from "../../base/clock";
 
-/** In milliseconds. What a finger did before that has no part in its fling. */
+/** In milliseconds. Only the finger's movement within this time affects the fling. */
 const memory = 100;
 
-/** How fast a finger goes sideways. */
+/** Measures how fast a finger moves sideways. */
 export class FingerSpeed {
   private samples: readonly { readonly x: number; readonly at: number }[] = [];
 
@@ -17,7 +17,7 @@ export class FingerSpeed {
     this.samples = [...this.recent(), { x, at: this.clock.now() }];
   }
 
-  /** In pixels per second. A finger that has rested is not flung. */
+  /** In pixels per second. 0 if the finger has rested. */
   get now(): number {
     const recent = this.recent();
     const [first] = recent;

@@ -8,11 +8,11 @@ import { CasualPropertyBtn } from "./casual-property-btn";
 export interface HintStock {
   /** The player's hints. */
   readonly props: { readonly hint: number };
-  /** A player without hints can get one for a video. */
+  /** Whether a player without hints can get one for watching a video. */
   readonly offersVideo: boolean;
 }
 
-/** Shows how many hints the player has, or that a video gives one. */
+/** Shows how many hints the player has, or that a video earns one. */
 export class HintBtn extends CasualPropertyBtn {
   private readonly text: CustomTextConfig;
   private readonly videoIcon: CustomTextConfig;

@@ -9,7 +9,7 @@ import type { JigsawPiece } from "../engine/jigsaw-piece";
 import { rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 
-/** A piece as it lies on the board, cut to its part of the level's outline. It is drawn once and then copied. */
+/** A piece as it looks on the board, cut to its part of the level's outline. It is drawn once and then copied. */
 export class PiecePicture {
   private readonly picture = document.createElement("canvas");
   private readonly pitch: number;
@@ -32,7 +32,7 @@ export class PiecePicture {
     context.drawImage(picture.mask, left, top, width, height);
   }
 
-  /** Phones may keep the pixels of a picture that is gone for long. */
+  /** Phones may keep the pixels of an unused canvas for a long time. */
   dispose(): void {
     this.picture.width = 0;
   }
@@ -41,18 +41,18 @@ export class PiecePicture {
     canvas.drawImage(this.picture, left, top, width, height);
   }
 
-  /** One of its cells alone, where the whole piece would have it. */
+  /** Draws a single cell where it would be in the whole piece. */
   renderCell(canvas: CanvasRenderingContext2D, { left, top }: Rect, { row, col }: BoardPosition): void {
     const { pitch, picture } = this;
     const scale = pixelRatio();
-    // Neighbours meet in the middle of the line between them.
+    // Neighbouring cells meet in the middle of the line between them.
     const [x, y] = [col * pitch + 0.5, row * pitch + 0.5];
     const [sourceX, sourceY, side] = [x * scale, y * scale, pitch * scale];
     canvas.drawImage(picture, sourceX, sourceY, side, side, left + x, top + y, pitch, pitch);
   }
 }
 
-/** Whatever the player's skin is, the pieces are made of the same six jewels. */
+/** The pieces use the same six jewels in every skin. */
 function renderCells(canvas: CanvasRenderingContext2D, scene: Scene, shape: CandidateData, rect: Rect): void {
   const { stage, level, layout } = scene;
   const styles = colorful.blockStyleTypes.map((item) => new GameThemeItem(stage, item));

@@ -4,7 +4,7 @@ import type { CasualGameEngine } from "../engine/casual-game-engine";
 import type { LevelInPlay } from "../engine/level-in-play";
 import type { CasualLayout } from "./casual-layout";
 
-/** What gives a picture level its outline: both are as large as the board. */
+/** The pictures that give a picture level its outline. Both are as large as the board. */
 export interface LevelPicture {
   /** Opaque where the board is open. */
   readonly mask: ImageBitmap;
@@ -13,7 +13,7 @@ export interface LevelPicture {
 
 /** What every object on a jigsaw level's canvas is made with. */
 export interface Scene {
-  /** What is to be seen. The engine may have gone on to the next one. */
+  /** The level on the canvas. The engine may already be at the next one. */
   readonly level: LevelInPlay;
   readonly engine: CasualGameEngine;
   readonly layout: CasualLayout;

@@ -5,7 +5,7 @@ import type { BlockJigsawCandidateList } from "./candidate-list";
 import { rectOnBoard } from "./casual-layout";
 import type { Scene } from "./scene";
 
-/** In a player's first levels, a hand that carries the first piece in sight to its place, again and again. */
+/** In a player's first levels, a hand that keeps showing how to drag the first visible piece to its place. */
 export class TrayHand implements GameObj {
   private readonly hand: GlidingHand;
 
@@ -17,7 +17,7 @@ export class TrayHand implements GameObj {
     this.hand = new GlidingHand(scene.stage);
   }
 
-  /** Whoever has a piece in hand needs no other one. */
+  /** A player who holds a piece needs no hint at another one. */
   render(canvas: CanvasRenderingContext2D): void {
     const { level, layout } = this.scene;
     const { slots } = this.tray;

@@ -1,12 +1,12 @@
 import { clamp } from "../../base/numbers";
 import type { Mover, Stage } from "../../canvas/stage";
 
-/** In seconds. Over this time a fling loses its speed. */
+/** In seconds: how long a fling takes to stop. */
 const flingTime = 0.8;
 
-/** How far the tray is scrolled, and how it glides on. */
+/** How far the tray is scrolled, and its movement after a fling. */
 export class TrayScroll implements Mover {
-  /** How far the tray's start lies to the left, as a negative number. */
+  /** How far the tray's start is to the left of the screen, as a negative number. */
   offset = 0;
   /** In pixels per second. */
   private speed = 0;
@@ -42,7 +42,7 @@ export class TrayScroll implements Mover {
     this.speed = 0;
   }
 
-  /** A tray that has become shorter comes after its end. */
+  /** Scrolls back to the end of a tray that has become shorter. */
   follow(): void {
     if (this.offset < this.end()) this.stage.start(this);
   }

@@ -8,21 +8,21 @@ import type { CasualLayout } from "./casual-layout";
 import { TrayScroll } from "./tray-scroll";
 
 const sidePadding = 10;
-/** Next to the tray's height. */
+/** As a share of the tray's height. */
 const endPadding = 0.16;
 const gap = 20;
-/** The row visibly goes on. */
+/** The half slot shows that the row continues. */
 const slotsInView = 4.5;
 
-/** The tray's slots, one beside the other: those pieces that aren't on the board fill them from the start. */
+/** The tray's row of slots. The pieces that aren't on the board fill them from the start. */
 export class TraySlots {
   readonly area: Rect;
   readonly scroll: TrayScroll;
   /** The width and height of a slot. */
   readonly side: number;
-  /** In cells. No piece of the level is longer. */
+  /** In cells: the length of the level's longest piece. */
   readonly longest: number;
-  /** Makes that piece as long as a slot. */
+  /** The scale at which the longest piece is as long as a slot. */
   readonly scale: number;
   private readonly unitWidth: number;
 
@@ -51,12 +51,15 @@ export class TraySlots {
     return this.slotAt(this.indexOf(piece));
   }
 
-  /** The piece in whose slot a point lies. */
+  /** The piece whose slot contains this point. */
   pieceAt(point: Point): JigsawPiece | undefined {
     return this.waiting.find((_, index) => contains(this.slotAt(index), point));
   }
 
-  /** How high a piece from the tray floats over the finger, which is as large before large cells as before small ones. */
+  /**
+   * How high a piece from the tray floats over the finger. A finger is equally large on all boards, so this doesn't
+   * depend on the size of the cells.
+   */
   liftAbove(finger: Point, pieceHeight: number): number {
     return liftAbove(finger, pieceHeight, {
       cellWidth: this.unitWidth,
@@ -65,7 +68,7 @@ export class TraySlots {
     });
   }
 
-  /** Asked for with every piece of every frame. */
+  /** Cached, as every frame reads it for every piece. */
   @computed private get waiting(): readonly JigsawPiece[] {
     return this.level.pieces.filter(({ place }) => !place);
   }

@@ -18,13 +18,13 @@ function play(id = "jigsaw_1", options = {}) {
 const cellsOf = (engine: CasualGameEngine, piece: JigsawPiece): number =>
   engine.board.cells.filter(({ count }) => count === piece.number).length;
 
-test("half a step beside the board is off it", () => {
+test("a piece half a cell outside the board is off it", () => {
   const pitch = 37;
   expect(landingOf({ x: -18.4, y: 2.5 * pitch }, 36)).toEqual({ row: 3, col: -0 });
   expect(landingOf({ x: -18.5, y: 0 }, 36).col).toBe(-1);
 });
 
-test("walls and the board's edge refuse a piece, whose empty cells don't count", () => {
+test("a piece can't be dropped on walls or beyond the board's edge, but its empty cells don't count", () => {
   const { engine, a, c } = play();
   expect(engine.canDrop(a, { row: 1, col: 0 })).toBe(true);
   expect(engine.canDrop(c, { row: 1, col: 0 })).toBe(false);
@@ -32,7 +32,7 @@ test("walls and the board's edge refuse a piece, whose empty cells don't count",
   expect(engine.canDrop(c, { row: 3, col: -1 })).toBe(false);
 });
 
-test("a drop sends back whole what it covers, and a piece is taken up whole", () => {
+test("a drop sends whole pieces that it covers back to the tray, and a piece is picked up as a whole", () => {
   const { engine, host, a, c, d } = play();
   engine.drop(c, { row: 5, col: 1 });
   engine.drop(d, { row: 5, col: 5 });
@@ -46,11 +46,11 @@ test("a drop sends back whole what it covers, and a piece is taken up whole", ()
   expect(engine.pieceAt({ row: 4, col: 6 })).toBe(a);
   engine.lift(a);
   expect(cellsOf(engine, a)).toBe(0);
-  // It isn't on the board any more if the player leaves now.
+  // If the player leaves now, the piece is saved as off the board.
   expect(host.didSettle).toHaveBeenCalledTimes(5);
 });
 
-test("a hint clears away what lies wrong and fixes the first piece of the tray, also over a restart", () => {
+test("a hint removes misplaced pieces and fixes the first piece of the tray, which stays after a restart", () => {
   const { engine, a, b, c, d } = play();
   engine.drop(a, a.target);
   engine.drop(d, c.target);
@@ -65,7 +65,7 @@ test("a hint clears away what lies wrong and fixes the first piece of the tray, 
   expect(engine.board.cells.filter(({ count }) => count === 0)).toHaveLength(66 - 17);
 });
 
-test("the level is won when every piece lies, by hints too", () => {
+test("the level is won once every piece is on the board, even if hints placed some", () => {
   const { engine, host, a, b, c, d } = play();
   for (const piece of [a, b, c]) engine.drop(piece, piece.target);
   expect(engine.isOver).toBe(false);
@@ -74,13 +74,13 @@ test("the level is won when every piece lies, by hints too", () => {
   expect(host.didWin).toHaveBeenCalledOnce();
 });
 
-test("a player's first levels take pieces only where they belong", () => {
+test("the player's first levels accept pieces only where they belong", () => {
   const { engine, c, d } = play("jigsaw_1", { isGuideLevel: true });
   expect(engine.canDrop(c, d.target)).toBe(false);
   expect(engine.canDrop(c, c.target)).toBe(true);
 });
 
-test("a level is taken up where it was left", () => {
+test("a saved level continues where it was left", () => {
   const { engine, a, d } = play("1133,1233,2243,2444");
   engine.hint();
   engine.drop(d, { row: 2, col: 0 });
@@ -92,7 +92,7 @@ test("a level is taken up where it was left", () => {
   expect(later.pieceAt(a.target)).toBeUndefined();
 });
 
-test("in the lesson all pieces lie fixed but the last", () => {
+test("in the lesson, all pieces except the last are fixed", () => {
   const { engine, host } = play();
   engine.start(guideLevel());
   const last = engine.pieces.filter(({ place }) => !place);

@@ -5,21 +5,21 @@ import { blockJigsawCanMatch, coveredCells, type JigsawBoard } from "../rules/la
 import type { JigsawPiece } from "./jigsaw-piece";
 import { LevelInPlay, type LevelPlace } from "./level-in-play";
 
-/** What the engine tells whoever runs the level. */
+/** What the engine tells the owner of the level. */
 export interface CasualGameHost {
-  /** A piece was placed or taken up, or pieces went back: this is what to save. */
+  /** Pieces were placed, picked up or sent back: time to save the level. */
   didSettle?(): void;
-  /** Every piece lies on the board. */
+  /** Every piece is on the board. */
   didWin?(): void;
 }
 
 const noBoard: JigsawBoard = { rows: 0, cols: 0, cells: [], hintList: [] };
 
-/** The rules of a running jigsaw level: whatever moves its pieces. It draws nothing and stores nothing. */
+/** The rules of a running jigsaw level: everything that moves its pieces. It draws nothing and stores nothing. */
 export class CasualGameEngine {
-  /** Nothing until one is begun. */
+  /** `undefined` until a level has started. */
   @observableRef accessor level: LevelInPlay | undefined;
-  /** Pieces placed since the level was begun or taken up. */
+  /** How many pieces have been placed since the level was started or continued. */
   @observable accessor step = 0;
   @observable accessor isOver = false;
   /** The piece that was placed last. */
@@ -27,7 +27,7 @@ export class CasualGameEngine {
 
   constructor(
     private readonly host: CasualGameHost,
-    /** The block style in which the next piece of a square level comes. */
+    /** Returns the block style for the next piece of a square level. */
     private readonly nextStyle: () => number,
   ) {}
 
@@ -39,12 +39,12 @@ export class CasualGameEngine {
     return this.level?.board ?? noBoard;
   }
 
-  /** Nothing in a square level. */
+  /** `undefined` or `null` in a square level. */
   get pictureKey(): string | null | undefined {
     return this.level?.pictureKey;
   }
 
-  /** Begins a level, or takes it up where it was left. */
+  /** Starts a new level, or continues a saved one. */
   @action start(data: CasualGameData, place: LevelPlace = {}): void {
     const level = new LevelInPlay(data, place);
     this.level = level;
@@ -57,7 +57,7 @@ export class CasualGameEngine {
     this.settle();
   }
 
-  /** The piece that can be taken up from a cell of the board. */
+  /** The piece that can be picked up from a cell of the board. */
   pieceAt({ row, col }: BoardPosition): JigsawPiece | undefined {
     return this.pieces.find(
       (piece) =>
@@ -78,7 +78,7 @@ export class CasualGameEngine {
     this.settle();
   }
 
-  /** The piece lands where it may. Those that it covers go back to the tray. */
+  /** Places a piece where it is allowed. Pieces that it covers go back to the tray. */
   @action drop(piece: JigsawPiece, place: BoardPosition): void {
     const { cells, cols } = this.board;
     const covered = new Set(coveredCells(piece.shape, place, cols).map((index) => cells[index]?.count));
@@ -89,7 +89,7 @@ export class CasualGameEngine {
     this.settle();
   }
 
-  /** What lies wrong goes back, and the first piece of the tray is set where it belongs, for good. */
+  /** Sends misplaced pieces back, and fixes the first piece of the tray where it belongs. */
   @action hint(): JigsawPiece | undefined {
     for (const piece of this.pieces) if (!piece.isRight) piece.place = undefined;
     const next = this.pieces.find((piece) => !piece.place);
@@ -99,13 +99,13 @@ export class CasualGameEngine {
     return next;
   }
 
-  /** All pieces go back to the tray, except those that hints have fixed. */
+  /** Sends all pieces back to the tray, except those that hints have fixed. */
   @action restart(): void {
     for (const piece of this.pieces) if (!this.isHinted(piece)) piece.place = undefined;
     this.settle();
   }
 
-  /** The level as it would be taken up again. */
+  /** Returns the level in the form in which it can be continued. */
   save(): CasualGameData | undefined {
     return this.level?.save();
   }

@@ -3,10 +3,10 @@ import type { BoardPosition } from "../../puzzle/rules/board-cells";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
 import { numberOf, readPiece, writePiece } from "../rules/saved-piece";
 
-/** One of a level's pieces: it lies on the board, or else in the tray. */
+/** A piece of a level. It is either on the board or in the tray. */
 export class JigsawPiece {
   @observableRef accessor shape: CandidateData;
-  /** The board's cell under its upper left corner. */
+  /** The board's cell under its upper left corner; `undefined` in the tray. */
   @observableRef accessor place: BoardPosition | undefined;
   readonly number: number;
 

@@ -5,15 +5,15 @@ import { coveredCells, type JigsawBoard } from "../rules/landing";
 import { JigsawPiece } from "./jigsaw-piece";
 
 export interface LevelPlace {
-  /** Where it stands among the others, counted from 0. */
+  /** The level's position in the catalogue, counted from 0. */
   readonly index?: number;
-  /** In a player's first levels pieces can only lie where they belong. */
+  /** In a player's first levels, pieces can only be placed where they belong. */
   readonly isGuideLevel?: boolean;
 }
 
 /**
- * A level that was begun: its pieces, and where they lie. Whoever shows it keeps it: the next one may have begun long
- * before it can be seen.
+ * A started level: its pieces, and where they are. The canvas keeps its own reference to the level that it shows, since
+ * the engine may be at the next one long before that is visible.
  */
 export class LevelInPlay {
   readonly index: number;
@@ -38,7 +38,7 @@ export class LevelInPlay {
     }
   }
 
-  /** The walls, and the pieces where they lie. */
+  /** The walls, and the pieces on the board. */
   @computed get board(): JigsawBoard {
     const { rows, cols, baseBoardData } = this.data;
     const cells = [...baseBoardData];
@@ -52,23 +52,23 @@ export class LevelInPlay {
     return { rows, cols, cells, hintList: this.hintList };
   }
 
-  /** Nothing in a square level. */
+  /** `null` in a square level. */
   get pictureKey(): string | null {
     return this.data.bjAssetKey;
   }
 
-  /** A hint sets a piece where it belongs, for good. */
+  /** Marks a piece as placed by a hint, so that it can't be moved any more. */
   @action fix({ number }: JigsawPiece): void {
     this.hintList = [...this.hintList, number];
   }
 
-  /** The whole picture takes the colour of one of its pieces. */
+  /** Gives the whole picture the colour of one of its pieces. */
   @action colourLike({ shape }: JigsawPiece): void {
     const style = shape.cells.find((cell) => cell.isFilled)?.extra ?? 1;
     for (const piece of this.pieces) piece.shape = piece.shape.changeBlockStyle(style);
   }
 
-  /** As it would be taken up again. */
+  /** Returns the level in the form in which it can be continued. */
   save(): CasualGameData {
     return {
       ...this.data,
@@ -79,7 +79,7 @@ export class LevelInPlay {
   }
 }
 
-/** The least row and the least column of cells that are written "row_column". */
+/** The lowest row and the lowest column of cells in the form "row_column". */
 function cornerOf(targets: readonly string[]): BoardPosition {
   const cells = targets.map((target) => target.split("_").map(Number));
   return {

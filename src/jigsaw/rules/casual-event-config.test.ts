@@ -14,11 +14,11 @@ test.each([
   [[1, 4], 3996, 3993, 3997],
   [[1, 4], 3999, 3997, 4001],
   [[1, 1], 45, 45, 46],
-])("in groups of %o, level %i lies from %i to %i", (levelStep, index, start, end) => {
+])("in groups of %o, level %i is in the group from %i to %i", (levelStep, index, start, end) => {
   expect(groupOf({ levelStep }, index)).toEqual({ start, end });
 });
 
-test("a catalogue needs levels, the rest has defaults", () => {
+test("a catalogue has to have levels, and everything else has defaults", () => {
   const levels = { candidates: ["jigsaw_1"] };
   expect(parse(casualEventConfig, levels)).toEqual({
     ...levels,

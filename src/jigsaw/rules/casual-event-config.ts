@@ -14,13 +14,13 @@ import { positive } from "../../base/number-schemas";
 /** A catalogue of levels in the order in which they are played. */
 export const casualEventConfig = pipe(
   object({
-    /** The player's progress is stored under it. */
+    /** Part of the key under which the player's progress is stored. */
     name: nullish(string(), ""),
-    /** The levels' ids. */
+    /** The ids of the levels. */
     candidates: pipe(array(string()), minLength(1)),
-    /** The sizes of the groups, the last one again and again. */
+    /** The sizes of the groups. The last size repeats. */
     level_step: nullish(pipe(array(positive), minLength(1)), [5, 15, 20]),
-    /** Each group ends with a reward. */
+    /** Whether each group ends with a reward. */
     need_group: nullish(boolean(), true),
   }),
   transform(({ name, candidates, level_step: levelStep, need_group: needGroup }) => ({
@@ -36,11 +36,11 @@ export type CasualEventConfig = InferOutput<typeof casualEventConfig>;
 interface LevelGroup {
   /** The index of its first level. */
   readonly start: number;
-  /** The index after its last one. */
+  /** The index after its last level. */
   readonly end: number;
 }
 
-/** The group that a level belongs to, also past the catalogue's end. */
+/** Returns the group that a level belongs to, even beyond the catalogue's end. */
 export function groupOf({ levelStep }: Pick<CasualEventConfig, "levelStep">, index: number): LevelGroup {
   let start = 0;
   for (const size of levelStep) {

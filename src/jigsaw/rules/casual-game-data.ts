@@ -17,7 +17,7 @@ import { BlockData } from "../../puzzle/rules/block-data";
 import { storedKey } from "../../storage/stored-key";
 import { readPiece } from "./saved-piece";
 
-/** The count of a cell outside the picture: nothing can lie there. */
+/** The count of a cell outside the picture, where nothing can be placed. */
 export const wall = 99;
 
 const board = pipe(array(pipe(string(), transform(BlockData.fromString))), readonly());
@@ -25,12 +25,12 @@ const board = pipe(array(pipe(string(), transform(BlockData.fromString))), reado
 const cellName = pipe(string(), regex(/^\d+_\d+$/));
 
 /**
- * A jigsaw level and how far the player has come in it. A piece's number is the count of its cells. Cells in square
- * levels have a colour each, pictures are cut from a silhouette.
+ * A jigsaw level and the player's progress in it. The count of a piece's cells is the piece's number. Pieces of square
+ * levels have a colour each; pictures are cut from a silhouette.
  */
 const casualGameData = pipe(
   object({
-    /** Square levels are named by their solved board, picture levels by "jigsaw_" and a number. */
+    /** The id of a square level is its solved board; that of a picture level is "jigsaw_" and a number. */
     id: string(),
     baseBoardData: board,
     currentBoardData: board,
@@ -41,7 +41,10 @@ const casualGameData = pipe(
     /** The numbers of the pieces that hints have fixed. */
     currentHintList: pipe(array(whole), readonly()),
     score: nullish(whole, 0),
-    /** For each piece cells of the board, "row_column": the least of both is where its corner belongs. */
+    /**
+     * For each piece, cells of the board in the form "row_column". The piece's upper left corner belongs at the lowest
+     * row and column among them.
+     */
     currentCandidateMatchBlock: pipe(array(pipe(array(cellName), minLength(1), readonly())), readonly()),
     gameType: nullish(picklist(["square", "animal"]), "square"),
     /** The key of the level's picture. */

@@ -11,13 +11,15 @@ const picturePrefix = "jigsaw_";
 const isPictureLevel = (id: string): boolean => id.startsWith(picturePrefix);
 
 interface LevelSource {
-  /** The picture level with a number; the first one where there is none. It throws what it can't read. */
+  /**
+   * Returns the picture level with this number, or the first one if there is none. Throws if the level is unreadable.
+   */
   readonly configOf: (number: number) => BJLevelConfigV1;
   readonly random: Random;
   readonly reportError: ReportError;
 }
 
-/** An unplayed level. */
+/** Returns a new level. */
 export function levelById(id: string, { configOf, random, reportError }: LevelSource): CasualGameData {
   if (!isPictureLevel(id)) return squareLevel(id, random);
   const number = /^\d+$/.exec(id.slice(picturePrefix.length));
@@ -29,7 +31,7 @@ export function levelById(id: string, { configOf, random, reportError }: LevelSo
   }
 }
 
-/** The lesson: every piece but the last lies where it belongs. */
+/** The lesson's level: every piece except the last is in its place. */
 export function guideLevel(): CasualGameData {
   const level = jigsawByConfig("jigsaw_177", blockJigsawGuideConfig);
   return { ...level, currentHintList: blockJigsawGuideConfig.candidates.slice(0, -1).map(numberInLevel) };
@@ -63,7 +65,7 @@ const shapeOf = ({ c, data }: MatrixShape, cell: BlockData): CandidateData =>
     c,
   );
 
-/** The grid's rows show the solved board, a digit for each piece. */
+/** The rows of the grid show the solved board, with a digit for each piece. */
 function squareLevel(grid: string, random: Random): CasualGameData {
   const rows = grid.split(",");
   const cols = rows[0]?.length ?? 0;
@@ -85,7 +87,7 @@ function squareLevel(grid: string, random: Random): CasualGameData {
   };
 }
 
-/** The pieces 1, 2, 3 and so on, until a digit is missing. */
+/** The pieces 1, 2, 3 and so on, up to the first missing digit. */
 function squarePieces(rows: readonly string[]): { shape: string; targets: string[] }[] {
   const pieces = [];
   for (let digit = 1; digit <= 9 && rows.some((row) => row.includes(`${digit}`)); digit++) {

@@ -13,13 +13,13 @@ export interface JigsawBoard {
   readonly hintList: readonly number[];
 }
 
-/** The board's cell nearest to a dragged piece's upper left corner, from its distance to the board's corner. */
+/** The board's cell nearest to a dragged piece's upper left corner, given that corner's offset from the board's. */
 export const landingOf = (offset: Point, cellWidth: number): BoardPosition => ({
   row: roundHalfAwayFromZero(offset.y / (cellWidth + 1)),
   col: roundHalfAwayFromZero(offset.x / (cellWidth + 1)),
 });
 
-/** A piece may cover others that no hint has fixed, but no walls. */
+/** A piece may cover other pieces, but neither walls nor pieces that hints have fixed. */
 export function blockJigsawCanMatch(
   { rows, cols, cells, hintList }: JigsawBoard,
   shape: CandidateData,
@@ -32,7 +32,7 @@ export function blockJigsawCanMatch(
   });
 }
 
-/** The indices of the board's cells under the piece's filled ones. */
+/** The indices of the board's cells under the piece's filled cells. */
 export const coveredCells = (shape: CandidateData, { row, col }: BoardPosition, cols: number): number[] =>
   shape
     .getPathIndex()

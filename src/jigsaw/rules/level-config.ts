@@ -8,7 +8,7 @@ const matrixShape = pipe(
   check(({ r, c, data }) => data.length === r * c, "Too few bits"),
 );
 
-/** A picture level as it lies in the level lists. */
+/** A picture level in the form of the level lists. */
 export const levelConfig = object({
   id: whole,
   /** The key of the level's picture. */
@@ -20,13 +20,13 @@ export const levelConfig = object({
       id: whole,
       /** 1 is a cell of the piece. */
       shape: matrixShape,
-      /** The board's row and column of the piece's upper left corner. */
+      /** The row and column of the board where the piece's upper left corner belongs. */
       tr: whole,
       tl: whole,
     }),
   ),
 });
 
-/** Rows and columns of bits, row by row. */
+/** A matrix of bits, row by row. */
 export type MatrixShape = InferOutput<typeof matrixShape>;
 export type BJLevelConfigV1 = InferOutput<typeof levelConfig>;

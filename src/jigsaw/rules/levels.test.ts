@@ -18,7 +18,7 @@ test.each([
   expect(decodeReadableString(text, bits.length)).toEqual(bits);
 });
 
-test("a level of too few bits is refused", () => {
+test("a level with too few bits is rejected", () => {
   const shape = { r: 4, c: 4, d: "/w==" };
   expect(() => parse(levelConfig, { id: 1, maskPath: "level_1", shape, candidates: [] })).toThrow();
 });
@@ -48,7 +48,7 @@ test.each([
   },
   { grid: "11,13", pieces: { "1,1|1,0": "0_0 0_1 1_0" } },
   { grid: "22,22", pieces: {} },
-])("the grid $grid is cut into its digits' pieces", ({ grid, pieces }) => {
+])("the grid $grid is cut into one piece per digit", ({ grid, pieces }) => {
   const level = levelById(grid, source());
   const targets = level.currentCandidateMatchBlock.map((cells) => cells.join(" "));
   expect(Object.fromEntries(level.currentCandidateList.map((shape, at) => [shape, targets[at]]))).toEqual(
@@ -58,7 +58,7 @@ test.each([
   expect(level).toMatchObject({ gameType: "square", bjAssetKey: null, currentHintList: [] });
 });
 
-test("a grid of uneven rows is no level", () => {
+test("a grid with uneven rows is rejected", () => {
   expect(() => levelById("111,22", source())).toThrow();
 });
 
@@ -74,7 +74,7 @@ test.each([
   expect(level.currentCandidateMatchBlock).toEqual([["1_0"], ["1_5"], ["5_1"], ["5_5"]]);
 });
 
-test("an unreadable picture level gives way to the first", () => {
+test("an unreadable picture level is replaced by the first one", () => {
   const from = source();
   expect(levelById("jigsaw_13", from)).toMatchObject({ id: "jigsaw_1", bjAssetKey: "level_1" });
   expect(from.reportError).toHaveBeenCalledOnce();
@@ -88,7 +88,7 @@ test("the lesson leaves the last piece to the player", () => {
   });
 });
 
-test("a level is stored with all it needs, and older records take their defaults", () => {
+test("a level is stored with everything it needs, and missing fields of older records get their defaults", () => {
   const level = levelById("44331,44311,44361,22665,22225", source());
   const stored = JSON.parse(JSON.stringify(level));
   expect(parse(currentCasualGame.schema, stored)).toEqual(level);
@@ -108,6 +108,6 @@ test.each([
   expect(writePiece(piece)).toBe(text);
 });
 
-test("a shape alone is a piece of the tray", () => {
+test("a shape alone is a piece in the tray", () => {
   expect(writePiece(readPiece("3:0:3,3:0:3"))).toBe("1-3:0:3,3:0:3--1,-1");
 });

@@ -3,7 +3,10 @@ import { readPiece } from "./saved-piece";
 
 type LeftGame = Pick<CasualGameData, "currentBoardData" | "currentCandidateList" | "currentHintList">;
 
-/** An unplayed level with its pieces as they were left. Nothing if they don't fill it any more: it was drawn anew. */
+/**
+ * Returns a new level with its pieces as the player left them, or `undefined` if they don't fit because the level has
+ * been redesigned since.
+ */
 export function takenUp(level: CasualGameData, left: LeftGame): CasualGameData | undefined {
   const targets = new Map(
     level.currentCandidateList.map((piece, index) => [
@@ -20,12 +23,12 @@ export function takenUp(level: CasualGameData, left: LeftGame): CasualGameData |
     ...level,
     currentCandidateList: left.currentCandidateList,
     currentHintList: left.currentHintList,
-    // The pieces of square levels come in another order each time.
+    // The pieces of square levels are shuffled each time.
     currentCandidateMatchBlock: outlines.map((outline) => targets.get(outline) ?? []),
   };
 }
 
-/** Tells the pieces of a level apart, whatever their style. */
+/** Identifies a piece within its level, whatever its style. */
 function outlineOf(piece: string): string {
   const { shape } = readPiece(piece);
   return `${shape.cols}: ${shape.cells.map(({ count }) => count)}`;
