@@ -130,14 +130,13 @@ test("the weekly event takes another day for today until that is cleared", async
   await goHome(page);
   await title.filter({ hasText: /\w/, hasNotText: today }).waitFor();
 
-  // Its trophies are of that day.
+  // What is reached in it is of that day.
   await title.click();
   const grow = page.getByRole("button", { name: "TEST NEXT LEVEL" });
-  const earned = async () => {
-    await grow.click();
-    return page.evaluate(() => localStorage.getItem("CapacitorStorage.activity_awards"));
-  };
-  await expect.poll(earned).toContain(`\\"d\\":${+new Date(`${inAMonth}T00:00`) / 1000}`);
+  await grow.click();
+  const reached = () =>
+    page.evaluate(() => localStorage.getItem("CapacitorStorage.activity_level_index") ?? "");
+  await expect.poll(reached).toMatch(new RegExp(`/1/${+new Date(`${inAMonth}T00:00`) / 1000}$`));
   await page.goBack();
   await grow.waitFor({ state: "detached" });
 
