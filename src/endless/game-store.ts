@@ -219,6 +219,7 @@ export class GameStore implements GameHost, GameScreen {
 
   /** The game's gains are the player's from now on, whatever becomes of the page. */
   didEnd(): void {
+    this.playTime.pause();
     const { score, step } = this.engine;
     // A best that the last move has beaten is for the pages after the end.
     this.bests.didShow();

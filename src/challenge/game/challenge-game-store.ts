@@ -168,7 +168,10 @@ export class ChallengeGameStore implements GameHost, GameScreen {
   }
 
   didEnd(outcome: Outcome): void {
-    if (!this.isLesson) this.reports.didStop();
+    if (!this.isLesson) {
+      this.playTime.pause();
+      this.reports.didStop();
+    }
     if (outcome !== "won") return;
     const { tasks, preferences, clock } = this.services;
     if (this.isLesson) {
