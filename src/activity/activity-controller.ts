@@ -164,10 +164,7 @@ export class ActivityController {
   private async start(): Promise<void> {
     const { preferences, loadList } = this.services;
     this.expect((await gameOverCountTotal(preferences)) > 0);
-    if (!this.isExpected) {
-      Log.d("play any game first", tag);
-      return;
-    }
+    if (!this.isExpected) return;
     this.list ??= new ActivityList(await loadList());
     const saved = await this.positions.load();
     this.cursor ??= await this.chooseCursor(this.list, saved);
@@ -179,6 +176,7 @@ export class ActivityController {
   }
 
   @action private expect(isExpected: boolean): void {
+    if (!isExpected && this.isExpected === undefined) Log.d("play any game first", tag);
     this.isExpected = isExpected;
   }
 

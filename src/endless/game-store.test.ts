@@ -228,7 +228,7 @@ test.each([
   },
 );
 
-test("the first lost game is told as such, and only in the foreground its time runs", async () => {
+test("the first lost game is told as such, and its time runs in the foreground, until the last move", async () => {
   const { store, events, stored } = await open(saved(lastMove));
   store.resume();
   clock.wind(3000);
@@ -239,6 +239,8 @@ test("the first lost game is told as such, and only in the foreground its time r
   expect(store.playTime.total).toBe(4000);
 
   move(store);
+  clock.wind(2000);
+  expect(store.playTime.total).toBe(4000);
   store.play.onGameOver();
   store.finishGame();
   await vi.waitFor(() => expect(events()).toContain("level_end"));

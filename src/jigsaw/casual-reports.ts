@@ -44,18 +44,18 @@ export class CasualReports {
     const number = level.levelIndex + 1;
     const duration = level.playTime.total;
     this.analytics.logEvent("casual_over", { level: level.levelIndex, duration });
-    this.logEnd(level, true);
+    this.logEnd(level, duration, true);
     if (number <= firstLevels) this.analytics.logEvent(`casual_end_${number}`, { duration });
   }
 
   /** The player goes back home. The end of a level that they have won has already been reported. */
   didLeave(level: PlayedLevel): void {
-    if (!level.engine.isOver) this.logEnd(level, false);
+    if (!level.engine.isOver) this.logEnd(level, level.playTime.total, false);
   }
 
-  private logEnd(level: PlayedLevel, success: boolean): void {
+  private logEnd(level: PlayedLevel, duration: number, success: boolean): void {
     this.analytics.logLevelEnd(category, level.levelIndex + 1, {
-      duration: level.playTime.total,
+      duration,
       result: success ? "success" : "exit",
       score: 0,
       step: level.engine.step,

@@ -29,8 +29,8 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
   async didEnd(): Promise<void> {
     const { analytics, preferences } = this.services;
     const { isWon } = this.game;
-    const state = this.state();
-    const { duration, step, score } = state;
+    const { duration, step, score } = this.state();
+    const end = { duration, step, score };
     if (isWon) analytics.logEvent("daily_end");
     analytics.logEventEx("game_success", { itemCategory: this.category, value: isWon });
     this.log("game_over", { duration, step });
@@ -42,10 +42,10 @@ export class ChallengeReports extends GameReports<DailyGame, ReportServices> {
     if (await isFirstTime(preferences, preferenceKeys.firstPlayDailyChallenge)) {
       this.log("game_first_over", { duration, step });
       const result = isWon ? "success" : "fail";
-      const numbered = { duration, step, score, level_name: `${this.category}_${level}`, level };
-      this.log("level_first_end", { ...numbered, success: isWon, result });
+      const level_name = `${this.category}_${level}`;
+      this.log("level_first_end", { ...end, level_name, level, success: isWon, result });
     }
-    analytics.logLevelEnd(this.category, level, { ...state, result: "gameover", success: isWon });
+    analytics.logLevelEnd(this.category, level, { ...end, result: "gameover", success: isWon });
   }
 
   /** The number of items collected. */
