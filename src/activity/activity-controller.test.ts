@@ -180,7 +180,7 @@ test("a clock that is a week ahead for a while loses no progress, in that week o
   expect([later.activity?.id, later.levelIndex]).toEqual(["3", 2]);
 });
 
-test("a clock that is a year ahead for a while loses no progress: the same activity is played anew then", async () => {
+test("a clock that is a year ahead for a while loses no progress: the same activity starts over then", async () => {
   // Stored by an earlier version.
   const texts = new MemoryTexts({ ...played, activity_level_index: `3/2/${seconds(now)}` });
   const start = async (time: number) => {

@@ -9,15 +9,15 @@ import type { PlayServices } from "./game-services";
 const tag = "Game";
 
 /**
- * What all classic games of one page share: their revives count together, taps turn pieces as the player likes, and coins
- * are on the counter once they have been seen to get there.
+ * What all classic games on one page share: the number of revives, whether taps turn pieces, and the coins that are
+ * still flying to the counter.
  */
 export class ClassicPlay {
-  /** The canvas has shown that the game is lost. */
+  /** The canvas has shown the end of the lost game. */
   @observable accessor gameOver = false;
-  /** How many games the page has seen. */
+  /** The number of games started on this page. */
   @observable accessor gameCount = 0;
-  /** Paid already, but not yet on the counter. */
+  /** Already paid, but not shown on the counter yet. */
   @observable accessor coinsOnTheWay = 0;
   readonly dispose: () => void;
   private rebornCount = 0;
@@ -32,14 +32,14 @@ export class ClassicPlay {
     );
   }
 
-  /** A game is taken up, or another one begins. */
+  /** A new game begins, or a saved one continues. */
   @action begin(): void {
     this.gameOver = false;
     this.gameCount += 1;
     Log.i("[engine] init", tag);
   }
 
-  /** Called when the canvas has shown the end. Another game may have begun meanwhile. */
+  /** Called when the canvas has shown the end. Another game may have started meanwhile. */
   @action onGameOver(): void {
     this.gameOver = this.engine.isOver;
     if (this.gameOver) Log.i(`Game Over score:${this.engine.score} step:${this.engine.step}`, tag);
@@ -53,14 +53,14 @@ export class ClassicPlay {
     return this.rebornCount > 0;
   }
 
-  /** The player has earned that the lost game goes on. */
+  /** The player has earned a revive, so the lost game continues. */
   @action countRevive(): void {
     this.rebornCount += 1;
     this.gameOver = false;
     Log.i("Reborn", tag);
   }
 
-  /** The coins are the player's from now on. Whoever has shown their way counts them. */
+  /** Pays the coins at once. Call `countCoins` when they have reached the counter. */
   @action pay(coins: number, source: string): void {
     this.coinsOnTheWay += coins;
     void this.services.coins.rewarded(coins, source);
@@ -70,7 +70,7 @@ export class ClassicPlay {
     this.coinsOnTheWay -= coins;
   }
 
-  /** Enough lines at once are worth a coin each. Answers whether these were. */
+  /** Pays a coin for each line if enough were wiped at once. Returns whether it did. */
   payBigWipe({ lineCount }: Pick<WipedData, "lineCount">): boolean {
     const { enable, wipeThreshold } = this.services.remoteConfig.read(GameWipeCoinConfig);
     if (!enable || lineCount < wipeThreshold) return false;

@@ -2,7 +2,7 @@ import { untilCalm } from "../base/until-calm";
 import { recordPictures } from "../puzzle/canvas/board/wipe-particle-picture";
 import type { GameServices } from "./game-services";
 
-/** Each game names what may celebrate there: it takes megabytes, and comes when it's calm. */
+/** Loads the celebrations that a game may show. They take megabytes, so this waits until the player isn't busy. */
 export async function fetchCelebrations(
   { clock, pictures, animations }: GameServices,
   paths: readonly string[],

@@ -2,16 +2,16 @@ import { pause, systemClock } from "../base/clock";
 import type { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 
 /** In milliseconds. */
-const patience = 100;
+const interval = 100;
 
-/** Waits for a moment to tell the player something. There is none where something else has come up. */
+/** Waits until the player can be shown something. Returns false if the situation has changed meanwhile. */
 export async function freeMoment(
   game: Pick<PuzzleGame, "objects">,
-  goesOn: () => boolean,
+  isStillValid: () => boolean,
   isBusy: () => boolean = () => false,
 ): Promise<boolean> {
-  while (goesOn() && (isBusy() || game.objects?.dragging.isTouched)) {
-    await pause(systemClock, patience);
+  while (isStillValid() && (isBusy() || game.objects?.dragging.isTouched)) {
+    await pause(systemClock, interval);
   }
-  return goesOn();
+  return isStillValid();
 }

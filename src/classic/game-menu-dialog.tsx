@@ -21,7 +21,7 @@ import "./game-menu-dialog.css";
 
 type GameMenuResult = "restart" | "home";
 
-/** Resolves with what the player wants of the game, or with nothing. It wears the game's own skin, where that has one. */
+/** Resolves with the player's choice, or `undefined` if they just close it. Some games have a fixed `theme`. */
 export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | undefined> {
   Injector.provide(AnalyticsUtil).logEvent("menu_dlg_imp");
   return DialogUtils.showFullScreenDialog<GameMenuResult>(
@@ -31,7 +31,7 @@ export function showGameMenuDialog(theme?: GameTheme): Promise<GameMenuResult | 
   );
 }
 
-/** In milliseconds. What follows the opening tap sooner is the second half of a double tap. */
+/** In milliseconds. An earlier tap is the second one of a double tap on the menu button. */
 const doubleTap = 400;
 
 interface GameMenuPageProps {
@@ -52,7 +52,7 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
     if (!isControl && event.timeStamp - openedAt > doubleTap) close();
   };
   return (
-    // A tap that no control takes closes the menu.
+    // A tap outside all controls closes the menu.
     <div className="game-menu" style={style} onClick={tapBeside}>
       <div className="game-menu-panel">
         <ThemeDialogContainer theme={theme} className="game-menu-card">
@@ -74,7 +74,7 @@ const GameMenuPage = observer(({ theme, close }: GameMenuPageProps) => {
           <TapEffectBtn onTap={() => close("restart")}>
             <span className="game-menu-button">
               <RestartIcon />
-              {/* It ends the game: nobody should have to guess that. */}
+              {/* Labelled, because it ends the game. */}
               <FitText>{S.game_over_restart}</FitText>
             </span>
           </TapEffectBtn>
@@ -88,7 +88,7 @@ interface RowProps {
   colour: string;
   icon: ReactNode;
   label: string;
-  /** For rows that switch something. The others lead to a page. */
+  /** For switches. Other rows open a page. */
   isOn?: boolean;
   onTap: () => void;
 }

@@ -1,7 +1,7 @@
 import { type Random, randomItem } from "../base/random";
 import type { BestScoreType } from "../storage/preference-operations";
 
-/** The names of the bests, the same in every language. */
+/** Titles for a new best score, the same in every language. */
 export const bestScoreTitles: Readonly<Record<BestScoreType, string>> = {
   total: "BEST EVER",
   monthly: "BEST THIS MONTH",
@@ -20,7 +20,7 @@ const praise = [
 ];
 let last = "";
 
-/** Praise for a game that beat no best. Never the same word twice in a row. */
+/** A title for a game without a new best score, never the same twice in a row. */
 export function getGameOverRandomTitle(random: Random): string {
   last = randomItem(
     random,

@@ -5,7 +5,7 @@ import { appServices } from "../services/app-services";
 
 export type GameServices = ReturnType<typeof gameServices>;
 
-/** What a game needs that nobody looks at. */
+/** What a game needs without its canvas. */
 export type PlayServices = Pick<
   GameServices,
   | "preferences"
@@ -22,7 +22,7 @@ export type PlayServices = Pick<
   | "loggerFile"
 >;
 
-/** What classic games and their canvases need of the app. Their pages ask for it when they open. */
+/** The services of classic games and their canvases, requested when a game's page opens. */
 export function gameServices() {
   const services = appServices();
   const { remoteConfig, analytics } = services;

@@ -7,7 +7,7 @@ import { LifecycleStore } from "../navigation/lifecycle-store";
 import { RouteStore } from "../navigation/route-store";
 import { pressGameBtn } from "./press-game-btn";
 
-test("an impatient player meets the offer for a prop once, and not after they have gone elsewhere", async () => {
+test("tapping a prop twice opens its offer once, and not after the player has opened another page", async () => {
   const routes = Injector.singleton(RouteStore, emptyRoutes());
   Injector.singleton(AdsStore, { isRewardVideoLoaded: async () => true } as AdsStore);
   const open = (name: string) =>

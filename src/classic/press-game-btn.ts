@@ -9,17 +9,17 @@ import type { GameBtnType } from "../puzzle/canvas/game-screen";
 import { openShop } from "../shop/open-shop";
 import { showGameMenuDialog } from "./game-menu-dialog";
 
-/** What the buttons do to the game itself. */
+/** What the buttons need from the game. */
 interface PlayedGame {
   readonly engine: { readonly isOver: boolean };
   restart(): void;
-  /** The player closes the page. */
+  /** The player leaves the game's page. */
   onLeave(result: "exit" | "home"): void;
 }
 
-/** Where the buttons on the canvas of any classic game lead. */
+/** Handles the buttons on the canvas of all classic games. */
 export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: LifecycleStore): Promise<void> {
-  // A page that is on its way out takes no second tap.
+  // A page that is closing ignores further taps.
   if (!page.isInFront) return;
   if (type === "back") leave(game, "exit");
   // A game that is over is about to show its own dialog.
@@ -34,7 +34,7 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
   if (result === "home") leave(game, "home");
 }
 
-/** For a player who has run out of a prop and of the coins for it: a video gives one, and the shop has more. */
+/** For players without the prop or enough coins for it: offers one for a video, or opens the shop. */
 const offer = (property: GameProp): Promise<void> =>
   openLate(
     Promise.all([

@@ -4,7 +4,7 @@ interface Tasks {
   readonly taskDoneCount: number;
 }
 
-/** The day's tasks, as a game shows them: a prize that is taken on another page goes when the player is back. */
+/** The day's tasks as a game shows them: the count changes only while the player sees the game. */
 export function tasksInSight(tasks: Tasks, page: Pick<LifecycleStore, "isTopPage">): Tasks {
   let { taskDoneCount } = tasks;
   return {

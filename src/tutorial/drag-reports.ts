@@ -7,11 +7,11 @@ import type { GuideStore } from "./guide-store";
 const textOf = ({ x, y }: Point) => `Offset(${x.toFixed(1)}, ${y.toFixed(1)})`;
 
 interface TaughtGame extends Pick<GuideStore, "nextMove" | "engine"> {
-  /** Of the lessons; nothing once the player is on their own. */
+  /** The lesson's number, from 0; `undefined` after the lessons. */
   readonly step: number | undefined;
 }
 
-/** Tells analytics of the touches on the lessons, to find out where new players get lost. */
+/** Logs touches during the lessons, to find out where new players get stuck. */
 export class DragReports implements CanvasGame {
   private path: Point[] = [];
   private start: Point | undefined;
@@ -21,7 +21,7 @@ export class DragReports implements CanvasGame {
     private readonly game: CanvasGame,
     private readonly guide: TaughtGame,
     private readonly analytics: Pick<AnalyticsUtil, "logEventEx">,
-    /** Of the day's lesson, only the drags that something has interrupted are told. */
+    /** In the daily challenge's lesson, only interrupted drags are logged. */
     private readonly mode: "endless" | "daily" = "endless",
   ) {}
 

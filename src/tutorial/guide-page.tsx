@@ -19,7 +19,7 @@ import { LessonPanel } from "./lesson-panel";
 import { grantBetaProps } from "./newbie-reward";
 import "./guide-page.css";
 
-/** What a new player sees first: the game's rules, learnt by playing. */
+/** The lessons, which are the first thing that a new player sees. */
 export const GuidePage = observer(() => {
   const [opened] = useState(openGuide);
   const { guide, game, jigsaw, lifecycle, services } = opened;
@@ -33,7 +33,7 @@ export const GuidePage = observer(() => {
     };
   }, [opened, services, lifecycle, jigsaw, game, guide]);
   const [isJigsawGone, setJigsawGone] = useState(false);
-  // The solved picture stays until the next board can take its place.
+  // The solved jigsaw stays until the next board can replace it.
   const classicBoard = jigsaw.isDone ? game.places?.board : undefined;
   const board = classicBoard ?? (jigsaw.game.isShown ? jigsaw.game.boardRect : undefined);
   const { reportError, themes } = services;
@@ -81,7 +81,7 @@ function openGuide() {
   };
 }
 
-/** The last lesson needs one, and the first game another. */
+/** Gives the player two `rotate` props: one for the last lesson, and one for the first game. */
 async function supplyTurns({ services: { props } }: ReturnType<typeof openGuide>): Promise<void> {
   await props.ready;
   if (props.rotate < 2) await props.rewarded("guide", { rotate: 2 });

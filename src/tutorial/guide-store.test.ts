@@ -40,13 +40,13 @@ function learn(texts = new MemoryTexts()) {
     const [place] = getMatched(guide.engine.board, piece.shape, 1);
     if (place) guide.engine.drop(piece, new MatchedData(piece.shape, place.row, place.col, true));
   };
-  const told = () => events.mock.calls.map(([name]) => name);
+  const logged = () => events.mock.calls.map(([name]) => name);
   const saved = (name: string) => vi.waitFor(() => JSON.parse(texts.texts.get(name) ?? ""));
-  return { guide, clock, fillGap, told, onComplete, onWipe, saved };
+  return { guide, clock, fillGap, logged, onComplete, onWipe, saved };
 }
 
 test("each filled gap leads to the next lesson, and the last one to an easy first game", async () => {
-  const { guide, clock, fillGap, told, onComplete, onWipe, saved } = learn();
+  const { guide, clock, fillGap, logged, onComplete, onWipe, saved } = learn();
   fillGap();
   expect(onWipe).toHaveBeenCalledOnce();
   clock.wind(1296);
@@ -66,7 +66,7 @@ test("each filled gap leads to the next lesson, and the last one to an easy firs
   fillGap();
   clock.wind(1500);
   expect(onComplete).toHaveBeenCalledOnce();
-  expect(told()).toEqual([
+  expect(logged()).toEqual([
     "tutorial_complete_2",
     "tutorial_complete_3",
     "guide_rotate_clk",
@@ -82,16 +82,16 @@ test("each filled gap leads to the next lesson, and the last one to an easy firs
   expect(await saved("not_first_play")).toBe(true);
 });
 
-test("who skips the lessons in the middle of one hears no more of them, and keeps the game that was left", async () => {
+test("skipping in the middle of a lesson ends all lessons, and keeps an unfinished game", async () => {
   const left = JSON.stringify({ ...emptyGame, score: 500 });
-  const { guide, clock, fillGap, told, onComplete, saved } = learn(
+  const { guide, clock, fillGap, logged, onComplete, saved } = learn(
     new MemoryTexts({ current_game_v1: left }),
   );
   fillGap();
   guide.skip();
   clock.wind(5000);
   expect(onComplete).toHaveBeenCalledOnce();
-  expect(told()).toEqual(["tutorial_close", "tutorial_complete"]);
+  expect(logged()).toEqual(["tutorial_close", "tutorial_complete"]);
   expect(await saved("not_first_play")).toBe(true);
   expect((await saved("current_game_v1")).score).toBe(500);
 });

@@ -28,10 +28,10 @@ type GuideServices = Pick<
   | "reportError"
 >;
 
-/** In milliseconds: the lines that a lesson wiped have their moment before the next one comes. */
+/** In milliseconds: time to see the lines wiped before the next lesson begins. */
 const restAfterLesson = [1297, 1500, 1500];
 
-const lessonsBringTheirPieces: TrayDealer = {
+const neverDeals: TrayDealer = {
   stageAmount: 0,
   restoreFromCache() {},
   deal() {
@@ -39,7 +39,7 @@ const lessonsBringTheirPieces: TrayDealer = {
   },
 };
 
-/** The classic game's lessons, one after the other. Each is won when its gap is filled; none counts points. */
+/** The classic game's lessons, one after the other. Each is won by filling its gap. There are no points. */
 export class GuideStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
   /** Counts the lessons from 0. */
@@ -52,14 +52,14 @@ export class GuideStore implements GameHost, GameScreen {
 
   constructor(
     private readonly services: GuideServices,
-    /** The player knows how to play, or doesn't want to be told. */
+    /** The player has finished or skipped the lessons. */
     private readonly onComplete: () => void,
   ) {
     const { preferences, analytics, remoteConfig, coins, props, themes, random, reportError } = services;
     this.moves = new MoveReports("endless", this, services);
     this.details = new DetailReports(preferences, analytics, remoteConfig, true);
     this.engine = new GameEngine(this, {
-      dealer: lessonsBringTheirPieces,
+      dealer: neverDeals,
       purse: { coins, props },
       tuning: {
         getProgress: () => 1,
@@ -122,7 +122,7 @@ export class GuideStore implements GameHost, GameScreen {
 
   didWipe({ lineCount }: WipedData): void {
     this.isFilled = true;
-    // Several lines are felt in every game.
+    // The game itself vibrates only for several lines.
     if (lineCount === 1) this.services.vibration.onWipe();
   }
 
@@ -132,7 +132,7 @@ export class GuideStore implements GameHost, GameScreen {
   }
 
   @action private next(): void {
-    // The first one is the jigsaw's.
+    // Lesson 1 is the jigsaw.
     this.services.analytics.logEvent(`tutorial_complete_${this.step + 2}`);
     if (this.step === lessons.length - 1) {
       this.complete();
@@ -156,12 +156,12 @@ export class GuideStore implements GameHost, GameScreen {
   private complete(): void {
     this.cancelNext();
     this.services.analytics.logCompleteTutorial();
-    void this.leaveFirstGame();
+    void this.saveFirstGame();
     this.onComplete();
   }
 
-  /** The first game begins with easy pieces. One that a returning player has left is theirs. */
-  private async leaveFirstGame(): Promise<void> {
+  /** The first game begins with easy pieces. An unfinished game of a returning player is kept. */
+  private async saveFirstGame(): Promise<void> {
     const { preferences, clock } = this.services;
     const left = await preferences.read(currentGame);
     void preferences.write(preferenceKeys.notFirstPlay, true);

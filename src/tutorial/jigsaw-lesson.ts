@@ -4,7 +4,7 @@ import type { CasualServices } from "../jigsaw/casual-game-services";
 import { CasualGameEngine } from "../jigsaw/engine/casual-game-engine";
 import { guideLevel } from "../jigsaw/rules/casual-levels";
 
-/** What comes before the classic game's lessons: a picture that lacks one piece. */
+/** The first lesson, before those of the classic game: a jigsaw that lacks one piece. */
 export class JigsawLesson {
   readonly game: CasualGame;
   @observable accessor isDone = false;

@@ -5,7 +5,7 @@ import type { GuideStore } from "./guide-store";
 import { LessonHand } from "./lesson-hand";
 import { LessonProps } from "./lesson-props";
 
-/** The hand that leads through the lessons, and the turning prop where one is about it. */
+/** The parts around a lesson's board: the hand that shows what to do, and the `rotate` prop in the lesson about it. */
 export const lessonFurniture = (guide: GuideStore, services: PraiseServices): Furniture<LessonParts> => ({
   hasPropRow: true,
   furnish: ({ props: room, above, isAiming }) => {

@@ -14,14 +14,14 @@ import { traySlots } from "../puzzle/canvas/tray/tray-slots";
 import { getMatched } from "../puzzle/rules/board-helper";
 import type { CandidateData } from "../puzzle/rules/candidate-data";
 
-/** What a lesson wants its player to do now. Observable. */
+/** What the player has to do next. Observable. */
 interface TaughtMove {
   readonly nextMove: "turnOn" | "turn" | "place" | undefined;
 }
 
 const glowReach = 24;
 
-/** Shows the next thing to do: to turn on turning, to turn the piece, to lay it into the gap. */
+/** Shows the next move: switch turning on, turn the piece, or drag it into the gap. */
 export class LessonHand implements GameObj {
   private readonly gliding: GlidingHand;
   private readonly pressing: PressingHand;
@@ -69,7 +69,7 @@ export class LessonHand implements GameObj {
     return gap && { x: gap.x, y: gap.y + liftAbove(gap, shape.rows * (layout.cellWidth + 1), layout) };
   }
 
-  /** As it looks in the player's own hand. */
+  /** Draws the piece as it looks while the player drags it. */
   private renderPiece(
     canvas: CanvasRenderingContext2D,
     shape: CandidateData,
@@ -86,7 +86,7 @@ export class LessonHand implements GameObj {
   }
 }
 
-/** Around a button, whose face stays as it is. */
+/** Draws a glow around a button, but not over it. */
 function renderGlow(canvas: CanvasRenderingContext2D, button: Rect): void {
   const { left, top, width, height } = button;
   const all = inflated(button, glowReach);

@@ -11,13 +11,13 @@ import "./lesson-panel.css";
 
 interface LessonPanelProps {
   guide: GuideStore;
-  /** The classic game comes later. */
+  /** The jigsaw comes before the classic game's lessons. */
   isAboutJigsaw: boolean;
   /** The board with its frame. */
   board: Rect;
 }
 
-/** A text over the board says what the lesson is about, beside the way out of all lessons. */
+/** Explains the lesson above the board, next to the button that skips all lessons. */
 export const LessonPanel = observer(({ guide, isAboutJigsaw, board }: LessonPanelProps) => {
   const style = {
     "--left": `${board.left}px`,

@@ -1,18 +1,18 @@
 import type { GameButton } from "../canvas/game-button";
 import type { CanvasPart } from "../puzzle/canvas/furniture";
 
-/** The props, which come only when the player has a use for them. */
+/** Shows the props only when the player can use them. */
 export class LessonProps implements CanvasPart {
   constructor(
     private readonly props: CanvasPart,
-    private readonly areOut: () => boolean,
+    private readonly areShown: () => boolean,
   ) {}
 
   get buttons(): readonly GameButton[] {
-    return this.areOut() ? this.props.buttons : [];
+    return this.areShown() ? this.props.buttons : [];
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    if (this.areOut()) this.props.render(canvas);
+    if (this.areShown()) this.props.render(canvas);
   }
 }

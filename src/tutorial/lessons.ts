@@ -1,7 +1,7 @@
 import { BlockData } from "../puzzle/rules/block-data";
 import type { BoardCells } from "../puzzle/rules/board-cells";
 
-/** One thing to learn: a board on which only the gap is open, and the piece that fills it. */
+/** One lesson: a board with a single gap, and the piece that fills it. */
 export interface Lesson {
   readonly board: BoardCells;
   /** The tray's slots and the holder slot in their saved form. */
@@ -11,7 +11,7 @@ export interface Lesson {
 
 const trayOf = (piece: string) => ["0-1", `1-${piece}`, "0-1", "0-1"];
 
-/** "#" is filled, "o" belongs to the gap, and all others are closed. */
+/** "#" is filled, "o" is part of the gap, and all other cells are blocked. */
 function lesson(piece: string, rows: string): Lesson {
   const signs = [...rows.replaceAll(/\s/g, "")];
   const cellOf = (sign: string) => new BlockData(sign === "#" ? 1 : sign === "o" ? 0 : -1);
@@ -65,5 +65,5 @@ export const lessons: readonly [Lesson, ...Lesson[]] = [
   ),
 ];
 
-/** What a new player's first game begins with. */
+/** The first pieces of a new player's first game. */
 export const firstTray = ["1-1,1|1,1", "1-1,0|1,1", "1-1|1|1", "0-1"];

@@ -5,7 +5,7 @@ import { RemoteConfigUtils } from "../config/remote-config-utils";
 import { preferenceKeys } from "../storage/preference-keys";
 import { grantBetaProps } from "./newbie-reward";
 
-test("props for testers reach a new player once, also when remote configuration comes only at a later start", async () => {
+test("a new player gets the beta props once, even if the remote configuration loads at a later start", async () => {
   const preferences = preferencesOn();
   const granted: unknown[] = [];
   const props = {

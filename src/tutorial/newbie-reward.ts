@@ -6,7 +6,7 @@ import type { PropertyStore } from "../economy/property-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** Free props for the players of a test, once they have learnt the game. */
+/** Free props for beta players, once they have finished the lessons. */
 const BetaUserFreeConfig = configRecord(
   "beta_user_free_property",
   object({
@@ -22,7 +22,7 @@ interface RewardServices {
   readonly props: Pick<PropertyStore, "ready" | "rewarded">;
 }
 
-/** Settles a grant that is due once remote configuration has been fetched, or else at a later start. */
+/** Gives out due props once the remote configuration is fetched, or else at a later start. */
 export async function grantBetaProps({ remoteConfig, preferences, props }: RewardServices): Promise<void> {
   await Promise.all([remoteConfig.fetched, props.ready]);
   await preferences.update(preferenceKeys.isBetaGrantDue, (isDue) => {

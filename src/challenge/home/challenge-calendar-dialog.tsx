@@ -54,7 +54,7 @@ const ChallengeCalendarDialog = observer(({ close }: { close: () => void }) => {
         <MonthBtn isNext month={next} onTap={Number(next) <= today && turnTo} />
       </header>
       <div className="challenge-calendar-days">
-        {/* A week that begins on a Sunday. */}
+        {/* January 1st, 2023 was a Sunday. */}
         {Array.from({ length: 7 }, (_, day) => (
           <b key={`w${day}`}>{formatDate(new Date(2023, 0, 1 + day), { weekday: "narrow" })}</b>
         ))}

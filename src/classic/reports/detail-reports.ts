@@ -10,7 +10,7 @@ import type { SharedPreferenceHelper } from "../../storage/shared-preference-hel
 /** How the tray was filled: to fit the board or at random, from a saved game, for a lesson, or for the first game. */
 type RefillType = "dynamic" | "random" | "prop" | "guide" | "first";
 
-/** Tells analytics each move of those players whose first days are looked at closely. */
+/** Logs every move of players in their first days, if the remote configuration asks for it. */
 export class DetailReports {
   constructor(
     private readonly preferences: SharedPreferenceHelper,

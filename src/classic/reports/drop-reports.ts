@@ -1,6 +1,6 @@
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
+import { type CountPreferences, countUpTo, isFirstTime } from "./player-counts";
 
 type DropAnalytics = Pick<
   AnalyticsUtil,
@@ -15,7 +15,7 @@ type DropAnalytics = Pick<
 const lastCount = 500;
 const isMilestone = (count: number): boolean => count % (count <= 200 ? 10 : 100) === 0;
 
-/** Tells analytics how many pieces a new player has placed by now. */
+/** Logs milestones in the number of pieces that a new player has placed. */
 export class DropReports {
   constructor(
     private readonly mode: string,
@@ -27,7 +27,7 @@ export class DropReports {
     if (isFirstGame && (await isFirstTime(this.preferences, preferenceKeys.firstFillEvent))) {
       this.analytics.logEvent("game_first_fill");
     }
-    const count = await countOn(this.preferences, preferenceKeys.gameAccumulateStepCount, lastCount);
+    const count = await countUpTo(this.preferences, preferenceKeys.gameAccumulateStepCount, lastCount);
     if (count === undefined) return;
     this.logSocialEvent(count);
     if (isMilestone(count)) this.analytics.logEventEx(`place_block_${count}`, { itemCategory: this.mode });

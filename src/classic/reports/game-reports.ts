@@ -16,7 +16,7 @@ export interface ReportedGame {
   readonly playTime: { readonly total: number };
 }
 
-/** Tells analytics how the games of a classic mode begin, and how the player leaves them. */
+/** Logs how the games of a classic mode begin, and how the player leaves them. */
 export abstract class GameReports<Game extends ReportedGame, Services extends ReportServices> {
   protected abstract readonly category: "endless" | "daily";
 
@@ -38,7 +38,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
     analytics.logLevelEnd(this.category, await gameLevel(preferences, this.category), end);
   }
 
-  /** The player gives an unfinished game up, and begins a new one. */
+  /** The player abandons an unfinished game and starts a new one. */
   async didReplay(): Promise<void> {
     const end = { ...this.state(), result: "replay", success: true };
     this.services.analytics.logLevelEnd(this.category, await this.countGame(), end);
@@ -49,7 +49,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
     return this.game.engine.score;
   }
 
-  /** To be read at once: another game may take the place of this one. */
+  /** To be read before any `await`: another game may replace this one. */
   protected state() {
     const { engine, playTime } = this.game;
     return {
@@ -57,7 +57,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
       step: engine.step,
       score: this.score,
       parameters: {
-        // Where drops earn no points, the first round never ends.
+        // In modes without points, the engine stays in round 0.
         round: Math.max(1, engine.round),
         rotate_used: engine.rotatePropertyUsedCount,
         short_of_rotate: String(engine.shortOfRotate),
@@ -69,7 +69,7 @@ export abstract class GameReports<Game extends ReportedGame, Services extends Re
     this.services.analytics.logEventEx(event, { itemCategory: this.category, parameters });
   }
 
-  /** Answers the number of the game that is over now. */
+  /** Counts a game that has ended, and returns its number. */
   protected async countGame(): Promise<number> {
     const { preferences, analytics } = this.services;
     const number = await preferences.update(finishedGames[this.category], (count) => count + 1);

@@ -10,7 +10,7 @@ import { DetailReports } from "./detail-reports";
 import { DropReports } from "./drop-reports";
 import { WipeReports } from "./wipe-reports";
 
-/** A player with these counts, and the names of the events that were sent. */
+/** A player with these stored counts, and the events that are logged. */
 function player(stored: Record<string, unknown>) {
   const texts = new MemoryTexts(
     Object.fromEntries(Object.entries(stored).map(([name, value]) => [name, JSON.stringify(value)])),
@@ -40,12 +40,12 @@ const lines = (rows: number, cols = 0) =>
 test.each([
   ["the 20th wipe", { wipe_event_et: 19 }, lines(1), 1, ["et_20"]],
   ["the 201st wipe", { wipe_event_et: 200 }, lines(1), 1, []],
-  ["lines that leap over a milestone", { wipe_event_el: 195 }, lines(3, 3), 1, ["el_200", "mle6_1"]],
+  ["several lines that skip a milestone", { wipe_event_el: 195 }, lines(3, 3), 1, ["el_200", "mle6_1"]],
   ["lines beyond the last milestone", { wipe_event_el: 201 }, lines(1), 1, []],
   ["the eleventh wipe of two lines", { wipe_event_mle_2: 10 }, lines(1, 1), 1, ["mle2_11"]],
   ["the twelfth wipe of two lines", { wipe_event_mle_2: 11 }, lines(1, 1), 1, []],
   ["a combo", { wipe_event_combo: 19 }, lines(1), 2, ["combo20"]],
-  ["a combo too many", { wipe_event_combo: 20 }, lines(1), 2, []],
+  ["a combo beyond the last milestone", { wipe_event_combo: 20 }, lines(1), 2, []],
 ])("%s", async (_, stored, wiped, combo, expected) => {
   const { preferences, analytics, events } = player(stored);
   const reports = new WipeReports("activity", preferences, analytics, { read: (record) => record.fallback });
@@ -53,7 +53,7 @@ test.each([
   expect(events).toEqual(expected);
 });
 
-test("every wipe is told with the board's counts where that is wanted", async () => {
+test("every wipe is logged with the board's counts if the remote configuration asks for it", async () => {
   const { preferences, analytics, parameters } = player({});
   const reports = new WipeReports("activity", preferences, analytics, {
     read: (record) => parseConfig(record.schema, '{"enable":true}'),
@@ -69,14 +69,14 @@ test.each([
   [209, []],
   [299, ["place_block_300"]],
   [500, []],
-])("after %i pieces the next one tells %j", async (game_accumulate_step_count, expected) => {
+])("after %i pieces, the next one logs %j", async (game_accumulate_step_count, expected) => {
   const { preferences, analytics, events, parameters } = player({ game_accumulate_step_count });
   await new DropReports("daily", preferences, analytics).didDrop(false);
   expect(events).toEqual(expected);
   if (expected.length > 0) expect(parameters).toEqual([{ itemCategory: "daily" }]);
 });
 
-test("the first drop of the first game is told once", async () => {
+test("the first drop of the first game is logged once", async () => {
   const { preferences, analytics, events } = player({});
   const reports = new DropReports("endless", preferences, analytics);
   await reports.didDrop(true);
@@ -86,12 +86,12 @@ test("the first drop of the first game is told once", async () => {
 
 test.each([
   ["in the first days", ["0", "1"], 1],
-  ["not later", ["0", "1", "5"], 0],
-])("moves are told %s", async (_, active_days_accumulate, count) => {
+  ["but not later", ["0", "1", "5"], 0],
+])("moves are logged %s", async (_, active_days_accumulate, count) => {
   const { preferences, analytics, parameters } = player({ active_days_accumulate, game_over_count: 3 });
   const config = parseConfig(AnalysisConfig.schema, '{"place_block":2}');
   const reports = new DetailReports(preferences, analytics, { read: () => config as never });
   await reports.didDrop(new MatchedData(CandidateData.fromKey("11|01"), 4, 6, true), 8);
-  const told = { count: 0, active_days: 2, step: 8, level: 4, position: "4-6", candidate: "1,1|0,1" };
-  expect(parameters).toEqual(Array(count).fill(told));
+  const logged = { count: 0, active_days: 2, step: 8, level: 4, position: "4-6", candidate: "1,1|0,1" };
+  expect(parameters).toEqual(Array(count).fill(logged));
 });

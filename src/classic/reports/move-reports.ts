@@ -13,7 +13,7 @@ interface ReportedGame {
   reloadDynamicDifficultyConfig?(): void;
 }
 
-/** Hears every move of a classic game, and tells analytics what the player has learnt by now, in whatever mode. */
+/** Receives every move of a classic game, and logs the player's progress over all modes. */
 export class MoveReports implements Pick<GameHost, "didPay" | "didWipe"> {
   private readonly drops: DropReports;
   private readonly wipes: WipeReports;
@@ -32,7 +32,7 @@ export class MoveReports implements Pick<GameHost, "didPay" | "didWipe"> {
     );
   }
 
-  /** Another game begins. */
+  /** Called when another game begins. */
   reset(): void {
     this.wipes.reset();
     this.skill.resetCurrentCount();

@@ -3,8 +3,8 @@ import type { StoredKey } from "../../storage/stored-key";
 
 export type CountPreferences = Pick<SharedPreferenceHelper, "update">;
 
-/** Counts on over all games until the limit is reached. Answers the new count, or nothing once it stands still. */
-export async function countOn(
+/** Raises a stored count until it reaches the limit. Returns the new count, or `undefined` if it was already there. */
+export async function countUpTo(
   preferences: CountPreferences,
   key: StoredKey<number, number>,
   limit: number,
@@ -19,7 +19,7 @@ export async function countOn(
   return counted;
 }
 
-/** True the first time that it is asked, and never again. */
+/** Returns true on the first call for a key, and never again. */
 export async function isFirstTime(
   preferences: CountPreferences,
   key: StoredKey<boolean, boolean>,

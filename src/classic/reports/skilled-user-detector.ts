@@ -4,16 +4,16 @@ import type { SharedPreferenceHelper } from "../../storage/shared-preference-hel
 
 /** Only the first moves of a game show how skilled a player is. */
 const lastStep = 30;
-const comboWipesOfSkill = 2;
+const skilledComboWipes = 2;
 
-/** Marks a player once and for all who wipes two lines together, or goes on wiping, early in a game. */
+/** Permanently marks players as skilled who wipe two lines at once or continue a combo early in a game. */
 export class SkilledUserDetector {
   private comboWipeCount = 0;
 
   constructor(
     private readonly preferences: Pick<SharedPreferenceHelper, "read" | "write">,
     private readonly analytics: Pick<AnalyticsUtil, "logEvent">,
-    /** The player's settings may differ from now on. */
+    /** Called once the player is marked, since their difficulty settings may change. */
     private readonly didMark: () => void,
   ) {}
 
@@ -21,7 +21,7 @@ export class SkilledUserDetector {
   async detect(step: number, lines: number, isCombo: boolean): Promise<void> {
     if (step > lastStep || (await this.preferences.read(preferenceKeys.isActiveSkilledUser))) return;
     if (lines < 2 && isCombo) this.comboWipeCount++;
-    if (lines < 2 && this.comboWipeCount < comboWipesOfSkill) return;
+    if (lines < 2 && this.comboWipeCount < skilledComboWipes) return;
     await this.preferences.write(preferenceKeys.isActiveSkilledUser, true);
     this.analytics.logEvent("skilled_user_active");
     this.didMark();

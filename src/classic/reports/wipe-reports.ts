@@ -4,11 +4,11 @@ import { emptyBoard, positionOf } from "../../puzzle/rules/board-cells";
 import type { WipedData } from "../../puzzle/rules/wiped-data";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
 import { preferenceKeys } from "../../storage/preference-keys";
-import { type CountPreferences, countOn, isFirstTime } from "./player-counts";
+import { type CountPreferences, countUpTo, isFirstTime } from "./player-counts";
 
-/** Tells analytics of a new player's wipes at their milestones, and of every wipe where that is wanted. */
+/** Logs milestones in a new player's wipes, and every wipe if the remote configuration asks for it. */
 export class WipeReports {
-  /** How often each cell of the board was wiped. */
+  /** How often each cell of the board was wiped in this game. */
   private wipeCounts: readonly number[] = [];
 
   constructor(
@@ -20,7 +20,7 @@ export class WipeReports {
     this.reset();
   }
 
-  /** A game begins, or is taken up. */
+  /** A new game begins, or a saved one continues. */
   reset(): void {
     this.wipeCounts = emptyBoard.map(() => 0);
   }
@@ -42,19 +42,19 @@ export class WipeReports {
 
   private async reportMilestones(lines: number, combo: number): Promise<void> {
     const { preferences } = this;
-    const wipes = await countOn(preferences, preferenceKeys.wipeEventEt, 200);
+    const wipes = await countUpTo(preferences, preferenceKeys.wipeEventEt, 200);
     if (wipes && wipes % 20 === 0) this.analytics.logEvent(`et_${wipes}`);
 
-    const allLines = await countOn(preferences, preferenceKeys.wipeEventEl, 201, lines);
-    // Several lines at once may leap over the milestone.
+    const allLines = await countUpTo(preferences, preferenceKeys.wipeEventEl, 201, lines);
+    // Several lines at once may skip the exact milestone.
     if (allLines && allLines % 20 < lines) this.analytics.logEvent(`el_${allLines - (allLines % 20)}`);
 
     if (lines >= 2) {
-      const alike = await countOn(preferences, preferenceKeys.wipeEventMle(lines), 11);
+      const alike = await countUpTo(preferences, preferenceKeys.wipeEventMle(lines), 11);
       if (alike) this.analytics.logEvent(`mle${lines}_${alike}`);
     }
     if (combo >= 2) {
-      const combos = await countOn(preferences, preferenceKeys.wipeEventCombo, 20);
+      const combos = await countUpTo(preferences, preferenceKeys.wipeEventCombo, 20);
       if (combos) this.analytics.logEvent(`combo${combos}`);
     }
   }

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { ReviveCountdown } from "./revive-countdown";
 
-test("the time for a revive runs out once, and stands still while it is paused", () => {
+test("the countdown ends once, and doesn't run while it is paused", () => {
   const clock = new ManualClock();
   const onEnd = vi.fn();
   const countdown = new ReviveCountdown(clock, onEnd);
@@ -23,7 +23,7 @@ test("the time for a revive runs out once, and stands still while it is paused",
   expect([countdown.leftSecond, onEnd.mock.calls.length]).toEqual([0, 1]);
 });
 
-test("whoever has asked for the video can't give the game up any more", () => {
+test("after starting the video, the player can't decline the revive any more", () => {
   const onEnd = vi.fn();
   const countdown = new ReviveCountdown(new ManualClock(), onEnd);
   countdown.resumeTimer();

@@ -2,12 +2,12 @@ import { action, computed, observable } from "mobx";
 import type { Cancel, Clock } from "../../base/clock";
 
 // In milliseconds.
-const patience = 5000;
+const duration = 5000;
 const tick = 20;
 
-/** The time in which a lost game can still be saved. It stands still whenever the player can't use it. */
+/** The time left to revive a lost game. It is paused while the player can't decide. */
 export class ReviveCountdown {
-  @observable accessor leftMilliseconds = patience;
+  @observable accessor leftMilliseconds = duration;
   private cancel: Cancel | undefined;
 
   constructor(
@@ -21,7 +21,7 @@ export class ReviveCountdown {
 
   /** From 1 down to 0. */
   get share(): number {
-    return this.leftMilliseconds / patience;
+    return this.leftMilliseconds / duration;
   }
 
   resumeTimer(): void {
@@ -34,7 +34,7 @@ export class ReviveCountdown {
     this.cancel = undefined;
   }
 
-  /** The player doesn't want to. That comes too late where their video is on its way. */
+  /** The player declines. Ignored once their video has been requested. */
   giveUp(): void {
     if (this.cancel) this.onEnd();
   }

@@ -20,8 +20,8 @@ import { ReviveCountdown } from "./revive-countdown";
 import "./revive-dialog.css";
 
 /**
- * Offers to go on with a lost game for a video. Resolves with true when the player has earned that. Games with rounds
- * say which one it ended in.
+ * Offers to continue a lost game for a video. Resolves with true if the player has earned that. Games with rounds pass
+ * the one in which they ended.
  */
 export async function showReviveDialog(
   placement: "endless_revive" | "daily_revive",
@@ -37,7 +37,7 @@ export async function showReviveDialog(
     "revive",
     { barrierColor: 0xa0000000, mayPop: () => false },
   );
-  // Whoever was led away has said nothing: the game waits, lost as it is, and makes its offer again.
+  // A link has closed the dialog without a choice: the lost game stays as it is, and makes the offer again.
   return isEarned ?? new Promise(() => {});
 }
 
@@ -57,7 +57,7 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   }, [countdown, runs]);
 
   const revive = async () => {
-    // The page may be drawn too late for the last moment.
+    // At the last moment, the countdown could still end before the next render.
     countdown.pauseTimer();
     setWatching(true);
     if (await watch()) close(true);
@@ -82,7 +82,7 @@ const ReviveDialog = observer(({ watch, close }: ReviveDialogProps) => {
   );
 });
 
-/** It changes many times a second: all else in the dialog must have no part in that. */
+/** A component of its own, because it renders many times a second. */
 const ReviveTime = observer(({ countdown }: { countdown: ReviveCountdown }) => {
   const { gameOverReviveProgressColors } = Injector.provide(ThemeStore).gameTheme;
   const [bright, deep = bright] = gameOverReviveProgressColors.map((colour) => argbToCss(colour));

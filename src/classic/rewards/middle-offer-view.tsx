@@ -23,13 +23,13 @@ interface MiddleOfferViewProps {
 }
 
 /**
- * Between the two props: the coins that a big wipe has brought together, or a free video. Both are made with the page:
- * they come up in the middle of a game, when frames have enough to do.
+ * The offer between the two props: the coins of a big wipe, or a free video. Both are rendered with the page, because
+ * there is no time for it when they appear in the middle of a game.
  */
 export const MiddleOfferView = observer(({ offer, theme, places, page }: MiddleOfferViewProps) => {
   const row = places?.propRow;
   if (!row) return null;
-  /** What the video has earned flies to the counter. */
+  /** Lets the coins that the video has earned fly to the counter. */
   const take = async (watch: () => Promise<number>) => {
     const coin = await watch();
     await flyReward(page(), { coin }, { from: centreOf(row), target: places.coin });
@@ -60,11 +60,11 @@ interface OfferProps {
 
 const WipeOffer = observer(({ offer, take }: OfferProps) => {
   const { wipeCoins, offersWipeCoins } = offer;
-  // It shows them until it is gone, also when they are paid.
+  // Keeps showing the coins until the button has disappeared, even when they are paid.
   const shownCoins = useRef(0);
   if (wipeCoins > 0) shownCoins.current = wipeCoins;
   return (
-    <ComingAndGoing className="middle-offer-wipe" isHere={offersWipeCoins}>
+    <OfferTransition className="middle-offer-wipe" isHere={offersWipeCoins}>
       <TapEffectBtn
         aria-label={S.free_coin_hint_title(shownCoins.current)}
         onTap={wipeCoins > 0 ? () => take(() => offer.watchForWipe()) : undefined}
@@ -78,19 +78,19 @@ const WipeOffer = observer(({ offer, take }: OfferProps) => {
           </span>
         </span>
       </TapEffectBtn>
-    </ComingAndGoing>
+    </OfferTransition>
   );
 });
 
-interface ComingAndGoingProps {
+interface OfferTransitionProps {
   className: string;
   isHere: boolean;
-  /** Something else takes its place: it goes at once. */
+  /** Another offer replaces this one, so it disappears at once. */
   isReplaced?: boolean;
   children: ReactNode;
 }
 
-function ComingAndGoing({ className, isHere, isReplaced = false, children }: ComingAndGoingProps) {
+function OfferTransition({ className, isHere, isReplaced = false, children }: OfferTransitionProps) {
   const wasHere = useRef(false);
   wasHere.current = isHere || (wasHere.current && !isReplaced);
   const state = isHere ? "here" : wasHere.current ? "leaving" : "away";
@@ -101,7 +101,7 @@ function ComingAndGoing({ className, isHere, isReplaced = false, children }: Com
   );
 }
 
-/** It changes ten times a second, in the middle of a game: more often than a view should be made anew. */
+/** Changes ten times a second in the middle of a game, so it updates the text without rendering. */
 function TimeLeft({ offer }: { offer: MiddleOffer }) {
   const element = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
@@ -117,7 +117,7 @@ function TimeLeft({ offer }: { offer: MiddleOffer }) {
 const FreeVideo = observer(({ offer, take }: OfferProps) => {
   const { offersFreeVideo, wipeCoins } = offer;
   return (
-    <ComingAndGoing className="middle-offer-video" isHere={offersFreeVideo} isReplaced={wipeCoins > 0}>
+    <OfferTransition className="middle-offer-video" isHere={offersFreeVideo} isReplaced={wipeCoins > 0}>
       <TapEffectBtn
         aria-label={S.free_coin_hint_title(freeVideoCoins)}
         onTap={offersFreeVideo ? () => take(() => watchForFree(offer)) : undefined}
@@ -126,7 +126,7 @@ const FreeVideo = observer(({ offer, take }: OfferProps) => {
           <img className="middle-offer-free" src={addressOf("assets/images/game/free_ad.svg")} alt="" />
         </HeartBeat>
       </TapEffectBtn>
-    </ComingAndGoing>
+    </OfferTransition>
   );
 });
 

@@ -35,13 +35,13 @@ function open(watched: 1 | -1 | -2 = 1) {
     runInAction(() => {
       ads.isRewardVideoOnlyLoaded = true;
     });
-  /** The buttons that came into view, as analytics heard of them. */
+  /** The buttons that were logged as shown. */
   const shown = () =>
     logEvent.mock.calls.flatMap(([name, given]) => (name === "rads_btn_imp" ? [given?.item_category] : []));
   return { offer, player, play, clock, rewarded, load, shown };
 }
 
-test("big wipes add up to one offer, whose time begins anew and runs only before the player's eyes", async () => {
+test("big wipes add up to one offer, whose time restarts and runs only while the player sees it", async () => {
   const { offer, player, clock, rewarded } = open();
   offer.addWipe(3);
   clock.wind(3 * second);
@@ -58,7 +58,7 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
   clock.wind(60 * second);
   expect([offer.leftMilliseconds, offer.wipeCoins]).toEqual([4900, 35]);
   const watch = offer.watchForWipe();
-  // A piece was still in the air.
+  // A piece was still being dragged.
   offer.addWipe(3);
   expect(await watch).toBe(50);
   expect(rewarded.mock.calls).toEqual([[50, "wipe_reward_btn"]]);
@@ -66,9 +66,9 @@ test("big wipes add up to one offer, whose time begins anew and runs only before
 });
 
 test.each([
-  { name: "was left early", watched: -2, toasts: 0 },
-  { name: "didn't come", watched: -1, toasts: 1 },
-] as const)("an offer whose video $name stays for its time", async ({ watched, toasts }) => {
+  { name: "is closed early", watched: -2, toasts: 0 },
+  { name: "fails to load", watched: -1, toasts: 1 },
+] as const)("an offer whose video $name stays until its time is over", async ({ watched, toasts }) => {
   vi.mocked(showCommonToast).mockClear();
   const { offer, clock, rewarded } = open(watched);
   offer.addWipe(3);
@@ -79,7 +79,7 @@ test.each([
   expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 0]);
 });
 
-test("an offer can be taken as long as it is seen, also while it shrinks, and only once", async () => {
+test("an offer can be taken once, as long as it is visible, even while it shrinks", async () => {
   const { offer, clock, rewarded } = open();
   offer.addWipe(3);
   clock.wind(1400 + 5000);
@@ -89,7 +89,7 @@ test("an offer can be taken as long as it is seen, also while it shrinks, and on
   expect([offer.wipeCoins, rewarded.mock.calls.length]).toEqual([0, 1]);
 });
 
-test("a game begins without the offers of the last one, and for half a minute without any", () => {
+test("a new game clears the offers of the last one, and makes none for half a minute", () => {
   const { offer, play, clock, load } = open();
   const beginAnother = () =>
     runInAction(() => {
@@ -108,7 +108,7 @@ test("a game begins without the offers of the last one, and for half a minute wi
   expect(offer.offersFreeVideo).toBe(true);
 });
 
-test("a free video is offered after half a minute, a minute after the last one, and never beside a wipe's coins", async () => {
+test("a free video is offered after 30 seconds, then a minute after each, and never with a wipe's coins", async () => {
   const { offer, clock, load } = open();
   clock.wind(30 * second);
   expect(offer.offersFreeVideo).toBe(false);
@@ -128,7 +128,7 @@ test("a free video is offered after half a minute, a minute after the last one, 
   expect(offer.offersFreeVideo).toBe(true);
 });
 
-test("each offer is told once, when the player sees it", () => {
+test("each offer is logged once, when the player sees it", () => {
   const { offer, player, clock, load, shown } = open();
   const look = (sees: boolean) =>
     runInAction(() => {

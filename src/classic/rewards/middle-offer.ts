@@ -17,27 +17,27 @@ type OfferServices = Pick<GameServices, "analytics" | "remoteConfig" | "clock"> 
 export const freeVideoCoins = 10;
 
 // In milliseconds.
-/** Before the free video is offered: at first, after it was seen, and after another offer had its place. */
+/** The time before a free video is offered: in a new game, after the last one, and after an offer of coins. */
 const freeVideoAfter = { start: 30 * second, video: 60 * second, offer: 30 * second };
-/** The coins of a wipe are on their way to the offer for so long. */
+/** How long a wipe's coins fly to the offer. */
 const arrival = 1400;
 const tick = 100;
-/** An offer whose time is over shrinks for so long, and can still be taken. */
+/** How long an offer shrinks after its time is over. It can still be taken then. */
 const leaving = 300;
 
-/** What the middle of the prop row offers for a video: the coins of a big wipe, or else a few coins now and then. */
+/** The offer in the middle of the prop row: a video for the coins of a big wipe, or now and then for a few coins. */
 export class MiddleOffer {
-  /** What the last big wipes have brought together; 0 when there is no such offer. */
+  /** The coins of the last big wipes; 0 if there is no such offer. */
   @observable accessor wipeCoins = 0;
   @observable accessor leftMilliseconds = 0;
   @observable accessor isPaused = false;
   @observable private accessor isFreeVideoDue = false;
-  /** A video that was ready once is offered until the player takes it, or something better comes. */
+  /** Once a video was ready, it is offered until the player takes it or a better offer replaces it. */
   @observable private accessor isFreeVideoReady = false;
   private cancelDue: Cancel = () => {};
   private cancelTick: Cancel = () => {};
   private readonly reactions: readonly (() => void)[];
-  /** A free video comes, and the time of an offer runs, only while the player sees it. */
+  /** Free videos appear, and the time of an offer runs, only while the player can see them. */
   private readonly isSeen = () => !this.isPaused && this.isInFront();
 
   constructor(
@@ -47,7 +47,7 @@ export class MiddleOffer {
   ) {
     this.scheduleFreeVideo(freeVideoAfter.start);
     this.reactions = [
-      // Nothing is offered at the beginning of a game.
+      // A new game starts without offers.
       reaction(
         () => play.gameCount,
         action(() => {
@@ -82,7 +82,7 @@ export class MiddleOffer {
     return this.isFreeVideoReady && this.wipeCoins === 0;
   }
 
-  /** Several big wipes in a row add up, and each lets the time begin anew. */
+  /** Several big wipes in a row add up, and each restarts the time. */
   @action addWipe(lines: number): void {
     const { multi, autoDismissMs } = this.services.remoteConfig.read(GameWipeCoinConfig);
     if (!this.services.ads.hasAds) return;
@@ -94,7 +94,7 @@ export class MiddleOffer {
     this.cancelTick = this.services.clock.after(arrival, () => this.runOut());
   }
 
-  /** Something else has the player's eyes to itself: nothing is offered beside it. */
+  /** Hides the offer while something else needs the player's attention. */
   @action pauseTimerAnim(): void {
     this.isPaused = true;
   }
@@ -103,7 +103,7 @@ export class MiddleOffer {
     this.isPaused = false;
   }
 
-  /** Answers how many coins the player has earned. */
+  /** Returns the number of coins that the player has earned. */
   async watchForWipe(): Promise<number> {
     this.cancelTick();
     const isEarned = await takeVideoOffer(this.services, "wipe_reward_btn");
@@ -112,7 +112,7 @@ export class MiddleOffer {
       this.runOut();
       return 0;
     }
-    // A piece that was under way may have added to it before the video came.
+    // A piece that was being dragged may have added coins before the video started.
     const coins = this.wipeCoins;
     this.play.pay(coins, "wipe_reward_btn");
     this.dismissWipe();

@@ -8,7 +8,7 @@ import type { MiddleOffer } from "./middle-offer";
 
 const coin = "assets/images/game_over/coin.webp";
 
-/** A big wipe's coins leave the board: those that it has paid for the counter, the others for the offer. */
+/** Lets a big wipe's coins fly off the board: the paid ones to the counter, the others to the offer. */
 export async function showWipeCoins(
   game: PuzzleGame,
   page: HTMLElement | null,
@@ -26,10 +26,10 @@ export async function showWipeCoins(
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
     const offered = placeOn(page, ".middle-offer-coin");
-    // Over the board, the game's own canvas moves already.
+    // Drawn on the game's canvas, which is animating anyway.
     const paid = places.coin && game.fly(coin, wiped.lineCount, { from, target: places.coin });
     await turn();
-    // The praise stands there, and reaches two cells down.
+    // Starts below the praise, which covers two cells.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
     void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target: offered });
     await paid;
@@ -37,7 +37,7 @@ export async function showWipeCoins(
   offer.play.countCoins(wiped.lineCount);
 }
 
-/** Where an element will stand that is still growing. */
+/** The final place of an element that is still animating. */
 function placeOn(page: HTMLElement, selector: string): Rect | undefined {
   const element = page.querySelector<HTMLElement>(selector);
   if (!element) return undefined;

@@ -18,7 +18,7 @@ const achievementModelSchema = object({
   r: nullish(string(), null),
   /** The activity's title, in the language in which it was earned. */
   t: nullish(string(), null),
-  /** Activities come back: which run of it this was. */
+  /** Activities are repeated: the number of the run. */
   o: nullish(whole, null),
 });
 
