@@ -1,7 +1,7 @@
 import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
-import { lookBack } from "../classic/look-back";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
+import { showGameResult } from "../classic/show-game-result";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { OpenedGame } from "./opened-game";
@@ -25,7 +25,7 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   // The player may have gone home while its code came.
   if (lifecycle.isClosed) return;
   const celebrates = store.beatenBest === "total" && !hasClimbed;
-  await lookBack(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
+  await showGameResult(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
   // The next game has begun.
   if (!store.play.gameOver) void ads.showInterstitial("endless_over_restart");
 }

@@ -1,5 +1,5 @@
 import { Injector } from "../../base/injector";
-import { lookBack } from "../../classic/look-back";
+import { showGameResult } from "../../classic/show-game-result";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { showChallengeResult } from "./challenge-result-dialog";
@@ -9,7 +9,7 @@ import type { OpenedChallenge } from "./opened-challenge";
 export async function endOfChallenge({ store, game, services, lifecycle }: OpenedChallenge): Promise<void> {
   // The player may have gone home during the celebration.
   if (lifecycle.isClosed) return;
-  const choice = await lookBack(
+  const choice = await showGameResult(
     services.ads,
     () => showChallengeResult(store, game.places?.coin),
     () => store.isClaimed,

@@ -5,14 +5,14 @@ import { Injector } from "../base/injector";
 import { Greetings } from "../home/greetings";
 import { RouteStore } from "../navigation/route-store";
 
-/** In milliseconds: the player sees first how the game went. */
+/** In milliseconds: time to look at the result first. */
 const firstLook = 2500;
 
 /**
- * While the player looks back at a game, an interstitial may come, and after it the sign-in of the day. Not so where they
- * have gone on already, or `hasChosen` how to: the result may still be open then.
+ * Shows the result of a game. Meanwhile an interstitial may open, and after it the daily sign-in, unless the player has
+ * moved on or `hasChosen`: the result may still be open then.
  */
-export async function lookBack<Choice>(
+export async function showGameResult<Choice>(
   ads: Pick<AdsStore, "watchInterstitial">,
   showResult: () => Promise<Choice>,
   hasChosen: () => boolean = () => false,
@@ -20,11 +20,11 @@ export async function lookBack<Choice>(
   const routes = Injector.provide(RouteStore);
   const closed = showResult();
   const result = routes.top;
-  const looksBack = () => routes.front === result && !routes.isComing && !hasChosen();
+  const isLooking = () => routes.front === result && !routes.isComing && !hasChosen();
   void ads
     .watchInterstitial("game_over_stats")
     .then(() => pause(systemClock, firstLook))
-    .then(() => Injector.find(Greetings)?.afterGame(looksBack));
+    .then(() => Injector.find(Greetings)?.afterGame(isLooking));
   const choice = await closed;
   await turn();
   return choice;
