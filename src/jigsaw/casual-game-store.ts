@@ -17,7 +17,7 @@ import type { LevelCatalogue } from "./level-catalogue";
 import type { LevelSource } from "./level-source";
 import { groupOf } from "./rules/casual-event-config";
 import { type CasualGameData, currentCasualGame } from "./rules/casual-game-data";
-import { takenUp } from "./rules/taken-up";
+import { restoredLevel } from "./rules/restored-level";
 
 interface CasualStoreServices {
   readonly levels: CasualLevelStore;
@@ -73,7 +73,7 @@ export class CasualGameStore implements CasualGameHost {
     if (levels.curCasualIndex === 0) await this.giveFirstHints();
     const saved = await preferences.read(currentCasualGame);
     const fresh = await this.loadLevel();
-    if (fresh) this.begin((saved?.id === fresh.id && takenUp(fresh, saved)) || fresh);
+    if (fresh) this.begin((saved?.id === fresh.id && restoredLevel(fresh, saved)) || fresh);
   }
 
   /** Starts the level after the one that was won. */

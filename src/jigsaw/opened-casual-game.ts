@@ -18,7 +18,7 @@ import { LevelSource } from "./level-source";
 export const celebrationPath = "assets/lottie/celebrate.json";
 
 /** The page over which coins fly, and the elements from and to which they do. */
-interface CoinWay {
+interface CoinRoute {
   readonly page: HTMLElement;
   readonly from: Element;
   readonly target: Element;
@@ -89,7 +89,7 @@ export class OpenedCasualGame {
   }
 
   /** Shows the reward of the finished group flying to the player's coins; a video makes it larger. */
-  claim(withVideo: boolean, { page, from, target }: CoinWay): Promise<void> {
+  claim(withVideo: boolean, { page, from, target }: CoinRoute): Promise<void> {
     return this.oneAtATime(async () => {
       if (this.store.unseenReward === 0) return;
       if (withVideo) {

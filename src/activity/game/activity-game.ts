@@ -5,10 +5,10 @@ import { freeProps } from "../../config/records/game-property-config";
 import { getActivityCurve } from "../../puzzle/difficulty/activity-diff-curve";
 import type { DifficultyStore } from "../../puzzle/difficulty/difficulty-store";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
+import { dealerWithItems } from "../../puzzle/engine/dealer-with-items";
 import { GameEngine } from "../../puzzle/engine/game-engine";
 import type { Drop, GameHost, Outcome } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
-import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import type { Purse } from "../../puzzle/engine/purse";
 import { BlockData } from "../../puzzle/rules/block-data";
 import type { CandidateData } from "../../puzzle/rules/candidate-data";
@@ -134,7 +134,7 @@ export class ActivityGame implements GameHost {
       },
       random,
     );
-    return ladenDealer(dealer, (shape, step) => this.addItem(shape, step));
+    return dealerWithItems(dealer, (shape, step) => this.addItem(shape, step));
   }
 
   /** The longer the game lasts, the more pieces carry an item. Items that are missing most appear most. */

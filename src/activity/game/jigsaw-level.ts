@@ -4,7 +4,7 @@ import type { CasualServices } from "../../jigsaw/casual-game-services";
 import { CasualGameEngine } from "../../jigsaw/engine/casual-game-engine";
 import type { LevelSource } from "../../jigsaw/level-source";
 import type { CasualGameData } from "../../jigsaw/rules/casual-game-data";
-import { takenUp } from "../../jigsaw/rules/taken-up";
+import { restoredLevel } from "../../jigsaw/rules/restored-level";
 import type { CanvasView } from "../../kit/canvas-preview";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { styleCounter } from "../../skins/style-counter";
@@ -69,7 +69,7 @@ export class JigsawLevel implements PlayedLevel {
     await this.saved.start(
       ({ b_d, c_l }) => {
         const board = b_d.map(BlockData.fromString);
-        const left = takenUp(level, {
+        const left = restoredLevel(level, {
           currentBoardData: board,
           currentCandidateList: c_l,
           currentHintList: [],

@@ -9,11 +9,11 @@ import { MoveReports } from "../../classic/reports/move-reports";
 import { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { GameScreen } from "../../puzzle/canvas/game-screen";
 import { DynamicDifficultyConfig } from "../../puzzle/difficulty/dynamic-difficulty-config";
+import { dealerWithItems } from "../../puzzle/engine/dealer-with-items";
 import { GameEngine } from "../../puzzle/engine/game-engine";
 import type { GameHost, Outcome, PaidUse } from "../../puzzle/engine/game-host";
 import type { TrayDealer } from "../../puzzle/engine/game-tuning";
 import type { HolderRules } from "../../puzzle/engine/holder-rules";
-import { ladenDealer } from "../../puzzle/engine/laden-dealer";
 import { BlockData } from "../../puzzle/rules/block-data";
 import { type BoardCells, emptyBoard } from "../../puzzle/rules/board-cells";
 import { Dealer } from "../../puzzle/rules/dealer";
@@ -242,7 +242,7 @@ export class ChallengeGameStore implements GameHost, GameScreen {
       },
       random,
     );
-    return ladenDealer(dealer, (shape) => {
+    return dealerWithItems(dealer, (shape) => {
       const { gameDailyConfig, finishedDays } = this.challenge;
       const missing = target - itemsOnBoard;
       const count = getRandomCoinForCandidate(gameDailyConfig, missing, finishedDays.size, random);

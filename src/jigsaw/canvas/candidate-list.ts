@@ -65,13 +65,13 @@ export class BlockJigsawCandidateList implements GameObj {
   }
 
   /** Draws the pieces that rest on the board. */
-  renderLying(canvas: CanvasRenderingContext2D): void {
-    for (const candidate of this.candidates) if (candidate.isLying) candidate.render(canvas);
+  renderResting(canvas: CanvasRenderingContext2D): void {
+    for (const candidate of this.candidates) if (candidate.isResting) candidate.render(canvas);
   }
 
   /** Draws the pieces that are in the tray or moving. */
   render(canvas: CanvasRenderingContext2D): void {
-    for (const candidate of this.candidates) if (!candidate.isLying) candidate.render(canvas);
+    for (const candidate of this.candidates) if (!candidate.isResting) candidate.render(canvas);
   }
 
   /** Draws the tray's background. */

@@ -82,7 +82,7 @@ export class CasualCandidate implements GameObj {
   }
 
   /** Whether it rests on the board. */
-  get isLying(): boolean {
+  get isResting(): boolean {
     return this.piece.place !== undefined && !this.isMoving;
   }
 

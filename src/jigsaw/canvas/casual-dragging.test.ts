@@ -21,7 +21,7 @@ const layout = measureCasualLayout(
 const middle = centreOf(layout.tray).y;
 
 /** Nine pieces, of which the tray shows the first four and a half. */
-function sitDown(grid = "11223,11223,44553,66778,99778") {
+function openLevel(grid = "11223,11223,44553,66778,99778") {
   holdFrames();
   const stage = new Stage({ get: () => undefined, preCache: async () => undefined } as unknown as Pictures);
   const clock = new ManualClock();
@@ -80,7 +80,7 @@ test.each([
 ] as const)(
   "a piece in the tray responds to a touch at once: $name",
   ({ to: [x, y], log: expected, ...rest }) => {
-    const { dragging, slots, log } = sitDown();
+    const { dragging, slots, log } = openLevel();
     dragging.onPanStart({ x: 42, y: middle });
     dragging.onPanUpdate({ x, y });
     expect(log).toEqual(expected);
@@ -89,7 +89,7 @@ test.each([
 );
 
 test("a resting finger takes the piece too, and returns it to scroll", () => {
-  const { dragging, frame, log } = sitDown();
+  const { dragging, frame, log } = openLevel();
   dragging.onPanStart({ x: 42, y: middle });
   for (let frames = 0; frames < 10; frames++) frame();
   expect(log).toEqual(["touch 1", "take 1"]);
@@ -98,7 +98,7 @@ test("a resting finger takes the piece too, and returns it to scroll", () => {
 });
 
 test("a finger that scrolls and then leaves the tray takes the piece under it", () => {
-  const { dragging, log } = sitDown();
+  const { dragging, log } = openLevel();
   dragging.onPanStart({ x: 200, y: middle });
   dragging.onPanUpdate({ x: 120, y: middle });
   dragging.onPanUpdate({ x: 120, y: layout.tray.top - 1 });
@@ -106,7 +106,7 @@ test("a finger that scrolls and then leaves the tray takes the piece under it", 
 });
 
 test("a fling scrolls on for 48 frames, at most to the end of the tray, and a touch stops it", () => {
-  const { dragging, slots, frame } = sitDown();
+  const { dragging, slots, frame } = openLevel();
   const fling = (way: number) => {
     dragging.onPanStart({ x: 200, y: middle });
     for (let step = 1; step <= 4; step++) {
@@ -134,7 +134,7 @@ test("a fling scrolls on for 48 frames, at most to the end of the tray, and a to
 });
 
 test("a piece is picked up from the board as a whole, and follows the finger from there", () => {
-  const { engine, dragging, candidates, frame, log } = sitDown();
+  const { engine, dragging, candidates, frame, log } = openLevel();
   const [first] = engine.pieces;
   if (!first) throw new Error("No pieces");
   engine.drop(first, { row: 1, col: 1 });
@@ -158,7 +158,7 @@ test("a piece is picked up from the board as a whole, and follows the finger fro
 });
 
 test("a touch that lets the last piece land picks none up again: a level is won only once", () => {
-  const { engine, dragging, frame, log } = sitDown();
+  const { engine, dragging, frame, log } = openLevel();
   const [last, ...others] = engine.pieces;
   for (const piece of others) engine.drop(piece, piece.target);
   if (last) last.place = last.target;

@@ -133,7 +133,7 @@ export class CasualDragging implements Mover {
   }
 
   /** While a piece is held, other fingers touch buttons by accident. A piece that has just been dropped lands first. */
-  letsTap(): boolean {
+  allowsTaps(): boolean {
     atOnce(this.landing);
     return !this.isHolding;
   }

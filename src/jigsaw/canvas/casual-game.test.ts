@@ -47,7 +47,7 @@ async function open(level: string) {
 }
 
 /** A level with its first piece in the board's corner, and a function that touches this piece. */
-async function sitDown() {
+async function openWithPiece() {
   const { engine, game, see, playOnMotionDown } = await open("11223,11223,44553,66778,99778");
   const [, , , hand] = game.layers;
   const canvas = { style: { transform: "" } };
@@ -62,7 +62,7 @@ async function sitDown() {
 }
 
 test("a piece that was only tapped leaves no copy over the board", async () => {
-  const { game, see, touch, isInHand } = await sitDown();
+  const { game, see, touch, isInHand } = await openWithPiece();
   touch();
   see(1);
   expect(isInHand()).toBe(true);
@@ -74,7 +74,7 @@ test("a piece that was only tapped leaves no copy over the board", async () => {
 test.each([0, 1, 2])(
   "a piece that is touched again %i frames after it was dropped stays in hand",
   async (frames) => {
-    const { game, see, touch, isInHand } = await sitDown();
+    const { game, see, touch, isInHand } = await openWithPiece();
     touch();
     see(1);
     game.onPanEnd();
@@ -86,7 +86,7 @@ test.each([0, 1, 2])(
 );
 
 test("a piece that a hint places lands with the sound of a drop", async () => {
-  const { engine, see, playOnMotionDown } = await sitDown();
+  const { engine, see, playOnMotionDown } = await openWithPiece();
   playOnMotionDown.mockClear();
   engine.hint();
   see(30);

@@ -125,7 +125,7 @@ export class CasualGame implements CanvasGame {
           canvas.save();
           canvas.globalAlpha = board.opacity;
           board.render(canvas);
-          tray.renderLying(canvas);
+          tray.renderResting(canvas);
           canvas.restore();
         },
         { areaNow: () => this.objects?.areas.board ?? noRect },
@@ -193,7 +193,7 @@ export class CasualGame implements CanvasGame {
   }
 
   tapButton(button: GameButton): unknown {
-    return this.isShown && this.objects?.dragging.letsTap() && button.onTap();
+    return this.isShown && this.objects?.dragging.allowsTaps() && button.onTap();
   }
 
   /** Something takes over: a held piece is dropped where it is, or goes back to the tray. */

@@ -91,7 +91,7 @@ export class CasualGameEngine {
 
   /** Sends misplaced pieces back, and fixes the first piece of the tray where it belongs. */
   @action hint(): JigsawPiece | undefined {
-    for (const piece of this.pieces) if (!piece.isRight) piece.place = undefined;
+    for (const piece of this.pieces) if (!piece.isInPlace) piece.place = undefined;
     const next = this.pieces.find((piece) => !piece.place);
     if (!next) return undefined;
     this.level?.fix(next);

@@ -22,7 +22,7 @@ export class JigsawPiece {
     this.number = numberOf(shape);
   }
 
-  get isRight(): boolean {
+  get isInPlace(): boolean {
     return this.place?.row === this.target.row && this.place.col === this.target.col;
   }
 

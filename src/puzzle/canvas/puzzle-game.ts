@@ -170,7 +170,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   tapButton(button: GameButton): unknown {
-    return this.objects?.dragging.letsTap() && button.onTap();
+    return this.objects?.dragging.allowsTaps() && button.onTap();
   }
 
   /** Something takes over, a dialog for one: a held piece goes back to its slot. */

@@ -4,7 +4,9 @@ import { type DifficultCurveV2, parseCurve } from "./difficult-curve-v2";
 import { curve } from "./difficult-curves";
 import type { DifficultLevels } from "./difficult-levels";
 
-/** The curves of activity levels, by step. Each holds from so many filled cells at the level's start on, until a later one does. */
+/**
+ * The curves of activity levels, by step. A level uses the last curve whose number of filled cells it has at its start.
+ */
 export type ActivityDiffCurve = readonly (readonly [from: number, curve: DifficultCurveV2])[];
 
 export const activityDefaultCurves: ActivityDiffCurve = [
@@ -38,9 +40,9 @@ export const getActivityCurve = (
 
 const schema = object({ curves: record(string(), unknown()) });
 
-/** Sent as {"curves": {"0": a curve, "22": another one}}, in an order that counts. */
+/** Parses {"curves": {"0": a curve, "22": another one}}, whose order matters. */
 export function parseActivityCurves(levels: DifficultLevels, text: string): ActivityDiffCurve {
-  // Objects sort names that are numbers.
+  // Objects sort names that are numbers, so these get a prefix.
   const named = text.replace(/"(\d+)"(?=\s*:\s*\{)/g, '"from $1"');
   return Object.entries(parseConfig(schema, named).curves).map(([from, json]) => [
     Number(from.replace("from ", "")),

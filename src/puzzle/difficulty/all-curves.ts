@@ -1,7 +1,7 @@
 import { activityDefaultCurves } from "./activity-diff-curve";
 import { curve, dailyDefaultCurve, endlessDefaultCurve } from "./difficult-curves";
 
-/** Every built-in curve, for trying them out. */
+/** Every built-in curve, for testers to choose from. */
 export const allCurves = [
   curve("default", { 0: "diff-5" }),
   dailyDefaultCurve,

@@ -6,14 +6,14 @@ import { type DifficultLevels, getLevel } from "./difficult-levels";
 
 type Stage = readonly [from: number, level: DifficultLevel];
 
-/** Says from which round or step of a game on a level holds. */
+/** Sets which level applies from which round or step of a game on. */
 export interface DifficultCurveV2 {
   readonly name: string;
-  /** In rising order. */
+  /** In ascending order. */
   readonly config: readonly [Stage, ...Stage[]];
   /** Makes the draws of the player's first endless game repeatable. */
   readonly firstSeed?: number;
-  /** The same for every other game. */
+  /** The same for all other games. */
   readonly seed?: number;
 }
 
@@ -25,7 +25,7 @@ const curveSchema = object({
   seed: optional(whole),
 });
 
-/** The levels are those of this moment: later changes of the table leave the curve as it is. */
+/** The curve keeps the levels as they are now, even if the table changes later. */
 export function makeCurve(
   levels: DifficultLevels,
   name: string,
@@ -48,7 +48,7 @@ export function parseCurve(levels: DifficultLevels, text: string): DifficultCurv
   return { ...makeCurve(levels, name, configs), ...seeds };
 }
 
-/** Before the first threshold its level holds already. */
+/** Values below the first threshold get the first level, too. */
 export function getDifficultLevel({ config }: DifficultCurveV2, value: number): DifficultLevel {
   const [, level] = config.findLast(([from]) => from <= value) ?? config[0];
   return level;

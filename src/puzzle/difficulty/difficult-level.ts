@@ -1,7 +1,7 @@
 import { check, number, object, pipe, record, string, transform } from "valibot";
 import { shapeFamilyKeys } from "./shape-family-keys";
 
-/** How rare each shape family is: its chance to be drawn is proportional to 1 ÷ its value. */
+/** How rare each shape family is: its chance of being drawn is proportional to 1 ÷ its value. */
 export type CandidateConf = ReadonlyMap<string, number>;
 
 export interface DifficultLevel {

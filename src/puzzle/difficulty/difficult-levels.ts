@@ -22,7 +22,7 @@ const families = [
   "111|111|111",
 ];
 
-/** A value for each of the families above, 0 where the level goes without it. */
+/** A value for each of the families above; 0 if the level doesn't use it. */
 const values = {
   "daily-diff": [1.1, 1.5, 2, 2, 4, 2, 2, 0, 0, 0, 0, 0, 4, 4],
   "diff-1": [9.1, 10, 11.1, 12.5, 50, 10, 20, 0, 0, 0, 0, 0, 0, 100],
@@ -62,6 +62,6 @@ export const getLevel = (levels: DifficultLevels, name: string): DifficultLevel 
   candidateConf: (levels.get(name) ?? levels.get("diff-5")) as CandidateConf,
 });
 
-/** Remote levels take the place of those of the same name. If one of them is faulty, none is taken. */
+/** Replaces levels with remote ones of the same name. If one of them is invalid, throws and replaces none. */
 export const withRemoteLevels = (levels: DifficultLevels, text: string): DifficultLevels =>
   new Map([...levels, ...Object.entries(parse(record(string(), candidateConfSchema), parseObject(text)))]);

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { getActivityCurve } from "./activity-diff-curve";
 import { DifficultyStore } from "./difficulty-store";
 
-test("the tuning follows remote configuration, and keeps what is in force when a value is faulty", () => {
+test("the tuning follows the remote configuration, and an invalid value changes nothing", () => {
   const effects = new Map<string, (value: never) => void>();
   const observe = (key: string, effect: (value: never) => void) => {
     effects.set(key, effect);

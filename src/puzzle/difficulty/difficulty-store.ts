@@ -6,19 +6,19 @@ import { parseCurve } from "./difficult-curve-v2";
 import { dailyDefaultCurve, endlessDefaultCurve } from "./difficult-curves";
 import { builtInLevels, withRemoteLevels } from "./difficult-levels";
 
-/** The difficulty curves of all modes, as remote configuration last sent them. */
+/** The difficulty curves of all modes, as last received from the remote configuration. */
 export class DifficultyStore {
   /** The endless game's levels by round. */
   @observableRef accessor candidateDifficultyScoreConfigs = endlessDefaultCurve;
   /** The daily challenge's levels by step. */
   @observableRef accessor candidateDifficultyDailyScoreConfigs = dailyDefaultCurve;
   activityDiffCurve: ActivityDiffCurve = activityDefaultCurves;
-  /** How many big pieces one tray may hold. */
+  /** How many big pieces one tray may contain. */
   maxBigCandidate = 1;
 
   difficultLevels = builtInLevels;
 
-  /** The levels come first: a curve takes its own out of the table when it is read. */
+  /** The levels have to be read first, since a curve copies its levels from the table when it is parsed. */
   constructor(
     private readonly remoteConfig: Pick<RemoteConfigUtils, "observeString" | "observeInt">,
     private readonly analytics: Pick<AnalyticsUtil, "logEventEx">,

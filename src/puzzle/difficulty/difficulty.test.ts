@@ -8,7 +8,7 @@ import { DynamicDifficultyConfig } from "./dynamic-difficulty-config";
 const levelNames = (curve: DifficultCurveV2 | undefined, values: number[]) =>
   curve && values.map((value) => getDifficultLevel(curve, value).name);
 
-test("a curve gives the level of the last threshold that was reached", () => {
+test("a curve returns the level of the last threshold reached", () => {
   const curve = (name: string) => allCurves.find((one) => one.name === name);
   expect(levelNames(curve("diff_curve_2"), [99, 100, 299, 300, 9999])).toEqual([
     "diff-5",
@@ -25,7 +25,7 @@ test("a curve gives the level of the last threshold that was reached", () => {
   ]);
 });
 
-test("a remote curve takes its levels out of the table", () => {
+test("a remote curve copies its levels from the table", () => {
   const curve = parseCurve(
     builtInLevels,
     '{"name":"x","configs":{"10":"unknown","9":"diff-1"},"first_seed":7}',
@@ -46,19 +46,19 @@ test("a remote curve takes its levels out of the table", () => {
 
 test.each([
   ["no stages", '{"intent_seq":[[0]]}'],
-  ["more stages than can be laid out", '{"intent_seq":[[4294967296]]}'],
-  ["a level with nothing to draw", '{"empty_curve":{"name":"x","conf":{}}}'],
-])("dealing by the board refuses %s", (_, text) => {
+  ["too many stages", '{"intent_seq":[[4294967296]]}'],
+  ["a level without a shape to draw", '{"empty_curve":{"name":"x","conf":{}}}'],
+])("dealing by the board rejects %s", (_, text) => {
   expect(() => parseConfig(DynamicDifficultyConfig.schema, text)).toThrow();
 });
 
-test("remote levels replace those of the same name, unless one of them leaves nothing to draw", () => {
+test("remote levels replace those of the same name, unless one of them has no shape to draw", () => {
   const levels = withRemoteLevels(builtInLevels, '{"diff-5":{"1":3},"new":{"11":1}}');
   expect([...getLevel(levels, "diff-5").candidateConf]).toEqual([["1", 3]]);
   expect([...getLevel(levels, "unknown").candidateConf]).toEqual([["1", 3]]);
   expect([...levels.keys()]).toEqual([...builtInLevels.keys(), "new"]);
 
-  // A turned shape stands for no family, and 0 takes a family out.
+  // A rotated shape isn't a family's key, and 0 removes a family.
   for (const faulty of [
     '{"a":{}}',
     '{"a":{"1|1":2}}',

@@ -3,10 +3,10 @@ import { whole } from "../../base/number-schemas";
 import { type ConfigOf, configRecord } from "../../config/config-record";
 import { difficultLevelSchema } from "./difficult-level";
 
-/** The dealer lays the stages of a sequence out one by one. */
+/** The dealer expands a sequence into single stages, so their number has to be limited. */
 const longestStage = 1000;
 
-/** How pieces are dealt by looking at the board. */
+/** How pieces are dealt according to the board. */
 export const DynamicDifficultyConfig = configRecord(
   "game_dynamic_difficulty",
   object({
@@ -29,7 +29,7 @@ export const DynamicDifficultyConfig = configRecord(
         "111|111|111": 8,
       },
     }),
-    /** The stages of dealing, in groups: n > 0 stands for n wipe stages, n < 0 for as many combine stages. */
+    /** The stages of dealing, in groups: n > 0 is n wipe stages, n < 0 is |n| combine stages. */
     intentSeq: optional(
       pipe(
         array(array(pipe(whole, minValue(-longestStage), maxValue(longestStage)))),

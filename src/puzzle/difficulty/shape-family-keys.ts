@@ -1,6 +1,6 @@
 /**
- * The first shape of each family, one digit for each cell, rows parted by "|". Difficulty tables name a
- * family by this shape alone, for all its turns.
+ * The first shape of each family, with one digit per cell and "|" between rows. In difficulty tables, this shape is the
+ * key for all its rotations.
  */
 export const shapeFamilyKeys = [
   "1",

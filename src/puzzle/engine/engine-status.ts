@@ -2,7 +2,7 @@ import { type BoardCells, boardSize } from "../rules/board-cells";
 import { getMatched } from "../rules/board-helper";
 import type { TrayPiece } from "./tray-piece";
 
-/** How a game stands, for the log. The text is made later: until then it keeps what the next move would change. */
+/** Describes a game's state for the log. The text is built later, from a copy of what the next move would change. */
 export function engineStatus(label: string, board: BoardCells, pieces: readonly TrayPiece[]): () => string {
   const tray = pieces.map(({ shape, used, disabled }) => ({ shape, used, disabled }));
   return () => {
@@ -11,7 +11,7 @@ export function engineStatus(label: string, board: BoardCells, pieces: readonly 
     const hidden = tray.map(({ used }) => used).join();
     const disabled = tray.map((piece) => piece.disabled).join();
     const matched = tray.map(({ shape, used }) => {
-      // The first ones: all of them would take longer than the move.
+      // Only the first positions: finding all of them would take longer than the move.
       const positions = used ? [] : getMatched(board, shape);
       return `[${positions.map(({ row, col }) => row * boardSize + col)}]`;
     });

@@ -29,7 +29,7 @@ interface Scene {
   isWon?: () => boolean;
 }
 
-/** A game in the middle, with everything that its host hears. */
+/** A game in progress, with everything that its host is told. */
 function play({
   board = emptyBoard,
   tray = [],
@@ -102,7 +102,7 @@ function play({
   return { engine, loading, heard, logged, purse, drop };
 }
 
-test("a drop scores its cells, a wipe its lines by combo, both by the round before the gain", () => {
+test("a drop scores its cells, a wipe its lines times the combo, and both are multiplied by the round before the gain", () => {
   const { engine, heard, drop } = play({
     board: boardOf("#########.", "#########."),
     tray: ["1-1", "1-1", "1-1,1|1,1", "0-1"],
@@ -118,7 +118,7 @@ test("a drop scores its cells, a wipe its lines by combo, both by the round befo
   expect(heard).toEqual(["drop 4", "drop 10", "wipe 1 x1", "round 1", "drop 40", "wipe 1 x2", "refill"]);
 });
 
-test("a turn is paid when its piece is placed, and only if the piece lies otherwise than dealt", () => {
+test("a rotation is paid when its piece is placed, and only if the piece isn't as it was dealt", () => {
   const tray = ["1-1,1|1,0", "1-1,1|1,0", "1-1", "0-1"];
   const { engine, heard, purse, drop } = play({ tray, coins: 35 });
   runInAction(() => {
@@ -140,7 +140,7 @@ test("a turn is paid when its piece is placed, and only if the piece lies otherw
   expect(heard).toEqual(["drop 3", "pay rotate 10", "drop 3"]);
 });
 
-test("a piece moves to the holder slot as it lies, and its turn is paid when it comes out", () => {
+test("a piece keeps its rotation in the holder slot, and the rotation is paid when the piece comes out", () => {
   const { engine, heard, purse, drop } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], coins: 10 });
   runInAction(() => {
     engine.wantsRotate = true;
@@ -154,7 +154,7 @@ test("a piece moves to the holder slot as it lies, and its turn is paid when it 
   expect([engine.held?.used, purse.coins.balance]).toEqual([true, 0]);
 });
 
-test("a refresh takes a prop, then coins at rising prices, and leaves the holder slot alone", () => {
+test("a refresh uses a prop first, then coins at rising prices, and leaves the holder slot alone", () => {
   const { engine, heard, purse } = play({ tray: ["1-1", "1-1", "0-1", "1-1,1"], coins: 90, refreshProps: 1 });
   for (const paid of [0, 90]) {
     const before = engine.tray;
@@ -166,7 +166,7 @@ test("a refresh takes a prop, then coins at rising prices, and leaves the holder
   expect([purse.props.refresh, purse.coins.balance, engine.canPayRefresh]).toEqual([0, 0, false]);
 });
 
-test("another skin leaves a turned piece as it lies, and the turn to be paid", () => {
+test("changing the skin leaves a rotated piece as it is, and the rotation still has to be paid", () => {
   const { engine, heard, drop } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], rotateProps: 1 });
   runInAction(() => {
     engine.wantsRotate = true;
@@ -178,7 +178,7 @@ test("another skin leaves a turned piece as it lies, and the turn to be paid", (
   expect(heard).toEqual(["pay rotate 0", "drop 3"]);
 });
 
-test("pieces turn back when the next turn can't be paid any more", () => {
+test("pieces turn back when the player can't pay for the next rotation any more", () => {
   const { engine, purse } = play({ tray: ["1-1,1|1,0", "1-1", "1-1", "0-1"], coins: 10 });
   runInAction(() => {
     engine.wantsRotate = true;
@@ -190,7 +190,7 @@ test("pieces turn back when the next turn can't be paid any more", () => {
   expect([engine.rotateMode, engine.tray[0]?.isTurned]).toEqual([false, false]);
 });
 
-test("a piece that can't be turned any more is tried as it was dealt before the game ends", () => {
+test("a piece that can't be rotated any more is checked as it was dealt before the game ends", () => {
   const upright = boardOf(
     ...Array.from({ length: 10 }, (_, row) => (row < 2 ? ".#########" : "#".repeat(9))),
   );
@@ -209,7 +209,7 @@ test("a piece that can't be turned any more is tried as it was dealt before the 
   expect([engine.held?.isTurned, engine.held?.disabled, engine.isOver]).toEqual([false, false, false]);
 });
 
-test("a game that went on only because the holder slot could be paid ends when the coins are spent", () => {
+test("a game that continued only because the player could pay for the holder slot ends when the coins are spent", () => {
   const { engine, purse, heard } = play({
     board: columns,
     tray: [bar, "0-1", "0-1", "0-1"],
@@ -221,7 +221,7 @@ test("a game that went on only because the holder slot could be paid ends when t
   expect([engine.outcome, heard]).toEqual(["lost", ["lost"]]);
 });
 
-test("a game is won when its tuning says so, also where nothing fits any more", () => {
+test("a game is won when its tuning says so, even if nothing fits any more", () => {
   const target = { isReached: false };
   const { engine, heard, drop } = play({
     tray: ["1-1", "1-1", "0-1", "0-1"],
@@ -235,7 +235,7 @@ test("a game is won when its tuning says so, also where nothing fits any more", 
   expect(engine.board.some((cell) => cell.isFilled)).toBe(false);
 });
 
-test("a revive makes room in the middle, and the game goes on", () => {
+test("a revive clears the middle of the board, and the game continues", () => {
   const { engine, heard } = play({ board: columns, tray: [bar, "0-1", "0-1", bar] });
   expect(heard).toEqual([]);
   expect(engine.outcome).toBe("lost");
@@ -244,24 +244,35 @@ test("a revive makes room in the middle, and the game goes on", () => {
   expect(engine.outcome).toBeUndefined();
 });
 
-/** Only single cells and upright pairs fit. */
+/** Only single cells and vertical pairs fit. */
 const columns = boardOf(...Array.from({ length: 10 }, (_, row) => (row < 2 ? ".#.#.#.#.#" : "#.#.#.#.#.")));
 const bar = "1-1,1,1";
 
 test.each([
-  { name: "a piece that fits goes on", tray: [bar, bar, "1-1", "0-1"], isOver: false },
-  { name: "two stuck pieces end it", tray: [bar, bar, "0-1", "0-1"], isOver: true },
+  { name: "a game with a fitting piece continues", tray: [bar, bar, "1-1", "0-1"], isOver: false },
+  { name: "two stuck pieces end the game", tray: [bar, bar, "0-1", "0-1"], isOver: true },
   { name: "the last stuck piece can be parked", tray: [bar, "0-1", "0-1", "0-1"], isOver: false },
-  { name: "not in a locked slot", tray: [bar, "0-1", "0-1", "0-1"], holder: "lock" as const, isOver: true },
-  { name: "not beside another piece", tray: [bar, "0-1", "0-1", bar], isOver: true },
   {
-    name: "a turn that helps goes on",
+    name: "it can't be parked in a locked slot",
+    tray: [bar, "0-1", "0-1", "0-1"],
+    holder: "lock" as const,
+    isOver: true,
+  },
+  { name: "it can't be parked if the slot is taken", tray: [bar, "0-1", "0-1", bar], isOver: true },
+  {
+    name: "a helpful rotation keeps the game going",
     tray: [bar, bar, "0-1", "0-1"],
     turns: true,
     coins: 10,
     isOver: false,
   },
-  { name: "not if it can't be paid", tray: [bar, bar, "0-1", "0-1"], turns: true, isOver: true, short: true },
+  {
+    name: "a rotation that can't be paid ends the game",
+    tray: [bar, bar, "0-1", "0-1"],
+    turns: true,
+    isOver: true,
+    short: true,
+  },
 ])("game over: $name", ({ turns = false, short = false, isOver, ...scene }) => {
   const { engine } = play({ board: columns, ...scene });
   runInAction(() => {
@@ -271,7 +282,7 @@ test.each([
   expect([engine.isOver, engine.shortOfRotate]).toEqual([isOver, short]);
 });
 
-test("full lines of a loaded board go for nothing, but they are told", () => {
+test("full lines of a loaded board are wiped without points, but reported", () => {
   const { engine, loading } = play({ board: boardOf("##########", "#"), score: 50 });
   expect(engine.board.filter((cell) => cell.isFilled)).toHaveLength(1);
   expect(engine.score).toBe(50);
@@ -279,10 +290,10 @@ test("full lines of a loaded board go for nothing, but they are told", () => {
 });
 
 test.each([
-  ["a used tray is dealt anew", ["0-1", "0-1", "0-1", "1-1,1"], ["refill"], true],
+  ["a used tray is dealt again", ["0-1", "0-1", "0-1", "1-1,1"], ["refill"], true],
   ["a tray without a holder slot gets an empty one", ["1-1", "0-1", "0-1"], [], false],
-  ["an unreadable tray is dealt anew", ["1-1", "1-what", "0-1", "0-1"], ["error", "refill"], false],
-  ["a tray of five is dealt anew", ["1-1", "0-1", "0-1", "0-1", "1-1"], ["error", "refill"], false],
+  ["an unreadable tray is dealt again", ["1-1", "1-what", "0-1", "0-1"], ["error", "refill"], false],
+  ["a tray of five is dealt again", ["1-1", "0-1", "0-1", "0-1", "1-1"], ["error", "refill"], false],
 ])("loading: %s", (_, tray, heard, holds) => {
   const { engine, loading } = play({ tray });
   expect(loading.map((event) => event.split(" ")[0])).toEqual(heard);
@@ -290,7 +301,7 @@ test.each([
   expect(engine.held?.used).toBe(!holds);
 });
 
-test("the log has each move as it stood then, although its text is made later", () => {
+test("the log describes each move's state at that time, although the text is built later", () => {
   const { logged, drop } = play({
     board: boardOf(
       ...Array.from({ length: 9 }, (_, row) => `${"#".repeat(row)}.${"#".repeat(9 - row)}`),

@@ -21,10 +21,10 @@ interface EngineServices {
   readonly dealer: TrayDealer;
   readonly purse: Purse;
   readonly tuning: GameTuning;
-  /** Absent in modes without a holder slot. */
+  /** Missing in modes without a holder slot. */
   readonly holder?: HolderRules;
   readonly reportError: ReportError;
-  /** Absent where nobody looks back at a game. */
+  /** Missing in modes that keep no log of their games. */
   readonly loggerFile?: FileLog;
 }
 
@@ -34,30 +34,30 @@ interface EngineServices {
  */
 export class GameEngine {
   @observableRef accessor board: BoardCells = emptyBoard;
-  /** The tray's three pieces, then the holder slot's, which counts as used while the slot is empty. */
+  /** The tray's three pieces, followed by the one in the holder slot, which counts as used while the slot is empty. */
   @observableRef accessor pieces: readonly TrayPiece[] = [];
-  /** How the tray was filled last. Nothing where a game was taken up and goes on with its tray. */
+  /** How the tray was last filled. `undefined` if a saved game was continued with its own tray. */
   @observableRef accessor deal: Deal | undefined;
   @observable accessor score = 0;
-  /** Pieces placed in this game. */
+  /** How many pieces have been placed in this game. */
   @observable accessor step = 0;
-  /** Nothing while the game runs. */
+  /** `undefined` while the game is running. */
   @observable accessor outcome: Outcome | undefined;
-  /** The player wants to turn pieces; whether they may is `rotateMode`. */
+  /** Whether the player has turned rotation on; `rotateMode` says whether they can pay for it. */
   @observable accessor wantsRotate = false;
   @observable accessor rotatePropertyUsedCount = 0;
   @observable accessor refreshPropertyUsedCount = 0;
-  /** Drops in a row that wiped lines. */
+  /** How many drops in a row have wiped lines. */
   combo = 0;
 
-  /** Releases what the engine follows. */
+  /** Stops following the player's coins and props. */
   readonly dispose: () => void;
 
   constructor(
     private readonly host: GameHost,
     private readonly services: EngineServices,
   ) {
-    // A game may go on only because the player could pay for a turn or for the holder slot.
+    // A game may only be running because the player could pay for a rotation or for the holder slot.
     this.dispose = reaction(
       () => `${this.rotateMode} ${services.holder?.status(false)}`,
       () => {
@@ -75,7 +75,7 @@ export class GameEngine {
     return this.services.purse;
   }
 
-  /** The round, with the share of it that is already scored. */
+  /** The current round, plus the share of it that is already scored. */
   @computed get roundProgress(): number {
     return this.services.tuning.getProgress(this.score);
   }
@@ -117,12 +117,12 @@ export class GameEngine {
     return this.pieces[holderSlot];
   }
 
-  /** The game ended although a turn would have gone on, had the player been able to pay for it. */
+  /** Whether the game ended only because the player couldn't pay for a rotation that would have helped. */
   get shortOfRotate(): boolean {
     return this.outcome === "lost" && this.wantsRotate && this.wouldTurnHelp();
   }
 
-  /** Begins a game, or takes it up where it was left. */
+  /** Starts a new game, or continues a saved one. */
   @action start(data: GameData): void {
     this.board = data.currentBoardData;
     this.score = data.score;
@@ -134,13 +134,13 @@ export class GameEngine {
     this.deal = undefined;
     this.services.dealer.restoreFromCache(data.puzzleStageAmount, data.step);
     this.pieces = this.readPieces(data.currentCandidateList);
-    // A skin with one look for all blocks leaves no styles behind.
+    // Pieces have no styles if the last skin used the same look for all blocks.
     if (this.tray.every((piece) => piece.isPlain)) this.restyle();
     this.wipeFullLines();
     this.settle();
   }
 
-  /** The piece lands where it fits. */
+  /** Places a piece where it fits. */
   @action drop(piece: TrayPiece, matched: MatchedData): Drop {
     const { round, board: before } = this;
     piece.used = true;
@@ -162,13 +162,13 @@ export class GameEngine {
     return drop;
   }
 
-  /** Whether the empty holder slot would take a piece. */
+  /** Whether the holder slot is empty and available. */
   get canPark(): boolean {
     const { holder } = this.services;
     return holder !== undefined && this.held?.used === true && holder.status(false) !== "lock";
   }
 
-  /** The piece moves to the holder slot. */
+  /** Moves a piece to the holder slot. */
   @action park(piece: TrayPiece): void {
     const { holder } = this.services;
     if (!holder) return;
@@ -181,7 +181,7 @@ export class GameEngine {
     this.settle();
   }
 
-  /** A quarter turn. Only one piece at a time stays turned. */
+  /** Rotates a piece by a quarter turn. Only one piece at a time stays rotated. */
   @action turn(piece: TrayPiece): void {
     piece.shape = piece.shape.rotate();
     for (const other of this.pieces) if (other !== piece) other.turnBack();
@@ -189,7 +189,7 @@ export class GameEngine {
     this.settle();
   }
 
-  /** The refresh prop: a whole new tray, of which more fits. */
+  /** Uses the refresh prop: a new tray, of which more pieces fit. */
   @action useRefreshProperty(): void {
     const coins = pay(this.purse, "refresh", this.refreshPrice);
     this.refreshPropertyUsedCount += 1;
@@ -198,7 +198,7 @@ export class GameEngine {
     this.settle();
   }
 
-  /** A lost game goes on with room in the middle of its board. Answers the items that lay there. */
+  /** Continues a lost game after clearing the middle of its board. Returns the items that were there. */
   @action reborn(): readonly CollectedItem[] {
     const items = itemsOn(this.board, middleOutwards);
     this.outcome = undefined;
@@ -213,12 +213,12 @@ export class GameEngine {
     this.board = emptyBoard;
   }
 
-  /** Gives the pieces styles of another skin. */
+  /** Gives the pieces new styles after the skin has changed. */
   @action restyle(): void {
     for (const piece of this.tray) piece.restyle(this.services.tuning.nextStyle());
   }
 
-  /** What a saved game needs of the running one. */
+  /** The engine's part of a saved game. */
   save() {
     return {
       currentBoardData: this.board,
@@ -231,9 +231,9 @@ export class GameEngine {
     } satisfies Partial<GameData>;
   }
 
-  /** Brings the tray in line with the board, and ends the game when nothing is left to do. */
+  /** Updates the tray for the current board, and ends the game if no move is left. */
   @action settle(): void {
-    // What the player can't turn any more may fit as it was dealt.
+    // Pieces that the player can't rotate any more may fit as they were dealt.
     if (!this.rotateMode) this.turnAllBack();
     const { isWon, isNeverLost } = this.services.tuning;
     const hasWon = isWon?.() === true;
@@ -255,7 +255,7 @@ export class GameEngine {
     if (wasTurned) this.host.didTurnBack?.();
   }
 
-  /** A tray that can't be read is dealt anew, and a game that was saved without a holder slot gets an empty one. */
+  /** An unreadable tray is dealt again, and a game that was saved without a holder slot gets an empty one. */
   private readPieces(texts: readonly string[]): TrayPiece[] {
     try {
       if (texts.length > holderSlot + 1) throw new Error(`A tray of ${texts.length} pieces`);
@@ -267,7 +267,7 @@ export class GameEngine {
     }
   }
 
-  /** Lines that are full in a loaded board go at once, for nothing. */
+  /** Lines that are already full in a loaded board are wiped without points. */
   private wipeFullLines(): void {
     const wiped = WipedData.create(this.board);
     if (!wiped.willWipe) return;
@@ -307,7 +307,7 @@ export class GameEngine {
     this.host.didRefill?.(deal);
   }
 
-  /** A piece that was turned and is placed so costs one turn. */
+  /** Placing a rotated piece costs one rotation. */
   private payForTurn(piece: TrayPiece): void {
     if (!piece.isTurned) return;
     const coins = pay(this.purse, "rotate", this.rotatePrice);

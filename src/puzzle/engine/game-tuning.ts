@@ -1,21 +1,21 @@
 import type { GamePropertyConfig } from "../../config/records/game-property-config";
 import type { Dealer } from "../rules/dealer";
 
-/** How a mode tunes its games. What it answers must not change while a game runs. */
+/** How a mode tunes its games. Its values must not change while a game is running. */
 export interface GameTuning {
-  /** The round, with the share of it that this score has made: 2.5 is halfway through the second round. */
+  /** The round for this score, plus the share of it that is already scored: 2.5 is halfway through the second round. */
   getProgress(score: number): number;
-  /** What props cost. */
+  /** The prices of props. */
   prices(): GamePropertyConfig;
-  /** The block style in which the next piece is dealt. */
+  /** The block style for the next piece. */
   nextStyle(): number;
-  /** Whether the game has reached what it is played for. Endless games never do. */
+  /** Whether the game has reached its goal. Endless games have none. */
   isWon?(): boolean;
-  /** Where items are collected, only pieces earn points. */
+  /** In modes with items to collect, only pieces earn points. */
   readonly wipesEarnNothing?: boolean;
-  /** Lessons go on where nothing fits: their player has yet to find out what helps. */
+  /** Lessons continue when nothing fits: the player is still learning what helps. */
   readonly isNeverLost?: boolean;
 }
 
-/** Fills the tray, and comes back to where a saved game had got. */
+/** Fills the tray, and restores its progress from a saved game. */
 export type TrayDealer = Pick<Dealer, "deal" | "stageAmount" | "restoreFromCache">;

@@ -1,10 +1,10 @@
-/** Free and pay let a piece in, lock doesn't: the player can't pay for it. */
+/** "free" and "pay" accept a piece. "lock" doesn't, since the player can't pay for it. */
 export type HolderStatus = "free" | "pay" | "lock" | "exist";
 
-/** What the holder slot asks for a piece that moves in. */
+/** What the holder slot costs when a piece moves in. */
 export interface HolderRules {
   readonly price: number;
   status(holdsPiece: boolean): HolderStatus;
-  /** Settles one use and answers how many coins it took. */
+  /** Pays for one use, and returns the number of coins it cost. */
   onMoveIn(): number;
 }

@@ -9,7 +9,7 @@ export interface Purse {
 export const canPay = ({ coins, props }: Purse, property: GameProp, price: number): boolean =>
   props[property] > 0 || coins.balance >= price;
 
-/** A prop pays if there is one, else coins do. Answers the coins that it took. */
+/** Pays with a prop if there is one, otherwise with coins. Returns the number of coins paid. */
 export function pay({ coins, props }: Purse, property: GameProp, price: number): number {
   if (props[property] > 0) {
     props[property] -= 1;

@@ -3,30 +3,30 @@ import type { BoardCells } from "../rules/board-cells";
 import { getMatched } from "../rules/board-helper";
 import { CandidateData } from "../rules/candidate-data";
 
-/** The slot at the tray's end, where the player may keep one piece for later. */
+/** The slot at the tray's end, where the player can keep one piece for later. */
 export const holderSlot = 3;
 
-/** How a slot without a piece is saved. */
+/** The saved form of a slot without a piece. */
 export const emptySlot = "0-1";
 
-/** A piece that the player has been dealt: its shape as it lies now, and as it was dealt. */
+/** A piece that the player has been dealt: its current shape, and the one that was dealt. */
 export class TrayPiece {
   @observableRef accessor shape: CandidateData;
-  /** Placed, or moved to the holder slot. */
+  /** Whether it was placed, or moved to the holder slot. */
   @observable accessor used = false;
-  /** It fits nowhere on the board as it lies. */
+  /** Whether it fits nowhere on the board in its current rotation. */
   @observable accessor disabled = false;
 
   constructor(
     readonly slot: number,
     public dealt: CandidateData,
-    /** What it was before the player moved it to this slot. */
+    /** The piece in its previous slot, from which the player moved it here. */
     readonly former?: TrayPiece,
   ) {
     this.shape = dealt;
   }
 
-  /** Turned pieces are saved as they were dealt. */
+  /** Rotated pieces are saved as they were dealt. */
   static fromString(slot: number, text: string): TrayPiece {
     const [mark, shape = ""] = text.split("-");
     const piece = new TrayPiece(slot, CandidateData.fromString(shape));
@@ -42,7 +42,7 @@ export class TrayPiece {
     return !this.shape.equals(this.dealt);
   }
 
-  /** It was dealt without a style of its own. */
+  /** Whether it was dealt without a style of its own. */
   get isPlain(): boolean {
     return this.dealt.cells.every((cell) => cell.extra === 0);
   }
@@ -56,7 +56,7 @@ export class TrayPiece {
     this.shape = this.shape.changeBlockStyle(style);
   }
 
-  /** Whether it would fit after a turn, where it doesn't as it lies. */
+  /** Whether it doesn't fit now, but would after a rotation. */
   canRotate(board: BoardCells): boolean {
     if (this.used || !this.disabled || !this.shape.canRotate) return false;
     let turned = this.shape;

@@ -11,7 +11,7 @@ export class BlockData {
   static readonly empty = new BlockData(0);
 
   constructor(
-    /** 0 is empty, 1 or more is filled; lessons close cells to the player with −1. */
+    /** 0 is empty, 1 or more is filled; −1 is a cell that a lesson has closed. */
     readonly count: number,
     readonly type: BlockType = "block",
     readonly extra = 0,

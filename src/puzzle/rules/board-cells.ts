@@ -10,7 +10,7 @@ export interface BoardPosition {
   col: number;
 }
 
-/** Where the cell with this index lies. */
+/** The position of the cell with this index. */
 export const positionOf = (index: number): BoardPosition => ({
   row: Math.floor(index / boardSize),
   col: index % boardSize,

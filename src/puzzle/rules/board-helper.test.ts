@@ -19,19 +19,19 @@ test.each([
   ["half a pitch below", "11", 0.2, 2.5, [3, 0]],
   ["at the last columns", "111|111|111", 7.4, 0, [0, 7]],
   ["beyond the last columns", "111|111|111", 7.5, 0, undefined],
-])("a piece let go %s", (_, key, x, y, cell) => {
+])("a piece dropped %s", (_, key, x, y, cell) => {
   const matched = getMatchedData(emptyBoard, shape(key), { x: x * pitch, y: y * pitch }, pitch - 1);
   expect(matched.fits).toBe(cell !== undefined);
   expect(matched.row === cell?.[0] && matched.col === cell[1]).toBe(matched.fits);
 });
 
-test("a piece's empty cells never block, a lesson's closed cells do", () => {
+test("a piece's empty cells never block, but a lesson's closed cells do", () => {
   const board = boardWith("-1", (row, col) => row === 0 && col === 0);
   expect(canMatch(board, shape("01|11"), { row: 0, col: 0 })).toBe(true);
   expect(canMatch(board, shape("11|01"), { row: 0, col: 0 })).toBe(false);
 });
 
-test("the fit list stops at two positions", () => {
+test("the list of fitting positions stops at two", () => {
   expect(getMatched(emptyBoard, shape("1"))).toEqual([
     { row: 0, col: 0 },
     { row: 0, col: 1 },
@@ -41,7 +41,7 @@ test("the fit list stops at two positions", () => {
   expect(getMatched(oneGap, shape("11111"))).toEqual([{ row: 9, col: 5 }]);
 });
 
-test("a drop that completes a row and a column wipes both, each cell once", () => {
+test("a drop that completes a row and a column wipes both, and each cell once", () => {
   const board = boardWith("2", (row, col) => (row === 3) !== (col === 5));
   const matched = new MatchedData(shape("1"), 3, 5, true);
   const wiped = WipedData.create(board, matched);
@@ -52,7 +52,7 @@ test("a drop that completes a row and a column wipes both, each cell once", () =
   expect(after[35]).toBe(BlockData.empty);
 });
 
-test("a piece that does not fit completes nothing, and a closed cell keeps its line open", () => {
+test("a piece that doesn't fit completes nothing, and a line with a closed cell is never full", () => {
   const board = boardWith("1", (row, col) => row === 3 && col > 0);
   expect(WipedData.create(board, new MatchedData(shape("1"), 3, 0, false)).willWipe).toBe(false);
   const closed = board.map((cell, index) => (index === 30 ? new BlockData(-1) : cell));

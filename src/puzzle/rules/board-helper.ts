@@ -7,7 +7,7 @@ import type { WipedData } from "./wiped-data";
 const isOnBoard = (shape: CandidateData, { row, col }: BoardPosition): boolean =>
   row >= 0 && col >= 0 && row + shape.rows <= boardSize && col + shape.cols <= boardSize;
 
-/** Whether a shape fits with its top-left cell at a position. */
+/** Whether a shape fits with its top-left cell at this position. */
 export const canMatch = (board: BoardCells, shape: CandidateData, position: BoardPosition): boolean =>
   isOnBoard(shape, position) &&
   shape.cells.every((cell, index) => {
@@ -29,8 +29,8 @@ export function getMatched(board: BoardCells, shape: CandidateData, limit = 2): 
 }
 
 /**
- * Where a dragged piece would land, from the distance between its top-left corner and the board's: it snaps to the
- * nearest cell. A piece over the board's edge lands at 10, 10 and does not fit.
+ * Where a dragged piece would land, given the offset of its top-left corner from the board's: it snaps to the nearest
+ * cell. A piece beyond the board's edge gets the position 10, 10 and doesn't fit.
  */
 export function getMatchedData(
   board: BoardCells,
@@ -48,7 +48,7 @@ export function getMatchedData(
     : new MatchedData(shape, boardSize, boardSize, false);
 }
 
-/** The board after a drop: it takes over the piece's cells, then each cell of a full line is wiped once. */
+/** The board after a drop: the piece's cells are added, then each cell of a full line is wiped once. */
 export const boardAfterDrop = (board: BoardCells, wiped: WipedData, matched?: MatchedData): BoardCells =>
   board.map((cell, index) => {
     const { row, col } = positionOf(index);

@@ -32,7 +32,7 @@ test.each([
   expect(`${list.genRandomCandidateData()}`).toBe(shape);
 });
 
-test("a level's weight holds for all turns of a family, and only under the key of its first shape", () => {
+test("a level's weight applies to all rotations of a family, and only under the key of its first shape", () => {
   const list = new CandidateDataList(seededRandom(1));
   const weights = { "1": 2, "11": 1, "1|1|1": 0.01, "111": 0 };
   list.resetDifficulty(new Map(Object.entries(weights)));
@@ -44,7 +44,7 @@ test("a level's weight holds for all turns of a family, and only under the key o
   expect(new Set(draws).size).toBe(3);
 });
 
-test("a seed repeats the pieces", () => {
+test("the same seed repeats the same pieces", () => {
   const deal = (random: number) => {
     const list = new CandidateDataList(seededRandom(random));
     list.resetDifficulty(conf("diff-14"), 7);
@@ -53,7 +53,7 @@ test("a seed repeats the pieces", () => {
   expect(deal(1)).toBe(deal(2));
 });
 
-test("no tray holds three equal pieces or more big ones than allowed", () => {
+test("no tray contains three equal pieces, or more big ones than allowed", () => {
   const list = new CandidateDataList(seededRandom(3));
   list.resetDifficulty(new Map(Object.entries({ "1": 1, "111|111|111": 0.2 })));
   for (const tray of [...trays(list, 100), ...trays(list, 100, { forceCanFill: true })]) {
@@ -62,7 +62,7 @@ test("no tray holds three equal pieces or more big ones than allowed", () => {
   }
 });
 
-test("pieces that come in place of others keep to the limit of big ones, too", () => {
+test("replacement pieces also respect the limit of big ones", () => {
   const cells = boardWithHoles(0, 1, 2, 10, 11, 12, 20, 21, 22);
   const list = new CandidateDataList(seededRandom(8));
   list.resetDifficulty(new Map(Object.entries({ "11111": 1, "111|111|111": 1 })));
@@ -73,7 +73,7 @@ test("pieces that come in place of others keep to the limit of big ones, too", (
 
 test.each([
   ["a level with one shape", { "11|11": 1 }, {}, ["1", "1,1|1,1", "1,1|1,1"]],
-  ["a level of big pieces alone", { "111|111|111": 1 }, {}, ["1", "1", square]],
+  ["a level with only big pieces", { "111|111|111": 1 }, {}, ["1", "1", square]],
   ["no big piece allowed", { "111|111|111": 1 }, { maxBigCandidate: 0 }, ["1", "1", "1"]],
   ["a level without shapes", {}, {}, ["1", "1", "1"]],
   ["a full board", { "11|11": 1 }, { cells: boardWithHoles(), randomFillLimit: 3 }, ["1", "1", "1"]],
@@ -83,7 +83,7 @@ test.each([
   expect(trays(list, 1, change)[0]?.map(String).sort()).toEqual(shapes);
 });
 
-test("where nothing of the level fits, a single cell is dealt", () => {
+test("if no shape of the level fits, a single cell is dealt", () => {
   const list = new CandidateDataList(seededRandom(5));
   list.resetDifficulty(new Map(Object.entries({ "111": 1, "11111": 1 })));
   for (const tray of trays(list, 50, { cells: boardWithHoles(0, 99) })) {
@@ -106,7 +106,7 @@ test.each([
   }
 });
 
-test("two trays after a change of level bring a shape that the player doesn't know", () => {
+test("after a change of level, two trays introduce a shape that is new to the player", () => {
   const history = ["1", "1,1", "1,1,1", "1,1,1,1", "1,1,1,1,1", "1,1|1,1", square, "1,1|1,0"];
   const checker = new CandidateShownChecker(history, () => {});
   const list = new CandidateDataList(seededRandom(7));
@@ -117,7 +117,7 @@ test("two trays after a change of level bring a shape that the player doesn't kn
   expect(news()).toEqual([1, 1, 0, 0, 0]);
 });
 
-test("a shape that was shown stands for its turns", () => {
+test("a shape that was shown also counts for its rotations", () => {
   let saved: readonly string[] = [];
   const checker = new CandidateShownChecker(["1,1"], (history) => {
     saved = history;

@@ -9,7 +9,7 @@ import { type CandidateConfig, candidatesConfigs } from "./shape-catalogue";
 
 const traySize = 3;
 const newCandidatesPerLevel = 2;
-/** So many draws in a row miss only where the level hardly has another shape. */
+/** This many draws in a row fail only if the level has hardly any other shape. */
 const maxDraws = 100;
 const fitDraws = 3;
 /** It fits wherever anything does. */
@@ -17,18 +17,18 @@ const singleCell = CandidateData.fromKey("1");
 
 export interface TrayRequest {
   readonly cells: BoardCells;
-  /** What the generator has chosen already. */
+  /** The pieces that the generator has already chosen. */
   readonly generated: readonly CandidateData[];
   readonly maxBigCandidate: number;
-  /** How many pieces must fit, where it is set. */
+  /** How many pieces have to fit, if set. */
   readonly randomFillLimit?: number;
   /** The player has paid for pieces that help. */
   readonly forceCanFill?: boolean;
 }
 
-/** The shapes of the present difficulty level: draws them by weight and fills trays with them. */
+/** The shapes of the current difficulty level: draws them by weight, and fills trays with them. */
 export class CandidateDataList {
-  /** What fitted nowhere in the last tray, and what came in its place: "1,1,1->1". */
+  /** The pieces that fitted nowhere in the last tray, with their replacements: "1,1,1->1". */
   replaced: readonly string[] = [];
   private random: Random;
   private families: readonly CandidateConfig[] = candidatesConfigs;
@@ -50,7 +50,7 @@ export class CandidateDataList {
     this.drawLine = new DrawLine(this.families);
   }
 
-  /** Shapes that the player doesn't know yet come to the tray sparingly, so many after each change of level. */
+  /** Limits how many new shapes the player sees after each change of level. */
   checkAndResetNewCandidates(checker: Pick<CandidateShownChecker, "hasShown">): void {
     this.newCandidates = this.drawLine.shapes.filter((shape) => !checker.hasShown(shape));
     this.newCandidateQuota = newCandidatesPerLevel;
@@ -75,7 +75,7 @@ export class CandidateDataList {
     return [shape];
   }
 
-  /** No three pieces are equal. */
+  /** Never adds a third equal piece. */
   private drawBeside(tray: readonly CandidateData[], maxBigCandidate: number): CandidateData {
     for (let draws = 0; draws < maxDraws; draws++) {
       const shape = this.genRandomCandidateData();
@@ -108,7 +108,7 @@ export class CandidateDataList {
     return shuffled(this.random, tray);
   }
 
-  /** Draws among the families that the board has room for. A piece that only needs a turn stays. */
+  /** Draws from the families that fit the board. A piece that only needs a rotation stays. */
   private drawFromBoard(misfit: CandidateData, suits: (shape: CandidateData) => boolean) {
     const families = this.families.filter(({ values }) => values.some(suits));
     return families.some(({ values }) => values.includes(misfit))

@@ -1,6 +1,6 @@
 import { BlockData } from "./block-data";
 
-/** One shape. Its text, rows joined by "|" and the cells of a row by ",", is the stored form. */
+/** One shape. Its text, with "|" between rows and "," between the cells of a row, is the stored form. */
 export class CandidateData {
   readonly rows: number;
   /** The number of filled cells. */
@@ -22,19 +22,19 @@ export class CandidateData {
     return new CandidateData(rows.flat(), cols);
   }
 
-  /** Difficulty tables write shapes without commas, one digit for each cell: "11|01". */
+  /** Parses the form of difficulty tables, which has no commas and one digit per cell: "11|01". */
   static fromKey(key: string): CandidateData {
     return CandidateData.fromString(key.replace(/\d(?=\d)/g, "$&,"));
   }
 
-  /** False for a shape that equals its own quarter turn. */
+  /** False for a shape that looks the same after a quarter turn. */
   get canRotate(): boolean {
     return (
       this.rows !== this.cols || this.cells.some((cell, index) => !cell.equals(this.cellAfterTurn(index)))
     );
   }
 
-  /** Outside the shape there are only empty cells. */
+  /** Cells outside the shape are empty. */
   getAValue(row: number, col: number): BlockData {
     const isInside = row >= 0 && row < this.rows && col >= 0 && col < this.cols;
     return (isInside && this.cells[row * this.cols + col]) || BlockData.empty;
@@ -52,7 +52,7 @@ export class CandidateData {
     return this.cells.flatMap((cell, index) => (cell.isFilled ? index : []));
   }
 
-  /** The same shape where it has that style already. */
+  /** Returns the same object if the shape already has that style. */
   changeBlockStyle(style: number): CandidateData {
     const cells = this.cells.map((cell) => cell.changeBlockStyle(style));
     return cells.every((cell, index) => cell === this.cells[index])
@@ -68,7 +68,7 @@ export class CandidateData {
     );
   }
 
-  /** The shape itself and its other orientations, each turned a quarter further. */
+  /** The shape and its other orientations, each a quarter turn further. */
   orientations(): CandidateData[] {
     const all: CandidateData[] = [this];
     for (let turned = this.rotate(); !turned.equals(this); turned = turned.rotate()) all.push(turned);
@@ -92,7 +92,7 @@ export class CandidateData {
     return this.textOf((cell) => cell.toString());
   }
 
-  /** The same for every style and kind of cell. */
+  /** Ignores the style and the type of the cells. */
   toSimpleString(): string {
     return this.textOf((cell) => `${cell.count}`);
   }

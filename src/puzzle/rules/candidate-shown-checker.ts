@@ -1,6 +1,6 @@
 import type { CandidateData } from "./candidate-data";
 
-/** Knows which shapes the player has been shown. A shape stands for all its turns. */
+/** Remembers which shapes the player has seen. A shape also counts for its rotations. */
 export class CandidateShownChecker {
   constructor(
     private history: readonly string[],

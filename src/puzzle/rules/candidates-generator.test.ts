@@ -28,7 +28,7 @@ const crowdedBoards = (count: number): BoardCells[] => {
   });
 };
 
-/** Puts the pieces of a result where it says, one after the other. */
+/** Places the pieces of a result where it says, one after another. */
 function solve(board: BoardCells, { candidates, positions }: GeneratorResult) {
   let cells = board;
   return candidates.map((shape, index) => {
@@ -41,7 +41,7 @@ function solve(board: BoardCells, { candidates, positions }: GeneratorResult) {
   });
 }
 
-test("a puzzle's pieces do together what none does alone", () => {
+test("the pieces of a puzzle achieve together what none does alone", () => {
   const generator = new CandidatesGenerator(seededRandom(12));
   const seen = new Map<string, unknown>();
   for (const cells of crowdedBoards(400)) {
@@ -71,7 +71,7 @@ test("a puzzle's pieces do together what none does alone", () => {
   expect([...seen.keys()]).toEqual(expect.arrayContaining(["combine", "combine-place", "combine-single"]));
 });
 
-test("a wipe stage deals pieces that wipe at once, a paid refresh does so in any stage", () => {
+test("a wipe stage deals pieces that wipe at once, and a paid refresh does so in any stage", () => {
   const generator = new CandidatesGenerator(seededRandom(13));
   for (const cells of crowdedBoards(50)) {
     for (const [request, stage] of [
@@ -89,8 +89,8 @@ test("a wipe stage deals pieces that wipe at once, a paid refresh does so in any
   }
 });
 
-test("beside a 3×3 square in the holder slot the third piece is another one", () => {
-  // Once the last row but one is wiped, there is room for a square and for a long bar.
+test("with a 3×3 square in the holder slot, the third piece is a different one", () => {
+  // Once the second-to-last row is wiped, there is room for a square and for a long bar.
   const cells = boardOf(
     "#.#.#.#.#.",
     ".#.#.#.#.#",
@@ -118,17 +118,17 @@ test("beside a 3×3 square in the holder slot the third piece is another one", (
 
 test.each([
   ["an empty board", 0, "big"],
-  ["just too few cells for chance", 19, "big"],
-  ["a board for chance", 20, "random"],
-  ["just too few cells for a look", 49, "random"],
-])("%s is not looked at", (_, filled, strategy) => {
+  ["a board with one cell too few for random pieces", 19, "big"],
+  ["a board with just enough cells for random pieces", 20, "random"],
+  ["a board with one cell too few to analyse", 49, "random"],
+])("the generator doesn't analyse %s", (_, filled, strategy) => {
   const generator = new CandidatesGenerator(() => 0);
   const cells = emptyBoard.map((_, index) => new BlockData(index < filled ? 1 : 0));
   const result = generator.genCandidates({ cells, step: 1 }, DynamicDifficultyConfig.fallback);
   expect(result).toMatchObject({ strategy, filledCount: filled, candidates: [] });
 });
 
-test("the stages come in their sequence, sooner after a good puzzle", () => {
+test("the stages follow their sequence, and come sooner after a good puzzle", () => {
   const counter = new GeneratorPuzzleCounter();
   counter.restoreFromCache(0, 1);
   const stages = Array.from({ length: 10 }, () => {
@@ -149,7 +149,7 @@ test("the stages come in their sequence, sooner after a good puzzle", () => {
   ).toEqual([3, 6, 6, 11, 11]);
 });
 
-test("what was dealt before the first drop moves no stage", () => {
+test("trays dealt before the first drop don't advance the stages", () => {
   const counter = new GeneratorPuzzleCounter();
   counter.restoreFromCache(0, 0);
   for (const step of [0, 3, 6]) {

@@ -8,7 +8,7 @@ import { gapsOf, type LineGaps } from "./line-gaps";
 import { candidatesConfigs } from "./shape-catalogue";
 import { searchWholeBoard } from "./whole-board-search";
 
-/** The shape families of the first tray. From then on the difficulty level says which there are. */
+/** The shape families of the first tray. Later ones come from the difficulty level. */
 const whiteList = [
   "1",
   "11",
@@ -24,7 +24,7 @@ const whiteList = [
 ];
 
 export interface GeneratorResult {
-  /** Empty where the tray is left to chance. */
+  /** Empty if the tray is filled at random. */
   readonly candidates: readonly CandidateData[];
   readonly strategy: Strategy;
   readonly filledCount: number;
@@ -40,7 +40,9 @@ interface GeneratorRequest {
   readonly forceCanFill?: boolean;
 }
 
-/** Chooses pieces by looking at the board: some that wipe at once, or a puzzle of pieces that only wipe together. */
+/**
+ * Chooses pieces by analysing the board: either some that wipe at once, or a puzzle of pieces that only wipe together.
+ */
 export class CandidatesGenerator {
   readonly puzzleCounter = new GeneratorPuzzleCounter();
   private pool = shapesOf(whiteList);

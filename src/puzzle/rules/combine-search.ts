@@ -6,7 +6,7 @@ import { type LineGaps, wipeLines } from "./line-gaps";
 import { type Placement, placementsOn } from "./placement";
 import { searchWholeBoard, type WholeBoardResult } from "./whole-board-search";
 
-/** Pieces that belong together, where the board asks for them. */
+/** Pieces that work together on the current board. */
 interface CombinedResult {
   readonly strategy: Strategy;
   readonly placements: readonly Placement[];
@@ -17,8 +17,8 @@ type Pair = readonly [Placement, Placement];
 const enoughPairs = 4;
 
 /**
- * Looks for two pieces that complete a line only together, and for a third one that best fits nowhere before that
- * line is wiped.
+ * Looks for two pieces that complete a line only together, and for a third one that ideally fits only after that line
+ * is wiped.
  */
 export function genCombinedBlocks(
   gaps: LineGaps,
@@ -33,7 +33,7 @@ export function genCombinedBlocks(
   if (!pair) return genCombinedSingleBlocks(gaps, search);
 
   const unplaceable = shuffled(random, search.unplaceable);
-  // Beside a 3×3 square in the holder slot a second one only comes when nothing else would do.
+  // If the holder slot has a 3×3 square, a second one is only dealt when nothing else works.
   const wanted = holderPiece?.isBigCandidate()
     ? unplaceable.filter((shape) => !shape.isBigCandidate())
     : unplaceable;
@@ -100,7 +100,7 @@ function findTriple(
   return undefined;
 }
 
-/** One piece that completes a line, and one that fits only then and completes another. */
+/** Finds one piece that completes a line, and another that fits only then and completes another line. */
 function genCombinedSingleBlocks(gaps: LineGaps, search: WholeBoardResult): CombinedResult | undefined {
   for (const first of search.wipeMatches) {
     const wiped = wipeLines(first.fillIn(gaps));

@@ -19,7 +19,7 @@ const deals = (change: Partial<DealSettings>, rounds: readonly number[]) => {
   return rounds.map((round) => `${dealer.deal({ cells: emptyBoard, round, step: 0 }).shapes}`);
 };
 
-test("a level's seed starts its sequence anew, but not while the level stays", () => {
+test("a level's seed restarts its sequence, but not while the level stays the same", () => {
   const [first, second, , again] = deals({}, [1, 1, 2, 1]);
   expect(second).not.toBe(first);
   expect(again).toBe(first);
@@ -31,7 +31,7 @@ test("the first endless game has a sequence of its own", () => {
   expect(first).toEqual(deals({ curve: { ...settings.curve, seed: 5 } }, [1, 1]));
 });
 
-test("a nearly empty board has a level of its own where the dealer looks at the board", () => {
+test("if the dealer analyses the board, a nearly empty one has its own level", () => {
   const dealer = new Dealer({ ...settings, dynamicDifficulty }, seededRandom(1));
   const deal = (filled: number) =>
     dealer.deal({

@@ -8,18 +8,18 @@ import { CandidateDataList } from "./candidate-data-list";
 import type { CandidateShownChecker } from "./candidate-shown-checker";
 import { CandidatesGenerator, type GeneratorResult } from "./candidates-generator";
 
-/** How the game's mode is tuned. It is read at every refill: what changes meanwhile holds from the next one on. */
+/** How a game's mode is tuned. It is read at every refill, so changes apply from the next one on. */
 export interface DealSettings {
   readonly curve: DifficultCurveV2;
-  /** What the curve goes by: endless games follow their rounds, all others their drops. */
+  /** What the curve depends on: the round in endless games, the step in all others. */
   readonly curveBy: "round" | "step";
-  /** Only endless games look at the board; for the others it is switched off. */
+  /** Only endless games analyse the board; it is switched off for the others. */
   readonly dynamicDifficulty: DynamicDifficultyConfig;
   readonly maxBigCandidate: number;
-  /** How many pieces of a tray must fit, where it is set. */
+  /** How many pieces of a tray have to fit, if set. */
   readonly randomFillLimit?: number;
   readonly isFirstEndlessGame?: boolean;
-  /** Only endless games bring in new shapes sparingly. */
+  /** Only endless games limit the number of new shapes. */
   readonly shownChecker?: Pick<CandidateShownChecker, "hasShown">;
 }
 
@@ -32,17 +32,17 @@ interface DealRequest {
   readonly forceCanFill?: boolean;
 }
 
-/** A new tray, and how it came about. */
+/** A new tray, and how it was chosen. */
 export interface Deal {
   readonly shapes: readonly CandidateData[];
   readonly level: DifficultLevel;
-  /** What the look at the board gave; nothing where it is switched off. */
+  /** The result of analysing the board; `undefined` if that is switched off. */
   readonly generated?: GeneratorResult;
-  /** Pieces that fitted nowhere, each with what came in its place. */
+  /** Pieces that fitted nowhere, with their replacements. */
   readonly replaced: readonly string[];
 }
 
-/** Fills the tray. A game keeps its dealer from one restart to the next, so that a seeded sequence goes on. */
+/** Fills the tray. A game keeps its dealer when it restarts, so that a seeded sequence continues. */
 export class Dealer {
   private readonly shapes: CandidateDataList;
   private readonly generator: CandidatesGenerator;

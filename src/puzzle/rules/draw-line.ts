@@ -2,7 +2,7 @@ import type { Random } from "../../base/random";
 import type { CandidateData } from "./candidate-data";
 import type { CandidateConfig } from "./shape-catalogue";
 
-/** The shapes laid end to end on a line, each as long as its weight: a random point on it picks one. */
+/** The shapes end to end on a line, each as long as its weight: a random point on the line picks one. */
 export class DrawLine {
   private readonly length: number;
   private readonly stretches: readonly { readonly shape: CandidateData; readonly end: number }[];
@@ -24,7 +24,7 @@ export class DrawLine {
     return this.stretches.map(({ shape }) => shape);
   }
 
-  /** Nothing where there is no shape to draw. */
+  /** Returns `undefined` if there is no shape to draw. */
   draw(random: Random): CandidateData | undefined {
     const point = random() * this.length;
     return this.stretches.find(({ end }) => point <= end)?.shape;

@@ -6,7 +6,7 @@ import { currentGame, emptyGame, type GameData } from "./game-data";
 
 const stored = (game: GameData): Record<string, unknown> => JSON.parse(JSON.stringify(game));
 
-test("a game comes back as it was stored", () => {
+test("a game is the same after being stored and loaded", () => {
   const board = emptyBoard.with(7, BlockData.fromString("1:0:3")).with(8, BlockData.collection(5, 2));
   const game: GameData = {
     ...emptyGame,
@@ -19,7 +19,7 @@ test("a game comes back as it was stored", () => {
   expect(parse(currentGame.schema, stored(game))).toEqual(game);
 });
 
-test("counters and tray may be missing", () => {
+test("the counters and the tray may be missing", () => {
   const { id, difficulty, baseBoardData, currentBoardData } = stored(emptyGame);
   const oldest = { id, difficulty, baseBoardData, currentBoardData, step: null, wipeBoardData: null };
   expect(parse(currentGame.schema, oldest)).toEqual(emptyGame);
@@ -31,7 +31,7 @@ test.each([
   ["no cells", { currentBoardData: [] }],
   ["an unreadable cell in its first board", { baseBoardData: [...Array(99).fill("0"), ""] }],
   ["no difficulty", { difficulty: undefined }],
-  ["a number for its id", { id: 0 }],
+  ["a number as its id", { id: 0 }],
   ["half a point", { score: 0.5 }],
   ["a score that no game reaches", { score: 1e21 }],
   ["a negative score", { score: -1 }],

@@ -26,7 +26,7 @@ const board = pipe(
   readonly(),
 );
 
-/** An unfinished classic game. One unreadable cell makes the whole record unreadable. */
+/** An unfinished classic game. A single unreadable cell makes the whole record unreadable. */
 const gameData = object({
   id: string(),
   difficulty: whole,
@@ -43,7 +43,7 @@ const gameData = object({
   ),
   /** The pieces of the tray's slots in their saved form. */
   currentCandidateList: pipe(nullish(array(string()), []), readonly()),
-  /** How far the dealer has come in its sequence of puzzles. */
+  /** The dealer's progress in its sequence of puzzles. */
   puzzleStageAmount: count,
 });
 

@@ -21,7 +21,7 @@ const advances: Partial<Record<Strategy, number>> = {
   "combine-place": 3,
 };
 
-/** n stands for n wipe stages, −n for n combine stages. */
+/** n is n wipe stages, −n is n combine stages. */
 type StageGroups = readonly (readonly number[])[];
 
 const defaultGroups: StageGroups = [
@@ -37,7 +37,7 @@ const defaultGroups: StageGroups = [
   [-10, 1],
 ];
 
-/** How far a game has come in the endless sequence of wipe and combine stages. */
+/** A game's progress in the endless sequence of wipe and combine stages. */
 export class GeneratorPuzzleCounter {
   private amount = 0;
   private lastStep = 0;
@@ -53,7 +53,7 @@ export class GeneratorPuzzleCounter {
     return stages[Math.floor(this.amount / 10) % stages.length] ?? "combine";
   }
 
-  /** Called for every refill. What was dealt before the first drop doesn't count. */
+  /** Called for every refill. Trays dealt before the first drop don't count. */
   checkPuzzleCount(step: number): void {
     if (this.lastStep === 0) this.amount = 0;
     this.lastStep = step;

@@ -7,18 +7,18 @@ import { collectedItems, withItems } from "./items";
 import { MatchedData } from "./matched-data";
 import { WipedData } from "./wiped-data";
 
-test("each item finds a cell of its own on a piece, until all are taken", () => {
-  const laden = withItems(CandidateData.fromString("1,0|1,1"), [7, 8, 9, 10], seededRandom(1));
+test("each item gets a cell of its own on a piece, until all cells are taken", () => {
+  const piece = withItems(CandidateData.fromString("1,0|1,1"), [7, 8, 9, 10], seededRandom(1));
   expect(
-    laden.cells
+    piece.cells
       .filter(({ type }) => type === "coin")
       .map(({ extra }) => extra)
       .sort(),
   ).toEqual([7, 8, 9]);
-  expect(laden.toSimpleString()).toBe("1,0|1,1");
+  expect(piece.toSimpleString()).toBe("1,0|1,1");
 });
 
-test("what a drop wipes is collected once: from the board, and from the piece", () => {
+test("a drop collects each wiped item once, from the board and from the piece", () => {
   const before = boardOf("########..")
     .with(3, BlockData.collection(2, 1))
     .with(4, BlockData.collection(2, 2));

@@ -5,19 +5,19 @@ import type { CandidateData } from "./candidate-data";
 import type { MatchedData } from "./matched-data";
 import type { WipedData } from "./wiped-data";
 
-/** Something to collect, which has left the board with its cell. */
+/** An item that was collected when its cell was wiped. */
 export interface CollectedItem {
   readonly id: number;
-  /** The cell on the board. */
+  /** The index of its cell on the board. */
   readonly index: number;
 }
 
-/** Puts items on random cells of a piece, one on each; those that find no cell are left out. */
+/** Puts items on random cells of a piece, one on each. Items without a free cell are left out. */
 export const withItems = (shape: CandidateData, ids: readonly number[], random: Random): CandidateData =>
   shuffled(random, shape.getPathIndex())
     .slice(0, ids.length)
     .reduce(
-      (laden, cell, place) => laden.setAValueByIndex(cell, BlockData.collection(ids[place] ?? 0, 1)),
+      (piece, cell, place) => piece.setAValueByIndex(cell, BlockData.collection(ids[place] ?? 0, 1)),
       shape,
     );
 
@@ -35,7 +35,7 @@ export const collectedItems = ({ before, matched, wiped }: WipingDrop): readonly
     return itemIn(matched.containsAndNotEmpty(row, col) ? matched.cellAt(row, col) : cell, index);
   });
 
-/** The items that leave a board when these cells of it are wiped. */
+/** The items that leave a board when these cells are wiped. */
 export const itemsOn = (board: BoardCells, indices: readonly number[]): readonly CollectedItem[] =>
   indices.flatMap((index) => itemIn(board[index] ?? BlockData.empty, index));
 

@@ -2,7 +2,7 @@ import type { BlockData } from "./block-data";
 import { boardSize } from "./board-cells";
 import type { CandidateData } from "./candidate-data";
 
-/** Where a piece would land. Row and column are the board cell under its top-left cell. */
+/** Where a piece would land. Row and column are those of the board's cell under its top-left cell. */
 export class MatchedData {
   constructor(
     readonly shape: CandidateData,
@@ -15,7 +15,7 @@ export class MatchedData {
     return this.shape === other?.shape && this.row === other.row && this.col === other.col;
   }
 
-  /** The piece's cell over a cell of the board; empty beside the piece. */
+  /** The piece's cell over this cell of the board; empty outside the piece. */
   cellAt(row: number, col: number): BlockData {
     return this.shape.getAValue(row - this.row, col - this.col);
   }

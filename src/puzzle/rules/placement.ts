@@ -20,7 +20,7 @@ export class Placement {
     return this.covers.every(({ line, cells }) => ((gaps[line] ?? 0) & cells) === cells);
   }
 
-  /** Where it fits: whether it closes the whole gap of a line. */
+  /** Whether it fills the whole gap of a line, provided that it fits. */
   completesLine(gaps: LineGaps): boolean {
     return this.covers.some(({ line, cells }) => gaps[line] === cells);
   }
@@ -32,13 +32,13 @@ export class Placement {
   }
 }
 
-/** Wherever a shape fits, row by row. */
+/** All positions where a shape fits, row by row. */
 export const placementsOn = (gaps: LineGaps, shape: CandidateData): Placement[] =>
   placementsOf(shape).filter((placement) => placement.fits(gaps));
 
 const knownPlacements = new WeakMap<CandidateData, readonly Placement[]>();
 
-/** Every position that keeps a shape on the board: the same shapes are tried again and again. */
+/** All positions of a shape on an empty board, cached because the same shapes are tried again and again. */
 function placementsOf(shape: CandidateData): readonly Placement[] {
   let placements = knownPlacements.get(shape);
   if (!placements) {
@@ -58,7 +58,7 @@ function placementsOf(shape: CandidateData): readonly Placement[] {
   return placements;
 }
 
-/** What a shape covers in the board's top left corner. */
+/** The cells that a shape covers in the board's top-left corner. */
 function coversInCorner(shape: CandidateData): LineCover[] {
   const cellsOf = new Map<number, number>();
   for (const index of shape.getPathIndex()) {

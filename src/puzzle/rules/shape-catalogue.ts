@@ -1,7 +1,7 @@
 import { shapeFamilyKeys } from "../difficulty/shape-family-keys";
 import { CandidateData } from "./candidate-data";
 
-/** A shape and its turns. Difficulty tables name all of them by the key of the first. */
+/** A shape and its rotations. Difficulty tables use the first one's key for all of them. */
 export interface CandidateConfig {
   readonly key: string;
   /** An inverse weight: each shape of the family is drawn in proportion to 1 ÷ difficulty, and never at 0. */
@@ -36,7 +36,7 @@ export const candidatesConfigs: readonly CandidateConfig[] = shapeFamilyKeys.map
   values: CandidateData.fromKey(key).orientations(),
 }));
 
-/** The first shape of a piece's family, whatever the piece's turn, style and coins. */
+/** The first shape of a piece's family, whatever the piece's rotation, style and coins. */
 export function getOriginCandidate(piece: CandidateData): CandidateData | undefined {
   const filled = piece.getPathIndex().join();
   const isSame = (shape: CandidateData) =>

@@ -29,7 +29,7 @@ test("a wipe takes one off the count", () => {
   expect(texts("2:0:4", 1)).toEqual(["1:0:4"]);
 });
 
-test("a shape turns clockwise", () => {
+test("a shape rotates clockwise", () => {
   const texts = ["1,1|1,0|1,0", "1,1,1|0,0,1", "0,1|0,1|1,1", "1,0,0|1,1,1", "1,1|1,0|1,0"];
   let shape = CandidateData.fromKey("11|10|10");
   for (const text of texts) {
@@ -50,7 +50,7 @@ test.each([
   expect(CandidateData.fromKey(key).canRotate).toBe(canRotate);
 });
 
-test("a style changes blocks, coins stay", () => {
+test("blocks take a new style, coins keep theirs", () => {
   const shape = CandidateData.fromString("1,1|0,2:1:5").changeBlockStyle(2);
   expect(`${shape}`).toBe("1:0:2,1:0:2|0:0:2,2:1:5");
   expect(shape.toSimpleString()).toBe("1,1|0,2");
@@ -61,7 +61,7 @@ test.each(["", "1,1|1", "1,x", "1||1"])("shape %j is unreadable", (text) => {
   expect(() => CandidateData.fromString(text)).toThrow(SyntaxError);
 });
 
-test("the catalogue holds 46 different shapes", () => {
+test("the catalogue contains 46 different shapes", () => {
   const shapes = candidatesConfigs.flatMap(({ values }) => values.map(String));
   expect([shapes.length, new Set(shapes).size]).toEqual([46, 46]);
 });
@@ -70,6 +70,6 @@ test.each([
   ["1:0:3,1:0:3|0:0:3,1:0:3", "0,1|1,1"],
   ["2:1:5|1", "1,1"],
   ["1,1,1,1,1,1", undefined],
-])("the family of %s begins with %s", (text, origin) => {
+])("the family of %s starts with %s", (text, origin) => {
   expect(getOriginCandidate(CandidateData.fromString(text))?.toString()).toBe(origin);
 });

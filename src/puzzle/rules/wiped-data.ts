@@ -22,7 +22,7 @@ export class WipedData {
     return new WipedData(fullLines(inRow), fullLines(inCol));
   }
 
-  /** A row and a column that cross are two lines. */
+  /** A row and a column that cross count as two lines. */
   get lineCount(): number {
     return this.rows.size + this.cols.size;
   }

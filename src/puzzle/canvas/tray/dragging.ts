@@ -100,7 +100,7 @@ export class Dragging implements Mover {
   }
 
   /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
-  letsTap(): boolean {
+  allowsTaps(): boolean {
     atOnce(this.landing);
     return !this.isHolding;
   }

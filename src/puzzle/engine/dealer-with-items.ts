@@ -1,10 +1,10 @@
 import type { CandidateData } from "../rules/candidate-data";
 import type { TrayDealer } from "./game-tuning";
 
-/** Deals as the given dealer does, and lays items on the pieces. */
-export const ladenDealer = (
+/** Wraps a dealer, and puts items on the pieces that it deals. */
+export const dealerWithItems = (
   dealer: TrayDealer,
-  lade: (shape: CandidateData, step: number) => CandidateData,
+  addItems: (shape: CandidateData, step: number) => CandidateData,
 ): TrayDealer => ({
   get stageAmount() {
     return dealer.stageAmount;
@@ -12,6 +12,6 @@ export const ladenDealer = (
   restoreFromCache: (stageAmount, step) => dealer.restoreFromCache(stageAmount, step),
   deal(request) {
     const deal = dealer.deal(request);
-    return { ...deal, shapes: deal.shapes.map((shape) => lade(shape, request.step)) };
+    return { ...deal, shapes: deal.shapes.map((shape) => addItems(shape, request.step)) };
   },
 });
