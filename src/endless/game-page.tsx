@@ -18,7 +18,7 @@ export const GamePage = observer(({ loadDebug }: { loadDebug: LoadWidget<Endless
   return (
     <GameView
       game={game}
-      ground={services.themes.gameTheme.gameBgColor}
+      background={services.themes.gameTheme.gameBgColor}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
       pageRef={page}

@@ -43,7 +43,7 @@ export class BlockJigsawAssetManager {
       createImageBitmap(pack ? await this.readPacked(pack, name) : await readPackaged(name));
     try {
       const parts = await inTime(Promise.all([load(maskOf(key)), load(borderOf(key))]));
-      if (!parts) throw new Error(`${key} doesn't come`);
+      if (!parts) throw new Error(`${key} couldn't be loaded`);
       const [mask, border] = parts;
       return { mask, border };
     } catch (error) {

@@ -3,8 +3,8 @@ import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { GameView } from "../kit/game-view";
 import { LottieWidget } from "../kit/lottie-widget";
 import { type LoadWidget, useDebugWidget } from "../kit/use-debug-widget";
+import { casualBackground } from "./casual-background";
 import { CasualGameBarWidget } from "./casual-game-bar-widget";
-import { casualGround } from "./casual-ground";
 import { LevelFinishedWidget } from "./level-finished-widget";
 import { celebrationPath, OpenedCasualGame } from "./opened-casual-game";
 import "./casual-game-page.css";
@@ -33,7 +33,7 @@ export const CasualGamePage = observer(({ loadDebug }: CasualGamePageProps) => {
   return (
     <GameView
       game={game}
-      ground={casualGround}
+      background={casualBackground}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
       pageRef={page}

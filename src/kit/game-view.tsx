@@ -5,7 +5,7 @@ import { Injector } from "../base/injector";
 import { type CanvasGame, GameCanvas } from "../canvas/game-canvas";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
-import type { Ground } from "../skins/game-theme";
+import type { Background } from "../skins/game-theme";
 import { colourBrowserBar } from "./colour-browser-bar";
 import { GameButtons } from "./game-buttons";
 import { GameLoading } from "./game-loading";
@@ -14,7 +14,7 @@ import "./game-view.css";
 
 interface GameViewProps {
   game: CanvasGame;
-  ground: Ground;
+  background: Background;
   lifecycle: LifecycleStore;
   /** The height of the banner at the bottom, if there is one. */
   bannerHeight?: number;
@@ -26,15 +26,15 @@ interface GameViewProps {
 
 /** A game's page: background and canvas. The canvas is paused while the app is in the background. */
 export const GameView = observer(
-  ({ game, ground, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
+  ({ game, background, lifecycle, bannerHeight, pageRef, children }: GameViewProps) => {
     const { isTopPage } = lifecycle;
     useEffect(() => {
-      if (isTopPage) return colourBrowserBar(argbToCss(ground.color, 1));
-    }, [isTopPage, ground]);
+      if (isTopPage) return colourBrowserBar(argbToCss(background.color, 1));
+    }, [isTopPage, background]);
     const shown = useRef<CanvasGame>(undefined);
     if (game.isShown) shown.current = game;
     return (
-      <ImageContainer item={ground} className="game-view">
+      <ImageContainer item={background} className="game-view">
         <div ref={pageRef} className="game-view-table">
           <GameCanvas
             game={game}

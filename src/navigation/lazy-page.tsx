@@ -40,7 +40,7 @@ function Arriving({ load, show }: ArrivingProps) {
         await loading;
         setArrived(true);
       } catch (error) {
-        Injector.provide(CrashlyticsUtils).recordError(error, "The first page didn't come");
+        Injector.provide(CrashlyticsUtils).recordError(error, "The first page couldn't be loaded");
         await pause(systemClock, nextTry);
         await wait(load());
       }

@@ -5,12 +5,12 @@ import { colorful } from "./themes/colorful";
 
 /** The CSS variables that all pages take from a skin. Text on the accent, plate and deep colours is white. */
 export function appColours(skin: GameTheme): Record<`--${string}`, string> {
-  const ground = skin.appBgColor ?? skin.gameBgColor;
+  const background = skin.appBgColor ?? skin.gameBgColor;
   const [bar, barText, barLine] = skin.appBarColors;
   const [card, cardText, cardLine] = skin.appCardColors;
   const [plate, deep] = skin.gameOverBgGradientColors;
   return {
-    "--ground": `${argbToCss(ground.color)} ${ground.themeType === "png" ? `${fileOf(ground.pngPath)} center / cover no-repeat` : ""}`,
+    "--background": `${argbToCss(background.color)} ${background.themeType === "png" ? `${fileOf(background.pngPath)} center / cover no-repeat` : ""}`,
     "--bar": argbToCss(bar),
     "--bar-text": argbToCss(barText),
     "--bar-line": argbToCss(barLine),

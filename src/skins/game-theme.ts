@@ -6,11 +6,11 @@ export type ThemeItem =
   | { readonly themeType: "png"; readonly pngPath: string };
 
 /** A page's background. A picture also has the colour of its upper edge. */
-export type Ground = ThemeItem & { readonly color: Colour };
+export type Background = ThemeItem & { readonly color: Colour };
 
-export const plain = (color: Colour): Ground => ({ themeType: "color", color });
+export const plain = (color: Colour): Background => ({ themeType: "color", color });
 export const picture = (pngPath: string): ThemeItem => ({ themeType: "png", pngPath });
-export const pictureGround = (pngPath: string, color: Colour): Ground => ({
+export const pictureBackground = (pngPath: string, color: Colour): Background => ({
   themeType: "png",
   pngPath,
   color,
@@ -25,14 +25,14 @@ export type GameTheme = Readonly<{
 
   // The pages around the games
   /** Set if the pages don't use the game's own background. */
-  appBgColor?: Ground;
+  appBgColor?: Background;
   /** The bar at the top: background, text and lower edge. */
   appBarColors: Triple;
   /** Their cards: background, edge, and text, which must also be readable outside of cards. */
   appCardColors: Triple;
 
   // The game page and the bar above the board
-  gameBgColor: Ground;
+  gameBgColor: Background;
   gameBarBgColors: Triple;
   gameBarBorderColors: Triple;
   gameBarScoreBgColor: Colour;

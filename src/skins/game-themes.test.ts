@@ -5,9 +5,9 @@ import { GameThemes } from "./game-themes";
 
 const channels = (colour: Colour) => [16, 8, 0].map((shift) => (colour >>> shift) & 0xff);
 
-function over(colour: Colour, ground: Colour): Colour {
+function over(colour: Colour, background: Colour): Colour {
   const opacity = (colour >>> 24) / 255;
-  const below = channels(ground);
+  const below = channels(background);
   return channels(colour).reduce(
     (mixed, channel, at) => mixed * 256 + Math.round(channel * opacity + (below[at] ?? 0) * (1 - opacity)),
     0,
@@ -21,8 +21,10 @@ function luminance(colour: Colour): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-function contrast(text: Colour, ground: Colour): number {
-  const [light = 0, dark = 0] = [luminance(over(text, ground)), luminance(ground)].sort((a, b) => b - a);
+function contrast(text: Colour, background: Colour): number {
+  const [light = 0, dark = 0] = [luminance(over(text, background)), luminance(background)].sort(
+    (a, b) => b - a,
+  );
   return (light + 0.05) / (dark + 0.05);
 }
 
@@ -30,7 +32,7 @@ function contrast(text: Colour, ground: Colour): number {
 const middle = ([top, bottom]: Pair): Colour => over((top & 0xffffff) | 0x80000000, bottom);
 
 /** The texts that the app writes on plain colours, with their backgrounds. */
-function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> {
+function texts(skin: GameTheme): Record<string, [text: Colour, background: Colour]> {
   const bar = skin.gameBarBgColors[2];
   const [appBar, appBarText] = skin.appBarColors;
   const [card, cardText] = skin.appCardColors;
@@ -53,7 +55,7 @@ function texts(skin: GameTheme): Record<string, [text: Colour, ground: Colour]> 
 
 test.each([...GameThemes.themes.values()])("every text of the skin $name is easy to read", (skin) => {
   const faint = Object.entries(texts(skin))
-    .filter(([, [text, ground]]) => contrast(text, ground) < 4.5)
+    .filter(([, [text, background]]) => contrast(text, background) < 4.5)
     .map(([name]) => name);
   // The round in the default skin's bar is only decorative.
   expect(faint).toEqual(skin.name === "colorful" ? ["round"] : []);

@@ -16,7 +16,7 @@ const folder = ".cache/monkey";
 const patience = 120_000;
 
 /** What the game rightly reports in a bad network. */
-const missing = /(does|did)n't (come|go on)/;
+const missing = /couldn't be loaded|has stalled/;
 
 /** One phone on which a monkey plays, and then somebody who means it. */
 export class Visit {

@@ -57,7 +57,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   return (
     <GameView
       game={level.game}
-      ground={purpleGoldGem.gameBgColor}
+      background={purpleGoldGem.gameBgColor}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
     >

@@ -23,7 +23,7 @@ export const ChallengePage = observer(({ date, loadDebug }: ChallengePageProps) 
   return (
     <GameView
       game={opened.reported}
-      ground={services.themes.gameTheme.gameBgColor}
+      background={services.themes.gameTheme.gameBgColor}
       lifecycle={lifecycle}
       bannerHeight={services.ads.bannerHeight}
       pageRef={page}

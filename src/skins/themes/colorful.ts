@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
+import { type GameTheme, picture, pictureBackground, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 
 /** The default skin: bright jewels on dark violet. */
@@ -7,7 +7,7 @@ export const colorful: GameTheme = {
   name: "colorful",
 
   // The pages around the games
-  appBgColor: pictureGround("assets/images/main/background.webp", 0xff43208c),
+  appBgColor: pictureBackground("assets/images/main/background.webp", 0xff43208c),
   appBarColors: [0xff4d228d, 0xffd8c6f5, 0xff884be0],
   appCardColors: [0xff5a2fae, 0xffffffff, 0xff8b57e6],
 

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround } from "../game-theme";
+import { type GameTheme, picture, pictureBackground } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -17,7 +17,7 @@ export const gemstone: GameTheme = {
   name: "gemstone",
   chooseThemeUnLockLevel: 1,
 
-  gameBgColor: pictureGround("assets/images/game/theme_bg_gemstone.webp", 0xff2082aa),
+  gameBgColor: pictureBackground("assets/images/game/theme_bg_gemstone.webp", 0xff2082aa),
   boardBgColor: picture("assets/images/game/theme_board_bg_gemstone.webp"),
 
   blockStyleTypes: [

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround, plain } from "../game-theme";
+import { type GameTheme, picture, pictureBackground, plain } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -20,7 +20,7 @@ export const macaron: GameTheme = {
   name: "macaron",
   chooseThemeUnLockLevel: 18,
 
-  gameBgColor: pictureGround("assets/images/game/theme_bg_macaron.webp", 0xffffeadf),
+  gameBgColor: pictureBackground("assets/images/game/theme_bg_macaron.webp", 0xffffeadf),
   boardBgColor: plain(0xccffffff),
   candidateListBg: "assets/images/game/candidate_list_bg_macaron.png",
 

@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround } from "../game-theme";
+import { type GameTheme, picture, pictureBackground } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -17,7 +17,7 @@ export const purpleGoldGem: GameTheme = {
   name: "purple_gold_gem",
   chooseThemeUnLockLevel: 4,
 
-  gameBgColor: pictureGround("assets/images/game/theme_bg_purple_gold_gem.webp", 0xff68259f),
+  gameBgColor: pictureBackground("assets/images/game/theme_bg_purple_gold_gem.webp", 0xff68259f),
   boardBgColor: picture("assets/images/game/theme_board_bg_purple_gold_gem.webp"),
   candidateListBg: "assets/images/game/candidate_list_bg_purple_gold_gem.webp",
 

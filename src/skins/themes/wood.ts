@@ -1,4 +1,4 @@
-import { type GameTheme, picture, pictureGround } from "../game-theme";
+import { type GameTheme, picture, pictureBackground } from "../game-theme";
 import { sharedLook } from "../shared-look";
 import { coloursFrom } from "../tones";
 
@@ -17,7 +17,7 @@ export const wood: GameTheme = {
   name: "wood",
   chooseThemeUnLockLevel: 3,
 
-  gameBgColor: pictureGround("assets/images/game/theme_bg_game_wood.webp", 0xff744928),
+  gameBgColor: pictureBackground("assets/images/game/theme_bg_game_wood.webp", 0xff744928),
   boardBgColor: picture("assets/images/game/theme_board_bg_wood.webp"),
 
   blockStyleTypes: [picture("assets/images/game/theme_block_wood.webp")],

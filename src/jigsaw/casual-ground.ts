@@ -1,4 +1,0 @@
-import { pictureGround } from "../skins/game-theme";
-
-/** The background of jigsaw levels in every skin. */
-export const casualGround = pictureGround("assets/images/casual/theme_casual_bg.webp", 0xff331568);
