@@ -81,7 +81,7 @@ export class AdsManager {
 
   async watchRewardAd(scene: string): Promise<WatchVideoAdsResult> {
     if (await this.isRewardVideoLoaded()) return this.playVideo(scene);
-    // Before the consent request there are no ads, so waiting would be in vain.
+    // Before the consent request there are no ads to wait for.
     if (!this.isStarted && !(await this.mayStart())) return WatchVideoAdsResult.failed;
     void this.rewarded?.loadOnce();
     const found = await waitForAd(
@@ -103,10 +103,7 @@ export class AdsManager {
     return this.gate.show(scene);
   }
 
-  /**
-   * Resolves when the interstitial has closed, or at once if there is none. Returns false if it never reported its
-   * end.
-   */
+  /** Resolves when the interstitial has closed, or at once if there is none; to false if it never reported its end. */
   async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
     if ((await this.gate.check(newUserChecker)) !== "success") {
       // Analytics counts the players who would have seen an ad here.

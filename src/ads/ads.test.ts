@@ -171,7 +171,7 @@ test("testers who have switched videos off aren't offered any", async () => {
   expect(ads.isRewardVideoOnlyLoaded).toBe(false);
 });
 
-test("an interstitial that a new player is spared is reported after a round, and only there", async () => {
+test("an interstitial withheld from a new player is reported after a round, and only there", async () => {
   phone = setUp('{"iad_free_m":3}');
   const ads = await started({ interstitial: adState.loaded });
   const heard = async (scene: string) => {

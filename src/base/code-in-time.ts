@@ -3,10 +3,7 @@ import { type Cancel, systemClock } from "./clock";
 /** In milliseconds. */
 const timeout = 20_000;
 
-/**
- * Every import() of the built game goes through here. One that gets no answer in time fails, as it would without a
- * network.
- */
+/** Every import() of the built game goes through here, so that one without an answer fails as it would offline. */
 export async function codeInTime<Code>(coming: Promise<Code>, name: string): Promise<Code> {
   let stopWaiting: Cancel = () => {};
   const late = new Promise<never>((_, reject) => {

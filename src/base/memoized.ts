@@ -1,4 +1,4 @@
-/** Caches the result for each name, and never drops one: for a few expensive results. */
+/** Caches the result for each name, without limit. */
 export function memoized<Answer>(make: (name: string) => Answer): (name: string) => Answer {
   const answers = new Map<string, Answer>();
   return (name) => {

@@ -8,7 +8,7 @@ const firstLook = 3000;
 
 const touches = ["pointerdown", "pointermove", "pointerup", "pointercancel"];
 
-/** Resolves when the player hasn't touched the screen for a while. `undefined` if that is so now. */
+/** Resolves when the player hasn't touched the screen for a while; `undefined` if they already haven't. */
 let busy: Promise<void> | undefined;
 let isFollowed = false;
 let isTouched = false;

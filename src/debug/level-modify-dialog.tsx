@@ -24,10 +24,7 @@ export async function showLevelModifyDialog(): Promise<void> {
   if (isEntered && /^\s*[+-]?\d{1,9}\s*$/.test(text)) adjustLevel(Number(text));
 }
 
-/**
- * Sets the level as if reached by playing, and unlocks its skins. Level 0 also resets the scores, as for a new
- * player.
- */
+/** Sets the level as if reached by playing, with its skins. Level 0 also resets the scores. */
 function adjustLevel(level: number): void {
   const { preferences, ranking, themes, clock } = appServices();
   const { endlessHistory } = ranking;

@@ -3,10 +3,7 @@ import "./long-list.css";
 
 /** In pixels, as in the stylesheet. */
 const rowHeight = 60;
-/**
- * The number of rendered rows, and how many of them are above the screen. A finger scrolls less than that between two
- * frames.
- */
+/** The number of rendered rows, and of those above the screen: more than a finger scrolls between two frames. */
 const drawnRows = 60;
 const rowsAbove = 20;
 

@@ -2,10 +2,7 @@ import { App } from "@capacitor/app";
 import { Capacitor } from "@capacitor/core";
 import { version } from "../../package.json";
 
-/**
- * The app's version, on phones with its build number. A date at the end of the version is for developers and is cut
- * off.
- */
+/** The app's version, on phones with its build number, without the date that developers may add. */
 export async function readAppVersion(): Promise<string> {
   if (!Capacitor.isNativePlatform()) return version;
   const info = await App.getInfo();

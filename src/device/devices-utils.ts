@@ -42,9 +42,7 @@ export class DevicesUtils {
     }
   }
 
-  /**
-   * One character for each purpose of the consent form, "1" if the player agreed. Empty if the form was never shown.
-   */
+  /** "1" or "0" for each purpose of the consent form; empty if the form was never shown. */
   static async getPurposeConsents(): Promise<string> {
     // The form belongs to the phones' ads service.
     const hasForm = import.meta.env.VITE_ADS === "mediation" && Capacitor.isNativePlatform();

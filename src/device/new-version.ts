@@ -37,10 +37,7 @@ export async function reloadPage(): Promise<void> {
   await new Promise(() => {});
 }
 
-/**
- * Reloads the page if there is a newer version. Files that this version hasn't loaded yet may be gone from the
- * server.
- */
+/** Reloads the page if there is a newer version, as files that this one hasn't loaded yet may be gone. */
 export async function reloadIfOutdated(): Promise<void> {
   const files = await fetchStart().catch(() => undefined);
   const own = document.querySelector("script[type=module]")?.getAttribute("src") ?? "";

@@ -10,10 +10,7 @@ const answers = new Map([
   ["default", "not_determined"],
 ]);
 
-/**
- * Asks whether the game may notify the player, unless it may already or has nothing to send. Browsers have no
- * reminders.
- */
+/** Asks whether the game may notify the player, if it has anything to send. Browsers have no reminders. */
 export async function requestNotifications(
   hasPush: boolean,
   hasReminders: boolean,

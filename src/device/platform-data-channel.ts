@@ -1,9 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 
-/**
- * iOS asks the player whether apps may track them. On other platforms, and in an app without tracking, there is
- * nothing to ask.
- */
+/** iOS asks the player whether apps may track them. Elsewhere, or without tracking, there is nothing to ask. */
 export class PlatformDataChannel {
   private readonly asks =
     Capacitor.getPlatform() === "ios" && Capacitor.isPluginAvailable("AppTrackingTransparency");

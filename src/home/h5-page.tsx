@@ -20,10 +20,7 @@ export const H5Page = ({ title, url }: { title: string; url: string }) => (
   </main>
 );
 
-/**
- * Waits for a network, as browsers would show their own error page in the frame. Links to other sites open in the
- * browser.
- */
+/** Waits for a network, or browsers would show their error page. Links to other sites open in the browser. */
 const PolicyFrame = observer(({ title, url }: { title: string; url: string }) => {
   const [canLoad, setCanLoad] = useState(navigator.onLine);
   const [refusals, setRefusals] = useState(0);
@@ -33,8 +30,8 @@ const PolicyFrame = observer(({ title, url }: { title: string; url: string }) =>
     return () => window.removeEventListener("online", load);
   }, []);
   const isInFront = useIsInFront();
-  // When the frame navigates by itself, that is no step through the app. It can't be kept out of the browser's
-  // history: even links within a page and refused links add entries.
+  // When the frame navigates by itself, that isn't a step through the app. Still, it can't be kept out of the
+  // browser's history: even links within a page and refused links add entries.
   useLayoutEffect(() => {
     if (!isInFront) return;
     expectFrameEntries(window);

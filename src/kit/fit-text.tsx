@@ -3,10 +3,7 @@ import { keepFitting } from "./keep-fitting";
 import "./fit-text.css";
 
 interface FitTextProps {
-  /**
-   * In pixels: a text that is still too long at this size takes a second line, and only shrinks further if a single
-   * word is too long.
-   */
+  /** In pixels: below this size, a text takes a second line instead. Only a single long word shrinks further. */
   smallest?: number;
   className?: string;
   children: ReactNode;

@@ -29,9 +29,8 @@ interface HeartBeatProps {
 }
 
 /**
- * Draws attention to a button by a short pulse every few seconds. It stops while something covers the page. Use it
- * inside the button: if the button itself is animated while its page opens or closes, Chromium can stop sending it
- * taps.
+ * Draws attention to a button by a short pulse every few seconds, unless something covers the page. Use it inside the
+ * button: Chromium can stop sending taps to an element that is animated while its page opens or closes.
  */
 export const HeartBeat = observer(({ pulses = true, rhythm = calm, children }: HeartBeatProps) => {
   const element = useRef<HTMLSpanElement>(null);

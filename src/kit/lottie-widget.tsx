@@ -68,10 +68,7 @@ export const LottieWidget = observer((props: LottieWidgetProps) => {
 /** The maximum pixel ratio: more isn't visible in motion. */
 const sharpest = 2;
 
-/**
- * Sets the canvas's size in the first frame: earlier, other elements that start with the page may still force a
- * layout.
- */
+/** Sets the canvas's size only in the first frame: earlier, other elements may still force a layout. */
 function prepare(canvas: HTMLCanvasElement, animation: Lottie): (share: number) => void {
   canvas.style.aspectRatio = aspectOf(animation);
   const scale = Math.min(window.devicePixelRatio, sharpest);

@@ -14,7 +14,7 @@ const at = (clientX: number) => ({ clientX, clientY: 0 });
 test.each([
   { name: "a quick tap is held for 250 ms", lifts: [20], back: 250 },
   { name: "a long press is held until the finger lifts", lifts: [2000], back: 2000 },
-  { name: "a second touch in time goes on with the same press", lifts: [20, 400], back: 400 },
+  { name: "a second touch in time continues the same press", lifts: [20, 400], back: 400 },
 ])("$name", ({ lifts, back }) => {
   const { clock, changes, press } = setUp();
   for (const lift of lifts) {

@@ -12,9 +12,6 @@ globalThis.addEventListener?.(
   { capture: true, passive: true },
 );
 
-/**
- * Whether a touch may only be meant to stop a scrolling list. Only the browser knows that; newer ones make such a
- * touch uncancellable.
- */
+/** Whether a touch may only be meant to stop a scrolling list. Newer browsers tell by making it uncancellable. */
 export const mayStopList = ({ cancelable, timeStamp }: TouchEvent): boolean =>
   !cancelable || timeStamp - lastScroll < frames;

@@ -84,8 +84,7 @@ export function TapEffectBtn({
       onTouchEnd={(event) => {
         // While another finger scrolls a list, browsers don't recognise taps either.
         if (!press.isTap || !event.cancelable) return;
-        // Phones send no click after a long press, and a late click could hit something that has appeared there
-        // since.
+        // Phones send no click after a long press, and a late click could hit something that has appeared since.
         event.preventDefault();
         if (isTappable(event.currentTarget)) event.currentTarget.click();
       }}

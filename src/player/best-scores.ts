@@ -20,10 +20,7 @@ export class BestScores {
     private readonly preferences: SharedPreferenceHelper,
   ) {}
 
-  /**
-   * The lowest best score that the game hasn't passed yet. The object stays the same until then, so that views rarely
-   * update.
-   */
+  /** The lowest best that the game hasn't passed yet; the same object until then, so that views rarely update. */
   @computed get next(): { title: string; score: number } | undefined {
     const { period } = this;
     if (!period) return undefined;

@@ -52,7 +52,7 @@ test("a player who is still below all others passes made-up rivals on the way to
 test.each([
   { all: list(900, 800), before: 10, after: 20, why: "the list is too short" },
   { all: list(900, 800, 700), before: 0, after: 20, why: "there was no best before" },
-  { all: list(900, 800, 700), before: 20, after: 20, why: "the best is as old as ever" },
+  { all: list(900, 800, 700), before: 20, after: 20, why: "the best hasn't changed" },
 ])("nobody climbs when $why", ({ all, before, after }) => {
   expect(plan(all, before, after)).toBeUndefined();
 });

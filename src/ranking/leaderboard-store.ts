@@ -40,7 +40,7 @@ export class LeaderboardStore {
   @observable accessor rankingCategory: RankingCategory = "all";
   /** Whether the last call failed. */
   @observable accessor isOutOfReach = false;
-  /** Set once the player has chosen a list, or the size of their country has. */
+  /** Whether a list has been chosen, by the player or by the size of their country. */
   private hasType = false;
   private syncing: Promise<void> | undefined;
   private isBehind = false;

@@ -13,10 +13,7 @@ import { S } from "../texts/s";
 import "../kit/quiet-button.css";
 import "./free-coin-hint-dialog.css";
 
-/**
- * Asks whether the player wants to watch a video for this many coins. Returns true if they have opted out of the
- * question.
- */
+/** Asks whether the player wants to watch a video for these coins. Returns true if they have opted out of this. */
 export async function confirmVideoForCoins(coins: number): Promise<boolean> {
   const { enable } = Injector.provide(RemoteConfigUtils).read(GameFreeCoinHintDialogConfig);
   const preferences = Injector.provide(SharedPreferenceHelper);

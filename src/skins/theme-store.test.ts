@@ -21,9 +21,9 @@ test.each([
   ["a new player in Japan", {}, "ja-JP", "purple_gold_gem", "purple_gold_gem", ["purple_gold_gem"]],
   ["a player from yesterday in Japan", installedYesterday, "en-JP", "colorful", "colorful", ["colorful"]],
   ["a skin of the player's own", { current_theme: "wood" }, "ja-JP", "wood", "wood", ["purple_gold_gem"]],
-  ["a skin that is no more", { current_theme: "neon" }, "de-DE", "neon", "colorful", ["colorful"]],
+  ["a skin that no longer exists", { current_theme: "neon" }, "de-DE", "neon", "colorful", ["colorful"]],
   [
-    "unlocked skins, one of them no more",
+    "unlocked skins, one of which no longer exists",
     { current_unlock_themes: '["dark","neon","wood","dark"]' },
     "de-DE",
     "colorful",

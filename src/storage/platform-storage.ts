@@ -16,10 +16,7 @@ interface PlatformStorage {
   readonly protectedTexts: StoredTexts;
 }
 
-/**
- * In milliseconds: the result of a touch is stored after the frame that shows it, and a landing piece takes two
- * frames.
- */
+/** In milliseconds: changes are stored after the frame that shows them; a landing piece takes two frames. */
 const frame = 36;
 
 /** The storage for the app's state on this phone or in this browser. */
@@ -44,10 +41,7 @@ export function platformStorage(app: AppLifecycle, reportError: ReportError): Pl
   return { texts, protectedTexts: stored(new PluginTexts(protectedTexts, reportError)) };
 }
 
-/**
- * Returns a function that waits for the end of a step. When the player leaves, it ends at once: they may never come
- * back.
- */
+/** Returns a function that waits for the end of a step, which ends at once when the player leaves. */
 function stepsUntilPause(app: AppLifecycle): () => Promise<void> {
   const open = new Set<() => void>();
   const endAll = () => {

@@ -41,10 +41,7 @@ export const setGameBestScoreShowedHistory = (
   types: ReadonlySet<BestScoreType>,
 ): Promise<boolean> => preferences.write(preferenceKeys.gameBestShowedHistory, [...types].join(","));
 
-/**
- * Whether the ranking has introduced the player's profile. Players who installed the game before today count as
- * knowing it.
- */
+/** Whether the player knows their ranking profile. Those who installed the game before today do. */
 export async function rankingShowUserInfo(
   preferences: SharedPreferenceHelper,
   clock: Clock,

@@ -42,10 +42,7 @@ class Language {
 
 export const language = new Language();
 
-/**
- * Uses the device's language from now on. Resolves once its texts have loaded or take too long: until then it's
- * English.
- */
+/** Uses the device's language from now on. Resolves when its texts have loaded, or after a timeout, in English. */
 export async function followDeviceLanguage(window: Window, reportError: ReportError): Promise<void> {
   const follow = async () => {
     try {

@@ -214,7 +214,7 @@ test.each<[what: string, spoil: (page: PhoneStandIn) => void, answer: number]>([
     -200,
   ],
   [
-    "never tells its end",
+    "never reports its end",
     ({ consent }) => Object.assign(consent, { loadForm: async () => ({ show: never }) }),
     1,
   ],

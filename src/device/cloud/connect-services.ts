@@ -19,16 +19,13 @@ import type { ConfigSource, RemoteConfigService } from "./remote-config-service"
 
 export interface ConnectedServices extends CloudServices {
   readonly config: RemoteConfigService;
-  /** Passes the player's consent on to all services. Before that, none of them receives anything. */
+  /** Passes the player's answer on to all services. Before it, none of them receives anything. */
   allow(isAllowed: boolean): void;
 }
 
 const isPhone = Capacitor.isNativePlatform();
 
-/**
- * The source of remote configuration: "firebase", or the address of a file. Not one in the build: devices cache
- * those.
- */
+/** The source of remote configuration: "firebase", or a file's address, outside of the build as devices cache that. */
 const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
 
 /** Connects the services that this build has settings for; the code of the others isn't even in it. */

@@ -2,10 +2,7 @@ import { FirebaseRemoteConfig, GetValueSource } from "@capacitor-firebase/remote
 import type { Switchable } from "./held-service";
 import type { ConfigSource, FetchedConfig } from "./remote-config-service";
 
-/**
- * The service keeps its own copy. Fetched values are also stored with the app's, so that both kinds of source start
- * alike.
- */
+/** The service has a copy of its own; storing the values here, too, makes all sources start alike. */
 export class FirebaseConfigSource implements ConfigSource, Switchable {
   async allow(isAllowed: boolean): Promise<void> {
     if (isAllowed) (await import("./firebase-app")).startFirebase();

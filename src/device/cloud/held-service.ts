@@ -36,7 +36,7 @@ export class HeldService<T extends object> {
       },
   });
 
-  /** Passes on the player's consent, which they may change later. */
+  /** Passes on the player's answer, which may change later. */
   allow(isAllowed: boolean): void {
     const earlier = this.service;
     const service = this.switched(isAllowed);

@@ -6,10 +6,7 @@ export interface FetchLimits {
   minimumInterval: number;
 }
 
-/**
- * Named values that can be tuned remotely. A read returns the fetched value, else the default, else an empty text or
- * 0.
- */
+/** Named values that can be tuned remotely. Reads return the fetched value, else the default, else "" or 0. */
 export interface RemoteConfigService {
   /** Activates the values that an earlier run has fetched. */
   restore(): Promise<void>;

@@ -29,10 +29,7 @@ const swing = 30;
 export class CoinFlight implements Layer {
   /** Resolves when the last one has landed. */
   readonly landed: Promise<void>;
-  /**
-   * Only the part of the page that is needed: a canvas as large as the page would cost phones several times as much
-   * per frame.
-   */
+  /** Only the part of the page that is needed: a canvas of the page's size would be several times as slow. */
   readonly area: Rect;
   private readonly coins: readonly Coin[];
   private readonly landingPlace: LandingPlace;

@@ -13,10 +13,7 @@ interface Way {
   readonly target: Element | Rect | null | undefined;
 }
 
-/**
- * Shows and sounds a reward that is already credited, flying over the page, one kind after the other. Resolves at
- * once if there is no page or starting point.
- */
+/** Shows and sounds a reward that is already credited on its way over the page, one kind after the other. */
 export async function flyReward(
   page: HTMLElement | null,
   reward: Partial<LevelReward>,
