@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { holdFrames, passFrames } from "../../tests/support/frames";
 import { atOnce, drawNext, later, next, turn } from "./frames";
 
-test("pieces of work run in order, each in a frame that has nothing else to do", async () => {
+test("pieces of work run in order, each in a frame that has nothing new to draw", async () => {
   holdFrames();
   const done: string[] = [];
   const doing = (name: string) => () => {
@@ -15,11 +15,9 @@ test("pieces of work run in order, each in a frame that has nothing else to do",
     return done.splice(0).join(" ");
   };
 
-  let leavesMore = false;
   const draw = () => {
     done.push("draw");
     drawNext(draw);
-    return leavesMore;
   };
   const stop = drawNext(draw);
   const urgent = doing("urgent");
@@ -37,9 +35,6 @@ test("pieces of work run in order, each in a frame that has nothing else to do",
   expect(done.splice(0)).toEqual(["urgent"]);
   expect(await see(1)).toBe("draw first");
   next(doing("answer"));
-  leavesMore = true;
-  expect(await see(1)).toBe("draw");
-  leavesMore = false;
   expect(await see(2)).toBe("draw draw answer");
   expect(await see(2)).toBe("draw draw second");
   expect(await see(2)).toBe("draw draw third");

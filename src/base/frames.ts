@@ -1,14 +1,13 @@
 import type { Cancel } from "./clock";
 
-/** Returns whether it has left work for the next frame. */
-type Drawing = (now: number) => boolean;
+type Drawing = (now: number) => void;
 
 const drawings = new Set<Drawing>();
 /** Work that waits for a frame, in order. */
 const work = new Set<() => void>();
 let isAsked = false;
-/** The last frame has left work for this one, if only drawing the changes. */
-let isTaken = false;
+/** The last frame has run some work: this one draws what that has changed. */
+let showsWork = false;
 let isHidden = false;
 
 /** Runs the drawing once, in the next frame. */
@@ -25,7 +24,7 @@ export function drawNext(drawing: Drawing): Cancel {
  */
 export function later(act: () => void): Cancel {
   // The current frame is busy: it is the one that has added this.
-  if (work.size === 0) isTaken = true;
+  if (work.size === 0) showsWork = true;
   work.add(act);
   if (isHidden) hurry();
   else ask();
@@ -67,11 +66,10 @@ function frame(now: number): void {
   isAsked = false;
   const due = [...drawings];
   drawings.clear();
-  const leavesMore = due.map((draw) => draw(now)).includes(true);
+  for (const draw of due) draw(now);
   const [first] = work;
   if (!first) return;
   ask();
-  const isFree = !isTaken;
-  isTaken = isFree || leavesMore;
-  if (isFree) atOnce(first);
+  showsWork = !showsWork;
+  if (showsWork) atOnce(first);
 }

@@ -2,7 +2,6 @@ import { autorun, observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { asksForFrames, holdFrames, passFrames } from "../../tests/support/frames";
-import { later } from "../base/frames";
 import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
@@ -13,7 +12,7 @@ import { Still } from "./still";
 afterEach(() => vi.unstubAllGlobals());
 
 /** Two layers over each other. */
-function open({ canWait = false } = {}) {
+function open() {
   holdFrames();
   passFrames(1);
   vi.stubGlobal("window", { devicePixelRatio: 2 });
@@ -26,7 +25,7 @@ function open({ canWait = false } = {}) {
     getContext: () => fakeCanvas({}),
   }) as unknown as HTMLCanvasElement;
   const layers = [
-    { stage: below, canWait, render: () => drawn.push(`score ${score.get()}`) },
+    { stage: below, render: () => drawn.push(`score ${score.get()}`) },
     { stage: above, render: () => drawn.push("above") },
   ];
   const loop = new FrameLoop(layers.map((layer) => new LayerView(canvas, layer, (e) => errors.push(e))));
@@ -40,7 +39,7 @@ function open({ canWait = false } = {}) {
 
 test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
   const { score, above, frame, isAsleep } = open();
-  expect(frame()).toEqual(["above", "score 0"]);
+  expect(frame()).toEqual(["score 0", "above"]);
   expect(isAsleep()).toBe(true);
   above.invalidate();
   expect(frame()).toEqual(["above"]);
@@ -53,7 +52,7 @@ test("what a phone has lost of its pictures is drawn anew", () => {
   const { canvas, frame } = open();
   frame();
   canvas.dispatchEvent(new Event("contextrestored"));
-  expect(frame()).toEqual(["above", "score 0"]);
+  expect(frame()).toEqual(["score 0", "above"]);
 
   const picture = document.createElement("canvas");
   vi.spyOn(document, "createElement").mockReturnValueOnce(picture);
@@ -70,35 +69,7 @@ test("what one layer changes on another shows in the same frame", () => {
   frame();
   new GameAnimation(above, 0.02, { onFinish: () => below.invalidate() }).startAnimation();
   expect(frame()).toEqual(["above"]);
-  expect(frame()).toEqual(["above", "score 0"]);
-});
-
-test("a layer that can wait shows its changes one frame later where others have changed too", () => {
-  const { score, above, frame, isAsleep } = open({ canWait: true });
-  frame();
-  frame();
-  runInAction(() => score.set(5));
-  above.invalidate();
-  expect(frame()).toEqual(["above"]);
-  above.invalidate();
-  expect(frame()).toEqual(["above", "score 5"]);
-  runInAction(() => score.set(6));
-  expect(frame()).toEqual(["score 6"]);
-  above.invalidate();
-  expect(frame()).toEqual(["above"]);
-  expect(isAsleep()).toBe(true);
-});
-
-test("a layer that is held before it has shown its change keeps no other work waiting", () => {
-  const { loop, below, above, frame } = open({ canWait: true });
-  expect(frame()).toEqual(["above"]);
-  below.isHeld = true;
-  new GameAnimation(above, 1).startAnimation();
-  const work = vi.fn();
-  later(work);
-  for (let count = 0; count < 4; count++) frame();
-  expect(work).toHaveBeenCalledOnce();
-  loop.pause();
+  expect(frame()).toEqual(["score 0", "above"]);
 });
 
 test("time stands still while the app is away, and a page that slept goes on in small steps", () => {

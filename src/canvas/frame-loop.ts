@@ -35,16 +35,14 @@ export class FrameLoop {
     this.request ??= drawNext((now) => this.frame(now));
   }
 
-  private frame(now: number): boolean {
+  private frame(now: number): void {
     const passed = this.before === undefined ? usualStep : (now - this.before) / 1000;
     this.request = undefined;
     this.before = now;
     // What moves on one layer may change another one: all are drawn as they are at this moment.
     for (const view of this.views) view.update(Math.min(passed, longestStep));
-    let isBusy = false;
-    for (const view of this.views.toReversed()) isBusy = view.render(isBusy) || isBusy;
+    for (const view of this.views) view.render();
     if (this.views.every(({ resting }) => resting)) this.before = undefined;
     else this.wake();
-    return this.views.some(({ hasWaited }) => hasWaited);
   }
 }

@@ -11,8 +11,6 @@ export interface Layer {
   readonly stage: Stage;
   /** The part of the game that it covers. Without one it covers all. */
   readonly area?: Rect | undefined;
-  /** The player looks elsewhere: where other layers have changed too, this one may show its change a frame later. */
-  readonly canWait?: boolean;
   render(canvas: CanvasRenderingContext2D): void;
   /** Called with the canvas that shows it. */
   onShow?(canvas: HTMLCanvasElement): void;
@@ -31,8 +29,6 @@ export class LayerView {
   private area: Rect = nothing;
   private place: Rect = nothing;
   private scale = 1;
-  /** The next frame shows what has changed on it. */
-  hasWaited = false;
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -72,15 +68,11 @@ export class LayerView {
     if (!this.stage.resting) guard(this.reportError, "PuzzleGame update", () => this.stage.update(seconds));
   }
 
-  /** Tells whether there was anything to draw. */
-  render(isBusy: boolean): boolean {
-    const { stage, layer } = this;
-    const isDue = stage.isStale && !stage.isHeld;
-    this.hasWaited = isDue && isBusy && layer.canWait === true && !this.hasWaited;
-    if (!isDue || this.hasWaited) return false;
+  render(): void {
+    const { stage } = this;
+    if (!stage.isStale || stage.isHeld) return;
     stage.isStale = false;
     this.shown.track(() => guard(this.reportError, "PuzzleGame render", () => this.draw()));
-    return true;
   }
 
   private draw(): void {

@@ -25,12 +25,12 @@ export async function showWipeCoins(
     const { layout } = objects.scene;
     const { boardRect, cellWidth } = layout;
     const from = middleOfWipe(layout, wiped);
-    const offered = placeOn(page, ".middle-offer-coin");
     // Drawn on the game's canvas, which is animating anyway.
     const paid = places.coin && game.fly(coin, wiped.lineCount, { from, target: places.coin });
     await turn();
     // Starts below the praise, which covers two cells.
     const beneath = { x: from.x, y: Math.min(from.y + 2.3 * cellWidth, boardRect.top + boardRect.height) };
+    const offered = placeOn(page, ".middle-offer-coin");
     void AddCoinWidget.runAnimation(page, coin, offer.wipeCoins, { from: beneath, target: offered });
     await paid;
   }

@@ -98,12 +98,8 @@ export class CasualGame implements CanvasGame {
     /** The row of buttons under the board. If missing, the level has no such row. */
     private readonly properties?: CasualProperties,
   ) {
-    const layer = (
-      render: Layer["render"],
-      { canWait = false, areaNow = (): Rect | undefined => undefined } = {},
-    ): Layer => ({
+    const layer = (render: Layer["render"], areaNow = (): Rect | undefined => undefined): Layer => ({
       stage: new Stage(services.pictures),
-      canWait,
       get area() {
         return areaNow();
       },
@@ -116,7 +112,7 @@ export class CasualGame implements CanvasGame {
           this.objects?.tray.renderGround(canvas);
           this.objects?.props?.render(canvas);
         },
-        { canWait: true, areaNow: () => this.objects?.areas.controls ?? noRect },
+        () => this.objects?.areas.controls ?? noRect,
       ),
       layer(
         (canvas) => {
@@ -128,7 +124,7 @@ export class CasualGame implements CanvasGame {
           tray.renderResting(canvas);
           canvas.restore();
         },
-        { areaNow: () => this.objects?.areas.board ?? noRect },
+        () => this.objects?.areas.board ?? noRect,
       ),
       layer((canvas) => {
         this.objects?.tray.render(canvas);

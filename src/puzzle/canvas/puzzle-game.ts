@@ -90,8 +90,8 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     this.shade = new Shade(pictures);
     this.carriers = Array.from({ length: holderSlot + 1 }, () => new Carrier(pictures));
     this.layers = [
-      this.layer("bar", ({ parts }, canvas) => parts.bar?.render(canvas), { canWait: true }),
-      this.layer("props", ({ parts }, canvas) => parts.props?.render(canvas), { canWait: true }),
+      this.layer("bar", ({ parts }, canvas) => parts.bar?.render(canvas)),
+      this.layer("props", ({ parts }, canvas) => parts.props?.render(canvas)),
       this.layer("board", ({ board }, canvas) => board.render(canvas)),
       this.layer("tray", ({ tray }, canvas) => tray.render(canvas)),
       this.shade,
@@ -271,12 +271,10 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   private layer(
     name: LayerName,
     render: (objects: GameObjects<Parts>, canvas: CanvasRenderingContext2D) => void,
-    { canWait = false } = {},
   ): Layer {
     const areaNow = () => this.objects?.areas[name] ?? nowhere;
     return {
       stage: this.stages[name],
-      canWait,
       get area() {
         return areaNow();
       },
