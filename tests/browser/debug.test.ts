@@ -182,7 +182,7 @@ test("testers copy the account's id, read the log and open links as from outside
   await page.getByText("screenName:/debug").waitFor();
   await page.goBack();
   await page.getByText("Log Stack").click();
-  await page.getByText("dumpStack() / > /settings > /debug > Dialog").waitFor();
+  await page.getByText("dumpStack() / > /settings > /debug > Dialog").first().waitFor();
   await page.goBack();
   await page.getByText("Test DeepLink").click();
   const opened = page.context().waitForEvent("page");
