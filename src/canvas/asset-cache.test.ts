@@ -8,7 +8,7 @@ class Texts extends AssetCache<string> {
 
 afterEach(() => void vi.useRealTimers());
 
-test("nobody waits for ever for a file, and whatever shows without it is drawn anew when it comes, and no other", async () => {
+test("nobody waits forever for a file, and only what lacks it is redrawn when it arrives late", async () => {
   vi.useFakeTimers();
   let answer = (_: Response) => {};
   vi.stubGlobal("fetch", async (address: string) =>

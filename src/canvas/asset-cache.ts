@@ -4,19 +4,19 @@ import { systemClock } from "../base/clock";
 import { inTime, nextTry } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
 
-/** In milliseconds. A file that takes so long never comes, and may be asked for again. */
+/** In milliseconds. A file that takes longer counts as failed, and may be requested again. */
 const timeout = 60_000;
 
-/** Loads and reads each packaged file of one kind once. */
+/** Loads and decodes each packaged file of one kind once. */
 export abstract class AssetCache<Asset> {
   private readonly loads = new Map<string, Promise<Asset | undefined>>();
   private readonly loaded = new Map<string, Asset>();
-  /** One for each that somebody shows without: the others' arrivals change nothing there. */
+  /** One per missing asset, so that its arrival redraws only what uses it. */
   private readonly arrivals = new Map<string, IAtom>();
 
   constructor(private readonly reportError: ReportError) {}
 
-  /** The asset if it is there already. Whatever shows without it is drawn anew when it comes. */
+  /** Returns the asset if it is loaded. Whatever is drawn without it is redrawn when it arrives. */
   get(path: string): Asset | undefined {
     const asset = this.loaded.get(path);
     if (!asset) {
@@ -28,7 +28,7 @@ export abstract class AssetCache<Asset> {
     return asset;
   }
 
-  /** Resolves when the asset is there, or late, or couldn't be loaded. */
+  /** Resolves when the asset is loaded, has failed, or takes too long. */
   preCache(path: string): Promise<Asset | undefined> {
     return inTime(this.load(path));
   }
@@ -39,7 +39,7 @@ export abstract class AssetCache<Asset> {
 
   protected abstract read(file: Response): Promise<Asset>;
 
-  /** What fails is reported. Whoever still shows without the asset asks for it again after a while. */
+  /** Reports failures. After a while, whatever is still drawn without the asset requests it again. */
   private load(path: string): Promise<Asset | undefined> {
     let load = this.loads.get(path);
     if (!load) {

@@ -2,7 +2,7 @@ import type { GameTheme } from "../skins/game-theme";
 import { inflated, type Rect } from "./geometry";
 import { fillRounded, outlineRounded } from "./rounded";
 
-/** What a game bar lies on: three plates on each other, the outer and the inner one with an outline. */
+/** The background of a game bar: three plates on top of each other, the outer and the inner one with an outline. */
 export function renderContainer(
   canvas: CanvasRenderingContext2D,
   viewport: Rect,

@@ -14,8 +14,8 @@ const answer = () => new Response();
 
 test.each([
   ["slow", () => new Promise((resolve) => setTimeout(() => resolve(answer()), 20_000))],
-  ["away for a while", async () => (Date.now() < 15_000 ? Promise.reject(new Error("offline")) : answer())],
-])("a picture shows as soon as it comes, also where the network is %s", async (_, fetch) => {
+  ["temporarily down", async () => (Date.now() < 15_000 ? Promise.reject(new Error("offline")) : answer())],
+])("a picture appears as soon as it arrives, even if the network is %s", async (_, fetch) => {
   vi.useFakeTimers({ now: 0 });
   vi.stubGlobal("fetch", fetch);
   vi.stubGlobal("createImageBitmap", async () => "picture");
@@ -29,6 +29,6 @@ test.each([
   expect(drawn).toEqual([]);
   await vi.advanceTimersByTimeAsync(6000);
   await vi.waitFor(() => expect(drawn).toEqual(["picture"]));
-  // Not in every frame that it is missing from.
+  // Errors aren't reported for every frame in which the picture is missing.
   expect(reportError.mock.calls.length).toBeLessThan(6);
 });

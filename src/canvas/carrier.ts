@@ -11,7 +11,7 @@ export interface Pose {
   readonly angle?: number;
 }
 
-/** Carries one object over the others. Its canvas moves as a whole: wherever the object goes, it isn't drawn anew. */
+/** Carries one object over the others. The canvas moves as a whole, so the object isn't redrawn while it moves. */
 export class Carrier implements Layer {
   readonly stage: Stage;
   area: Rect = rectAround({ x: 0, y: 0 }, 0);
@@ -28,7 +28,7 @@ export class Carrier implements Layer {
     this.moveTo(gone);
   }
 
-  /** Makes room for objects that are drawn around (0, 0), and nowhere farther from there than this. */
+  /** Makes room for objects that are drawn around (0, 0), up to this distance from there. */
   reserve(reach: number): void {
     this.area = rectAround({ x: 0, y: 0 }, 2 * reach);
     this.stage.invalidate();
@@ -41,13 +41,13 @@ export class Carrier implements Layer {
 
   moveTo({ centre, scale, angle = 0 }: Pose): void {
     if (!this.canvas) return;
-    // Browsers read this text for every move of the finger.
+    // Kept short, as browsers parse this text for every movement of the finger.
     const place = `translate(${Math.round(centre.x)}px,${Math.round(centre.y)}px)`;
     const look = scale === 1 && angle === 0 ? "" : ` rotate(${angle}rad) scale(${scale})`;
     this.canvas.style.transform = place + look;
   }
 
-  /** The object is shown elsewhere again. Another one may have taken its place already. */
+  /** The object is drawn elsewhere again. Another one may already have replaced it here. */
   release(object: GameObj): void {
     if (this.carried !== object) return;
     this.carried = undefined;

@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { fakeCanvas, ruler } from "../../tests/support/fake-canvas";
 import { CustomTextConfig } from "./custom-text-config";
 
-test("a number keeps its order in a page that reads from right to left, and words keep theirs", () => {
+test("a number keeps its order on a page that is read from right to left, and words keep theirs", () => {
   const written: string[] = [];
   const own = {
     direction: "inherit",
@@ -16,8 +16,8 @@ test("a number keeps its order in a page that reads from right to left, and word
 
 test.each([
   ["that fits keeps its size", 60, 20],
-  ["that is too long fills its room", 51, 17],
-  ["without room can still be read", 3, 6],
+  ["that is too long fills its space", 51, 17],
+  ["with hardly any space stays readable", 3, 6],
 ])("a text %s", (_, maxWidth, size) => {
   // At 32 pixels.
   ruler.widthOf = () => 96;
@@ -25,7 +25,7 @@ test.each([
   expect(text.measure("ABC").fontSize).toBe(size);
 });
 
-test("a text is measured anew when its font has come, also while no canvas was shown", () => {
+test("a text is measured again when its font has loaded, even if no canvas was shown at that time", () => {
   ruler.widthOf = () => 40;
   const text = new CustomTextConfig({ colour: 0, fontSize: 32 });
   const measure = () => text.measure("ROUND").width;

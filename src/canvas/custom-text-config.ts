@@ -9,14 +9,14 @@ interface TextShadow {
   readonly blur: number;
 }
 
-/** Our icons are letters of a font of their own. */
+/** Our icons are letters in a font of their own. */
 type FontFamily = "NunitoBlack" | "FontIcons";
 
 interface TextLook {
   readonly fontFamily?: FontFamily;
   readonly colour: number;
   readonly fontSize: number;
-  /** Texts that are wider than this get smaller until they fit. */
+  /** Wider texts are shrunk to fit. */
   readonly maxWidth?: number;
   readonly shadows?: readonly TextShadow[];
   /** Drawn under the letters. */
@@ -26,7 +26,7 @@ interface TextLook {
 interface TextBox {
   readonly width: number;
   readonly height: number;
-  /** From the top of the text's box down to the line that the letters stand on. */
+  /** From the top of the text's box down to the baseline. */
   readonly ascent: number;
 }
 
@@ -34,32 +34,32 @@ interface LaidOutText extends TextBox {
   readonly fontSize: number;
 }
 
-/** The letters of Hebrew, Arabic and their kin. */
+/** The letters of Hebrew, Arabic and related scripts. */
 const rightToLeft = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
 
 const smallestFontSize = 6;
 
 /**
- * All texts are written in this size, and scaled to theirs. Browsers look a font up anew in each size, which takes a slow
- * phone several milliseconds, in the middle of a game for whatever comes up there.
+ * All texts are drawn in this font size and scaled. Browsers look up a font again for each size, which takes slow
+ * phones several milliseconds in the middle of a game.
  */
 const writtenSize = 32;
 
 const fontFamilies: ReadonlySet<string> = new Set<FontFamily>(["NunitoBlack", "FontIcons"]);
 
-/** A canvas outside of the page: on one in it, browsers lay the whole page out before they measure. */
+/** A canvas outside the page: for one in the page, browsers would lay out the whole page before measuring. */
 let ruler: CanvasRenderingContext2D | undefined;
 
-/** By font and text, in the size in which they are written. */
+/** By font and text, at the size in which texts are drawn. */
 const boxes = new Map<string, TextBox>();
 const keptBoxes = 200;
 
-/** A font may come after the first texts in it: whatever was measured and drawn without it is due anew. */
+/** A font may load after its first texts are shown: they then have to be measured and drawn again. */
 const fonts = createAtom(
   "fonts",
   () => {
     document.fonts.addEventListener("loadingdone", didLoadFonts);
-    // Fonts have come unnoticed while no canvas was shown.
+    // Fonts may have loaded while no canvas was shown.
     boxes.clear();
   },
   () => document.fonts.removeEventListener("loadingdone", didLoadFonts),
@@ -94,7 +94,7 @@ export class CustomTextConfig {
     };
   }
 
-  /** The anchor is the point of the text's box, in shares of its size, that lies on the position. */
+  /** The anchor is the point of the text's box that is placed at the position, in shares of the box's size. */
   render(
     canvas: CanvasRenderingContext2D,
     text: string,
@@ -112,7 +112,7 @@ export class CustomTextConfig {
     canvas.font = this.font;
     canvas.textAlign = "left";
     canvas.textBaseline = "alphabetic";
-    // A page from right to left would turn "+27" round.
+    // On a page that is read from right to left, "+27" would otherwise become "27+".
     canvas.direction = rightToLeft.test(text) ? "rtl" : "ltr";
     canvas.fillStyle = argbToCss(colour);
     for (const shadow of shadows) {
@@ -133,14 +133,14 @@ export class CustomTextConfig {
     canvas.restore();
   }
 
-  /** Scripts that the font doesn't have come as heavy as it is. */
+  /** The fallback for scripts that this font lacks has the same weight. */
   private get font(): string {
-    // One more family behind the system's own, and browsers would look for it as well: longer than a frame.
+    // With another family after the system's, browsers would look that up as well, which takes longer than a frame.
     return `900 ${writtenSize}px ${this.look.fontFamily ?? "NunitoBlack"}, system-ui`;
   }
 }
 
-/** Each text is measured once. Our digits are equally wide: so is a score, for all that it counts through. */
+/** Each text is measured once. All digits are equally wide, so a changing score is measured only once per length. */
 function boxOf(font: string, text: string): TextBox {
   fonts.reportObserved();
   const shape = text.replace(/\d/g, "0");
@@ -148,7 +148,7 @@ function boxOf(font: string, text: string): TextBox {
   if (known) return known;
   ruler ??= document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
   ruler.font = font;
-  // Firefox 115 can't tell how high a font is: then it's as high as ours.
+  // Firefox 115 doesn't report the font's height; these are the values of our font.
   const {
     width,
     fontBoundingBoxAscent = 1.01 * writtenSize,

@@ -5,11 +5,11 @@ import { Still } from "./still";
 const signs = "0123456789+";
 
 /**
- * A number that changes from frame to frame. Writing takes browsers milliseconds: its digits are written once, and stamped
- * from then on.
+ * A number that changes from frame to frame. Drawing text takes browsers milliseconds, so each digit is drawn once and
+ * then copied.
  */
 export class Digits {
-  /** Of the room for one of them: lines are higher than letters. */
+  /** The side of the square for one digit: lines are higher than letters. */
   private readonly side: number;
   private readonly written: Still;
 
@@ -22,7 +22,7 @@ export class Digits {
     });
   }
 
-  /** For whoever shows numbers now and then: keeps the digits written in between. */
+  /** Keeps the digits ready between two numbers, for numbers that are only shown now and then. */
   prepare(): void {
     this.written.prepare();
   }
@@ -31,7 +31,7 @@ export class Digits {
     return this.text.measure(`${value}`).width;
   }
 
-  /** Around its centre, larger by the zoom than the text is written. */
+  /** Draws the number around its centre, scaled by the zoom. */
   render(canvas: CanvasRenderingContext2D, value: number | string, { x, y }: Point, zoom = 1): void {
     const { side, text } = this;
     const digits = `${value}`;

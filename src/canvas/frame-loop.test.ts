@@ -11,7 +11,7 @@ import { Still } from "./still";
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** Two layers over each other. */
+/** Two layers on top of each other. */
 function open() {
   holdFrames();
   passFrames(1);
@@ -29,7 +29,7 @@ function open() {
     { stage: above, render: () => drawn.push("above") },
   ];
   const loop = new FrameLoop(layers.map((layer) => new LayerView(canvas, layer, (e) => errors.push(e))));
-  /** What is drawn in the next frame; nothing where none was asked for. */
+  /** Returns what is drawn in the next frame; empty if none was requested. */
   const frame = (milliseconds?: number): string[] => {
     passFrames(1, milliseconds);
     return drawn.splice(0);
@@ -37,7 +37,7 @@ function open() {
   return { loop, canvas, below, above, score, errors, frame, isAsleep: () => !asksForFrames() };
 }
 
-test("each layer is drawn when something on it has changed, and a canvas at rest asks for no frame", () => {
+test("each layer is drawn when something on it has changed, and a canvas at rest requests no frames", () => {
   const { score, above, frame, isAsleep } = open();
   expect(frame()).toEqual(["score 0", "above"]);
   expect(isAsleep()).toBe(true);
@@ -48,7 +48,7 @@ test("each layer is drawn when something on it has changed, and a canvas at rest
   expect(isAsleep()).toBe(true);
 });
 
-test("what a phone has lost of its pictures is drawn anew", () => {
+test("pictures that a phone has lost are redrawn", () => {
   const { canvas, frame } = open();
   frame();
   canvas.dispatchEvent(new Event("contextrestored"));
@@ -64,7 +64,7 @@ test("what a phone has lost of its pictures is drawn anew", () => {
   stop();
 });
 
-test("what one layer changes on another shows in the same frame", () => {
+test("if one layer changes another, the change shows in the same frame", () => {
   const { below, above, frame } = open();
   frame();
   new GameAnimation(above, 0.02, { onFinish: () => below.invalidate() }).startAnimation();
@@ -72,7 +72,7 @@ test("what one layer changes on another shows in the same frame", () => {
   expect(frame()).toEqual(["score 0", "above"]);
 });
 
-test("time stands still while the app is away, and a page that slept goes on in small steps", () => {
+test("time stops while the app is in the background, and after a pause animations continue in small steps", () => {
   const { loop, above, frame, isAsleep } = open();
   const seen: number[] = [];
   new GameAnimation(above, 1, { onUpdate: (value) => seen.push(value) }).startAnimation();

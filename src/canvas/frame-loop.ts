@@ -2,12 +2,12 @@ import type { Cancel } from "../base/clock";
 import { drawNext } from "../base/frames";
 import type { LayerView } from "./layer-view";
 
-/** In seconds. What begins to move shows it in its first frame, in which nobody knows yet how long frames are. */
+/** In seconds. The first step of an animation, when the length of a frame isn't known yet. */
 const usualStep = 1 / 60;
-/** A frame that took longer than this was no frame: the page had been asleep. */
+/** In seconds. Longer gaps between frames mean that the page was suspended. */
 const longestStep = 0.1;
 
-/** Asks the browser for frames while something on the layers changes, and for none while they rest. */
+/** Requests frames from the browser while something on the layers changes, and none while they rest. */
 export class FrameLoop {
   private request: Cancel | undefined;
   private before: number | undefined;
@@ -39,7 +39,7 @@ export class FrameLoop {
     const passed = this.before === undefined ? usualStep : (now - this.before) / 1000;
     this.request = undefined;
     this.before = now;
-    // What moves on one layer may change another one: all are drawn as they are at this moment.
+    // An animation on one layer may change another layer, so all are updated before any is drawn.
     for (const view of this.views) view.update(Math.min(passed, longestStep));
     for (const view of this.views) view.render();
     if (this.views.every(({ resting }) => resting)) this.before = undefined;

@@ -3,9 +3,9 @@ import type { Mover, Stage } from "./stage";
 
 interface AnimationOptions {
   readonly curve?: Easing;
-  /** Seconds to wait before the first step. */
+  /** In seconds, before the first step. */
   readonly delay?: number;
-  /** It moves a canvas as a whole. */
+  /** Set for animations that move a canvas as a whole. */
   readonly drawsNothing?: boolean;
   readonly onUpdate?: (value: number) => void;
   readonly onFinish?: () => void;

@@ -10,7 +10,7 @@ class PlainButton extends GameButton {
   protected draw(): void {}
 }
 
-test("a button is smaller from the first frame under the finger, and swings back to its size", () => {
+test("a button is smaller from the first frame under the finger, and springs back to its size", () => {
   const stage = new Stage({} as Pictures);
   const button = new PlainButton(stage, { left: 0, top: 0, width: 50, height: 50 }, () => {});
   const sizeAfter = (seconds: number) => {

@@ -8,18 +8,18 @@ import type { Stage } from "./stage";
 
 const pressedScale = 0.9;
 
-/** The picture of a button. What takes the taps lies over it, unseen: a button like any other. */
+/** The picture of a button. An invisible HTML button on top of it receives the taps. */
 export abstract class GameButton implements GameObj {
   @observable accessor pressed = false;
   private scale = 1;
   private lastScale = 1;
-  /** As on buttons that the browser draws. */
+  /** The same spring as that of HTML buttons. */
   private readonly spring: GameAnimation;
 
   constructor(
     stage: Stage,
     readonly area: Rect,
-    /** May answer when what it opens is closed again. */
+    /** May return a promise that resolves when whatever it opens is closed again. */
     readonly onTap: () => unknown,
   ) {
     this.spring = new GameAnimation(stage, 0.25, {
@@ -30,7 +30,7 @@ export abstract class GameButton implements GameObj {
     });
   }
 
-  /** What screen readers call it. Observable. */
+  /** The name for screen readers. Observable. */
   abstract get name(): string;
 
   press(isPressed: boolean): void {

@@ -9,7 +9,7 @@ import { type Layer, LayerView } from "./layer-view";
 import { PanGesture, type PanTarget } from "./pan-gesture";
 import "./game-canvas.css";
 
-/** What lies over the game: the phone's clock, its camera, its home bar, and a banner. */
+/** The space that other things cover: the phone's clock, its camera, its home bar, and a banner. */
 export interface ScreenInsets {
   readonly top: number;
   readonly bottom: number;
@@ -17,23 +17,23 @@ export interface ScreenInsets {
 
 /** A game that is played on canvases of its own. */
 export interface CanvasGame extends PanTarget {
-  /** They cover each other, the last one all others. What seldom changes costs nothing on a layer of its own. */
+  /** From bottom to top. Parts that seldom change cost nothing on a layer of their own. */
   readonly layers: readonly Layer[];
-  /** All that the first frame needs is on them. Observable. */
+  /** Whether everything for the first frame has been drawn. Observable. */
   readonly isShown: boolean;
-  /** Those that it shows, in the order in which a keyboard comes to them. Observable. */
+  /** The visible buttons, in the order of keyboard navigation. Observable. */
   readonly buttons: readonly GameButton[];
-  /** Called before the first frame and whenever the canvases have another size. */
+  /** Called before the first frame and whenever the canvases change their size. */
   resize(size: Size, insets: ScreenInsets): void;
-  /** May answer when what the button opens is closed again. */
+  /** May return a promise that resolves when whatever the button opens is closed again. */
   tapButton(button: GameButton): unknown;
 }
 
 interface GameCanvasProps {
   game: CanvasGame;
-  /** While nobody sees it nothing moves. */
+  /** Nothing moves while the game isn't visible. */
   paused: boolean;
-  /** Kept free at the foot. */
+  /** Kept free at the bottom. */
   bannerHeight?: number | undefined;
   reportError: ReportError;
 }
@@ -54,7 +54,7 @@ export const GameCanvas = observer(({ game, paused, bannerHeight = 0, reportErro
     frames.current = new FrameLoop(views);
     const sizes = new ResizeObserver(() => {
       const size = { width: area.clientWidth, height: area.clientHeight };
-      // A page that is closed has no size any more.
+      // A closed page has no size.
       if (size.width === 0) return;
       game.resize(size, screenInsets(bannerHeight));
       for (const view of views) view.resize(size);
@@ -85,7 +85,7 @@ export const GameCanvas = observer(({ game, paused, bannerHeight = 0, reportErro
   );
 });
 
-/** The app's styles know them, as the browser's view of the screen. */
+/** The app's styles define the insets, since they depend on the browser. */
 function screenInsets(bannerHeight: number): ScreenInsets {
   const root = getComputedStyle(document.documentElement);
   const inset = (side: string) => Number.parseFloat(root.getPropertyValue(`--inset-${side}`)) || 0;
@@ -103,20 +103,20 @@ function listen(area: HTMLElement, gesture: PanGesture, reportError: ReportError
   };
   on("pointerdown", (event) => {
     if (event.button !== 0) return;
-    // Browsers lay the page out to answer this: too much for every move.
+    // Read once per touch: browsers lay out the page for this, which is too slow for every movement.
     corner = area.getBoundingClientRect();
     gesture.down(event.pointerId, pointOf(event));
     area.setPointerCapture(event.pointerId);
   });
   on("pointermove", (event) => gesture.move(event.pointerId, pointOf(event)));
   on("pointerup", ({ pointerId }) => {
-    // The finger may outlast the page that it lies on.
+    // The page may be closed while the finger is still on it.
     if (area.closest("[inert]")) gesture.cancel(pointerId);
     else gesture.up(pointerId);
   });
   on("pointercancel", ({ pointerId }) => gesture.cancel(pointerId));
   on("lostpointercapture", ({ pointerId }) => gesture.cancel(pointerId));
-  // Else browsers look for a long press or a double tap in the touch, and hold back or take away what belongs to it.
+  // Otherwise browsers check the touch for a long press or a double tap, and delay or drop its events.
   area.addEventListener("touchstart", (event) => event.cancelable && event.preventDefault(), {
     passive: false,
     signal,

@@ -1,4 +1,6 @@
-/** Everything that a game canvas is made of. Its owner calls it in a fixed order, later ones cover earlier ones. */
+/**
+ * Everything that a game canvas draws. The owner calls its objects in a fixed order, and later ones cover earlier ones.
+ */
 export interface GameObj {
   render(canvas: CanvasRenderingContext2D): void;
 }

@@ -2,26 +2,26 @@ import { clamp } from "../base/numbers";
 import type { GameObj } from "./game-obj";
 import type { Mover, Stage } from "./stage";
 
-/** Something that shows over the game for a while and is then gone. */
+/** Something that appears over the game for a while. */
 export interface GameToast {
   readonly seconds: number;
-  /** Draws the moment at this share of its time. */
+  /** Draws the toast at this share of its time. */
   render(canvas: CanvasRenderingContext2D, progress: number): void;
-  /** It looks as it did a moment ago. */
+  /** Whether it looks the same as in the previous frame. */
   restsAt?(progress: number): boolean;
   onEnd?(): void;
 }
 
 interface ShownToast {
   readonly toast: GameToast;
-  /** In seconds. Below 0 it is yet to come. */
+  /** In seconds. Negative before it appears. */
   age: number;
   opacity: number;
 }
 
 const secondsToFade = 0.15;
 
-/** All toasts of a canvas. Later ones cover earlier ones, and none covers the board while the player aims. */
+/** All toasts of a canvas. Later ones cover earlier ones, and all fade out while the player aims. */
 export class GameToasts implements GameObj, Mover {
   drawsNothing = false;
   private shown: ShownToast[] = [];
@@ -67,13 +67,13 @@ export class GameToasts implements GameObj, Mover {
   }
 }
 
-/** Once hidden, it doesn't come back, unless somebody waits for its end. */
+/** Once hidden, it doesn't come back. It only runs on if something waits for its end. */
 const isOver = ({ toast, age, opacity }: ShownToast): boolean =>
   age >= toast.seconds || (opacity === 0 && !toast.onEnd);
 
 const isHidden = ({ age, opacity }: ShownToast): boolean => age <= 0 || opacity === 0;
 
-/** The same for moments that look alike. */
+/** Returns the same number for moments that look alike. */
 function lookOf(shown: ShownToast): number {
   const { toast, age, opacity } = shown;
   if (isHidden(shown)) return 0;

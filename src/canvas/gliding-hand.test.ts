@@ -5,7 +5,7 @@ import { GlidingHand } from "./gliding-hand";
 import type { Pictures } from "./pictures";
 import { Stage } from "./stage";
 
-test("the next thing in the same place is taken to where it belongs", () => {
+test("another object in the same place is shown being dragged to its own target", () => {
   const stage = new Stage({ get: () => undefined } as unknown as Pictures);
   const hand = new GlidingHand(stage);
   const placeAfter = (seconds: number, to: Point) => {

@@ -7,18 +7,18 @@ import type { Point } from "./geometry";
 import { PointingHand } from "./pointing-hand";
 import type { Stage } from "./stage";
 
-/** The shares of each round in which the hand has appeared and has arrived. */
+/** The shares of each round after which the hand has appeared and has arrived. */
 const appeared = 0.3;
 const arrived = 0.8;
-/** The share of its way on which it lifts what it takes along. */
+/** The share of the movement during which the hand lifts the object. */
 const lifted = 0.1;
 
-/** Draws what the finger takes along, which has risen so far out of its place. */
+/** Draws the object that the hand drags, and how far it has risen out of its place. */
 type Burden = (canvas: CanvasRenderingContext2D, finger: Point, risen: number) => void;
 
 /**
- * A hand that shows the way from one point to another, over and over. Whoever follows its finger does the right thing:
- * it goes upwards first, where others might scroll.
+ * A hand that keeps showing how to drag something from one point to another. It moves upwards first: players who copy
+ * it drag the piece, while a sideways movement might scroll.
  */
 export class GlidingHand implements GameObj {
   private way: { readonly from: Point; readonly to: Point } | undefined;
@@ -31,7 +31,7 @@ export class GlidingHand implements GameObj {
     this.hand = new PointingHand(stage);
   }
 
-  /** Another way begins another round. Without one there is no hand. */
+  /** Other points restart the movement. Without points, the hand is hidden. */
   show(from?: Point, to?: Point, burden?: Burden): void {
     this.burden = burden;
     const way = from && to && { from, to };
@@ -42,7 +42,7 @@ export class GlidingHand implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.way) return;
-    // Goes on for as long as somebody shows it.
+    // Repeats for as long as the hand is shown.
     if (!this.round.running) this.round.startAnimation();
     const { from, to } = this.way;
     const { value } = this.round;

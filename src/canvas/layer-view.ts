@@ -6,13 +6,13 @@ import { onPixels, pixelRatio } from "./pixel-ratio";
 import { smoothPictures } from "./smooth-pictures";
 import type { Stage } from "./stage";
 
-/** What lies on one canvas. */
+/** What is drawn on one canvas. */
 export interface Layer {
   readonly stage: Stage;
-  /** The part of the game that it covers. Without one it covers all. */
+  /** The part of the game that it covers; all of it by default. */
   readonly area?: Rect | undefined;
   render(canvas: CanvasRenderingContext2D): void;
-  /** Called with the canvas that shows it. */
+  /** Called with the canvas on which the layer is drawn. */
   onShow?(canvas: HTMLCanvasElement): void;
 }
 
@@ -22,10 +22,10 @@ const nothing: Rect = { left: 0, top: 0, width: 0, height: 0 };
 export class LayerView {
   readonly stage: Stage;
   private readonly context: CanvasRenderingContext2D;
-  /** The canvas follows what MobX observes like any other view: a change of what the last frame showed is drawn. */
+  /** Like any other view, the canvas follows MobX: it is redrawn when anything that the last frame has read changes. */
   private readonly shown: Reaction;
   private whole: Rect = nothing;
-  /** What the canvas covers now. */
+  /** The area that the canvas covers now. */
   private area: Rect = nothing;
   private place: Rect = nothing;
   private scale = 1;
@@ -38,7 +38,7 @@ export class LayerView {
     this.stage = layer.stage;
     this.context = canvas.getContext("2d") as CanvasRenderingContext2D;
     this.shown = new Reaction("canvas", () => this.stage.invalidate());
-    // A phone that has slept may have lost what was drawn, and how.
+    // A phone may have lost the canvas's content and settings while it slept.
     canvas.addEventListener("contextrestored", () => {
       this.area = nothing;
       this.stage.invalidate();
@@ -46,7 +46,7 @@ export class LayerView {
     layer.onShow?.(canvas);
   }
 
-  /** It shows all, and nothing moves. */
+  /** Whether it is up to date and nothing on it moves. */
   get resting(): boolean {
     return this.stage.resting && !this.stage.isStale;
   }
@@ -60,7 +60,7 @@ export class LayerView {
 
   dispose(): void {
     this.shown.dispose();
-    // Phones have room for few canvases, and may keep the pixels of one that is gone for long.
+    // Phones have memory for few canvases, and may keep the pixels of an unused one for a long time.
     this.canvas.width = 0;
   }
 

@@ -1,6 +1,6 @@
 /**
- * The part of the Lottie format that our animations are written in: shape layers with fills, strokes, gradients
- * and trimmed lines, all of it movable. Files may say more; what isn't here isn't drawn.
+ * The part of the Lottie format that our animations use: shape layers with fills, strokes, gradients and trimmed lines,
+ * all of which can be animated. Anything else in a file is ignored.
  */
 
 interface Handle {
@@ -8,7 +8,7 @@ interface Handle {
   y: number;
 }
 
-/** The numbers at a frame, and how they go on to the next key: along the curve from o to i, or in one jump. */
+/** The values at a frame, and how they change until the next key: along the curve from o to i, or in one jump. */
 export interface Key {
   t: number;
   s: number[];
@@ -17,14 +17,14 @@ export interface Key {
   h?: 1;
 }
 
-/** Fixed numbers, or keys in the order of time. */
+/** Fixed values, or keys in chronological order. */
 export interface Property {
   k: number | number[] | Key[];
 }
 
-/** Sizes and opacities are in per cent, turns in degrees. */
+/** Sizes and opacities are in per cent, rotations in degrees. */
 export interface Transform {
-  /** One point, or its two sides with a movement of their own each. */
+  /** One point, or separate tracks for x and y. */
   p: Property | { s: true; x: Property; y: Property };
   a?: Property;
   s?: Property;
@@ -34,7 +34,7 @@ export interface Transform {
 
 type Points = [number, number][];
 
-/** Corners, each with a handle towards the one before it (i) and one towards the next (o), both seen from itself. */
+/** Corners, each with a handle towards the previous one (i) and one towards the next (o), relative to the corner. */
 export interface Curves {
   v: Points;
   i: Points;
@@ -48,11 +48,11 @@ export type Outline =
   | { ty: "rc"; p: Property; s: Property; r: Property };
 
 export interface Gradient {
-  /** 1 runs straight from s to e; 2 spreads around s as far as e. */
+  /** 1 is linear, from s to e; 2 is radial, around s with e on its edge. */
   t: 1 | 2;
   s: { k: [number, number] };
   e: { k: [number, number] };
-  /** First all stops as place, red, green and blue, then all as place and opacity. */
+  /** First all colour stops as position, red, green and blue, then all opacity stops as position and opacity. */
   g: { p: number; k: { k: number[] } };
 }
 
@@ -74,7 +74,7 @@ export interface Trim {
   e: Property;
 }
 
-/** Its paints colour its outlines. What comes first lies on top. */
+/** The group's paints apply to its outlines. Earlier items are on top. */
 export interface Group {
   ty: "gr";
   it: (Group | Outline | Paint | Trim | ({ ty: "tr" } & Transform))[];
@@ -90,7 +90,7 @@ interface Layer {
 export interface LottieFile {
   w: number;
   h: number;
-  /** Frames a second, the first frame, and the one after the last. */
+  /** Frames per second, the first frame, and the one after the last. */
   fr: number;
   ip: number;
   op: number;

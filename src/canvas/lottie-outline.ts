@@ -2,7 +2,7 @@ import { cornersOf, type Point, type Rect, rectAround, rectOf } from "./geometry
 import type { Curves, Outline } from "./lottie-format";
 import { isFixed, readTrack } from "./lottie-track";
 
-/** The outlines of one group as a path. Those that never change are built once. */
+/** Reads the outlines of one group as a path. Outlines that never change are built only once. */
 export function readOutlines(outlines: readonly Outline[]): (frame: number) => Path2D {
   const adders = outlines.map(readOutline);
   const build = (frame: number) => {
@@ -11,7 +11,7 @@ export function readOutlines(outlines: readonly Outline[]): (frame: number) => P
     return path;
   };
   if (!outlines.every(isStill)) return build;
-  // The first frame has enough to do.
+  // Built now, since the first frame is busy enough.
   const built = build(0);
   return () => built;
 }
@@ -19,11 +19,11 @@ export function readOutlines(outlines: readonly Outline[]): (frame: number) => P
 const isStill = (outline: Outline): boolean =>
   outline.ty === "sh" || (isFixed(outline.p) && isFixed(outline.s));
 
-/** How far outlines reach that never change. */
+/** The area of outlines that never change; otherwise `undefined`. */
 export const areaOf = (outlines: readonly Outline[]): Rect | undefined =>
   outlines.every(isStill) ? rectOf(outlines.flatMap(pointsAround)) : undefined;
 
-/** No part of the outline lies outside of these. */
+/** Points whose bounding box contains the whole outline. */
 function pointsAround(outline: Outline): Point[] {
   if (outline.ty === "sh") {
     const { v, i, o } = outline.ks.k;

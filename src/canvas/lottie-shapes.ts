@@ -5,10 +5,10 @@ import type { LottieStamps } from "./lottie-stamps";
 import { first, isFixed, readTrack } from "./lottie-track";
 import { transformed } from "./lottie-transform";
 
-/** Draws one frame of something, with the opacity of all that holds it. */
+/** Draws one frame of something, with the combined opacity of everything that contains it. */
 export type Draw = (canvas: CanvasRenderingContext2D, frame: number, opacity: number) => void;
 
-/** A piece of an animation. Of one that never changes it is known how far it reaches. */
+/** A part of an animation. Its area is known only if it never changes. */
 export interface Part {
   readonly draw: Draw;
   readonly area?: Rect | undefined;
@@ -43,7 +43,7 @@ export async function readGroup(
   return transform ? transformed(transform, stacked(parts), stamps) : stacked(parts);
 }
 
-/** What comes first in a file lies on top. */
+/** Earlier items of a file are on top. */
 export function stacked(parts: readonly Part[]): Part {
   const fromBelow = parts.map(({ draw }) => draw).reverse();
   const areas = parts.flatMap(({ area }) => area ?? []);
@@ -55,7 +55,7 @@ export function stacked(parts: readonly Part[]): Part {
   };
 }
 
-/** A line reaches beyond its outline. */
+/** A stroke extends beyond its outline. */
 function painted(area: Rect, paint: Paint): Rect | undefined {
   const width = "w" in paint ? paint.w : { k: 0 };
   return isFixed(paint.o) && isFixed(width) ? inflated(area, first(readTrack(width), 0)) : undefined;
@@ -63,7 +63,7 @@ function painted(area: Rect, paint: Paint): Rect | undefined {
 
 type Dashes = (frame: number) => { dash: number[]; offset: number } | undefined;
 
-/** One dash as long as the part of the line that shows, pushed along to its place. */
+/** A single dash as long as the visible part of the line, moved to its position. */
 function readDashes({ s, e }: Trim, length: number): Dashes {
   const start = readTrack(s);
   const end = readTrack(e);
@@ -114,6 +114,6 @@ function makeGradient(canvas: CanvasRenderingContext2D, { t, s, e, g }: Gradient
   return gradient;
 }
 
-/** Red, green and blue from 0 to 1. */
+/** Red, green and blue are from 0 to 1. */
 const toCss = ([red = 0, green = 0, blue = 0]: readonly number[], opacity = 1): string =>
   `rgb(${255 * red} ${255 * green} ${255 * blue} / ${opacity})`;

@@ -1,30 +1,30 @@
 import { inflated, type Rect } from "./geometry";
 import type { Draw } from "./lottie-shapes";
 
-/** How many pixels there are for each unit of a file. */
+/** How many pixels there are per unit of a file. */
 const sharpness = 2;
-/** In pixels. Only soft light is larger, and may be coarser. */
+/** In pixels. Only soft lights are larger, and they may be less sharp. */
 const largest = 256;
 const sheetWidth = 1024;
-/** Around each, in units: edges stay smooth when it turns, and none shows its neighbour. */
+/** The space around each stamp, in units: it keeps edges smooth when the stamp rotates, and neighbours apart. */
 const margin = 1;
 
 interface Stamp {
   readonly draw: Draw;
   readonly area: Rect;
-  /** On the sheet. Where that is turns out when all are there. */
+  /** On the sheet. The position is set once all stamps are known. */
   place: Rect;
 }
 
 /**
- * What an animation moves only as a whole, drawn once on a common sheet. Graphics chips stamp a hundred pictures in the
- * time that a few outlines take them.
+ * Parts of an animation that only move as a whole, drawn once on a shared sheet. Graphics chips copy a hundred pictures
+ * in the time that a few outlines take.
  */
 export class LottieStamps {
   private readonly sheet = document.createElement("canvas");
   private readonly stamps: Stamp[] = [];
 
-  /** Answers how to draw it from now on. */
+  /** Returns the function that draws the part from now on. */
   add(draw: Draw, reach: Rect): Draw {
     const area = inflated(reach, margin);
     const scale = Math.min(sharpness, largest / Math.max(area.width, area.height));
@@ -60,11 +60,11 @@ export class LottieStamps {
       draw(canvas, 0, 1);
       await breathe();
     }
-    // A phone that has slept may have lost it.
+    // A phone may have lost the sheet while it slept.
     sheet.addEventListener("contextrestored", () => void this.print(breathe), { once: true });
   }
 
-  /** In rows, the highest first. Answers how high they all are. */
+  /** Arranges the stamps in rows, the highest first. Returns the total height. */
   private arrange(): number {
     let [left, top, bottom] = [0, 0, 0];
     for (const stamp of this.stamps.sort((a, b) => b.place.height - a.place.height)) {

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { lengthOf } from "./lottie-outline";
 import { readTrack } from "./lottie-track";
 
-test("a property rests before its first key, follows its curves between them, and stays at its last", () => {
+test("a property is constant before its first key, follows its curves between keys, and stays constant after the last", () => {
   const track = readTrack({
     k: [
       { t: 10, s: [0, 100], o: { x: 0.33, y: 0 }, i: { x: 0.67, y: 1 } },
@@ -20,7 +20,7 @@ test("a property rests before its first key, follows its curves between them, an
   expect(at(99)).toEqual([50, 0]);
 });
 
-test("a trimmed line is as long as it looks", () => {
+test("the measured length of a curve is right", () => {
   const bend = 0.5523 * 100;
   const quarterCircle = {
     v: [[100, 0] as [number, number], [0, 100] as [number, number]],

@@ -2,7 +2,7 @@ import { cubicBezier, type Easing, linear } from "../base/easing";
 import { lerp } from "../base/numbers";
 import type { Key, Property } from "./lottie-format";
 
-/** The numbers of a property at a frame. The array is only good until the next call. */
+/** Returns the values of a property at a frame. The array is only valid until the next call. */
 export type Track = (frame: number) => readonly number[];
 
 export function readTrack({ k }: Property): Track {
@@ -11,7 +11,7 @@ export function readTrack({ k }: Property): Track {
 
   const easings = k.map(easingOf);
   const now = [...(k[0]?.s ?? [])];
-  /** How many keys lie behind the last frame that was asked for: the next one is seldom far from it. */
+  /** How many keys are before the last requested frame: the next frame is usually close to it. */
   let passed = 0;
   const isPassed = (key: Key | undefined, frame: number) => key !== undefined && key.t <= frame;
   return (frame) => {
@@ -28,7 +28,7 @@ export function readTrack({ k }: Property): Track {
   };
 }
 
-/** Of a property that is a single number. */
+/** For properties with a single value. */
 export const first = (track: Track, frame: number): number => track(frame)[0] ?? 0;
 
 export const isFixed = ({ k }: Property): boolean => typeof k === "number" || !isKeys(k);

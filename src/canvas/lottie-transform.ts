@@ -4,10 +4,10 @@ import type { Part } from "./lottie-shapes";
 import type { LottieStamps } from "./lottie-stamps";
 import { first, isFixed, readTrack } from "./lottie-track";
 
-/** As a canvas takes it. */
+/** In the form that a canvas takes. */
 type Matrix = [a: number, b: number, c: number, d: number, x: number, y: number];
 
-/** What only moves as a whole becomes a stamp. */
+/** Applies a transform to a part. A part that only moves as a whole becomes a stamp. */
 export function transformed(transform: Transform, part: Part, stamps: LottieStamps): Part {
   const { p, a, s, r, o = { k: 100 } } = transform;
   const matrixAt = readMatrix(transform);
@@ -31,7 +31,7 @@ export function transformed(transform: Transform, part: Part, stamps: LottieStam
   };
 }
 
-/** Nothing while it has no size: most of a burst is yet to come, or gone. */
+/** Returns `undefined` at size 0: most parts of a burst are invisible at any given time. */
 function readMatrix({ p, a, s, r }: Transform): (frame: number) => Matrix | undefined {
   const position = "s" in p ? readTrack(p.x) : readTrack(p);
   const height = "s" in p ? readTrack(p.y) : undefined;

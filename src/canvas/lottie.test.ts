@@ -15,7 +15,7 @@ beforeEach(() => {
       roundRect() {}
     },
   );
-  // What is drawn before anybody sees it is drawn here.
+  // Collects what is drawn outside the visible canvas.
   vi.stubGlobal("document", {
     createElement: () => Object.assign(new EventTarget(), { getContext: () => canvasWith([], unseen) }),
   });
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** A canvas that notes the opacities that it keeps, and what it is filled with. */
+/** A canvas that records the saved opacities and what it is filled with. */
 function canvasWith(states: number[], filled: unknown[]) {
   const canvas = {
     globalAlpha: 0.8,
@@ -63,7 +63,7 @@ const file: LottieFile = {
   ],
 };
 
-test("what comes first in a file is drawn last, as faint as all that holds it, and the canvas stays as it was", async () => {
+test("the first items of a file are drawn last, opacities multiply, and the canvas keeps its state", async () => {
   const states: number[] = [];
   const filled: unknown[] = [];
   const canvas = canvasWith(states, filled);
@@ -82,7 +82,7 @@ test("what comes first in a file is drawn last, as faint as all that holds it, a
   expect([states, canvas.globalAlpha]).toEqual([[], 0.8]);
 });
 
-test("what moves only as a whole is drawn once, and is one picture in each frame", async () => {
+test("a part that only moves as a whole is drawn once, and then copied as one picture in each frame", async () => {
   const turned = { ty: "tr" as const, p: { k: [100, 0] }, r: { k: 90 } };
   const long = { ...square, s: { k: [20, 10] } };
   const moving = {
@@ -110,11 +110,11 @@ test("what moves only as a whole is drawn once, and is one picture in each frame
   const filled: unknown[] = [];
   const canvas = canvasWith([], filled) as unknown as CanvasRenderingContext2D;
   animation.draw(canvas, { left: 0, top: 0, width: 100, height: 100 }, 0.5);
-  // From the left edge of one piece to the right edge of the other, with a unit around.
+  // From the left edge of one piece to the right edge of the other, with a margin of one unit.
   expect(filled).toEqual([[-6, -11, 112, 22, 0.4]]);
 });
 
-test("an animation that cannot load is reported, breaks nobody, and may be asked for again later", async () => {
+test("an animation that can't be loaded is reported, breaks nothing, and can be requested again later", async () => {
   vi.useFakeTimers();
   const answers = [new Response("", { status: 404 }), new Response(JSON.stringify(file))];
   vi.stubGlobal("fetch", async () => answers.shift());
@@ -130,7 +130,7 @@ test("an animation that cannot load is reported, breaks nobody, and may be asked
   expect([second, cache.get("a.json")]).toEqual([first, first]);
 });
 
-test("every packaged animation says only what the player can draw", () => {
+test("every packaged animation uses only what the player can draw", () => {
   const drawn = new Set(["gr", "tr", "sh", "el", "rc", "fl", "gf", "st", "gs", "tm"]);
   const folder = "public/assets/lottie";
   const files = readdirSync(folder, { recursive: true, encoding: "utf8" }).filter((name) =>

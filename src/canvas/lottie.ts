@@ -14,10 +14,13 @@ interface DrawnLayer {
 /** In milliseconds. */
 const longestBreath = 1;
 
-/** How many moments are drawn before anybody sees one. */
+/** How many moments are drawn before the animation is first shown. */
 const rehearsals = 8;
 
-/** Awaited between the steps of some work, it lets others have their turn whenever that has taken so long. */
+/**
+ * Returns a function to await between the steps of long work: it lets other work run if the last steps have taken too
+ * long.
+ */
 function breather(): () => Promise<void> {
   let start = performance.now();
   return async () => {
@@ -27,7 +30,7 @@ function breather(): () => Promise<void> {
   };
 }
 
-/** A vector animation, ready to draw any of its moments on any canvas. */
+/** A vector animation that can draw any of its moments on any canvas. */
 export class Lottie implements Size {
   readonly width: number;
   readonly height: number;
@@ -44,7 +47,7 @@ export class Lottie implements Size {
     this.seconds = (file.op - file.ip) / file.fr;
   }
 
-  /** A large one takes longer to read than a frame may: meanwhile the page goes on. */
+  /** Reading a large file takes longer than a frame may, so other work can run in between. */
   static async read(file: LottieFile): Promise<Lottie> {
     const breathe = breather();
     const layers: DrawnLayer[] = [];
@@ -60,7 +63,7 @@ export class Lottie implements Size {
     return animation;
   }
 
-  /** Browsers take several times as long for whatever they do for the first time. */
+  /** Browsers take several times as long to draw something for the first time. */
   private async rehearse(breathe: () => Promise<void>): Promise<void> {
     const canvas = document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
     for (let moment = 0; moment < rehearsals; moment++) {
@@ -69,7 +72,9 @@ export class Lottie implements Size {
     }
   }
 
-  /** Fits the moment at this progress, 0 to 1, into the rectangle. What flies out of it shows there too. */
+  /**
+   * Draws the moment at this progress, 0 to 1, scaled to the rectangle. Parts outside the rectangle are visible, too.
+   */
   draw(canvas: CanvasRenderingContext2D, rect: Rect, progress: number): void {
     const { ip, op } = this.file;
     const frame = ip + clamp(progress, 0, 1) * (op - ip);
@@ -77,7 +82,7 @@ export class Lottie implements Size {
     canvas.translate(rect.left, rect.top);
     canvas.scale(rect.width / this.width, rect.height / this.height);
     for (const { first, end, draw } of this.layers) {
-      // The last frame stays for as long as somebody looks at it.
+      // The last frame stays for as long as the animation is shown.
       if (frame >= first && (frame < end || end === op)) draw(canvas, frame, canvas.globalAlpha);
     }
     canvas.restore();

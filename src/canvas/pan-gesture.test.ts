@@ -21,9 +21,9 @@ const other = 2;
 
 test.each([
   { name: "4.9 pixels are a tap", way: [{ x: 14.9, y: 10 }], taps: 1 },
-  { name: "5 pixels are none", way: [{ x: 13, y: 14 }], taps: 0 },
+  { name: "5 pixels are not", way: [{ x: 13, y: 14 }], taps: 0 },
   {
-    name: "back near the start is a tap as well",
+    name: "returning close to the start is a tap, too",
     way: [
       { x: 90, y: 90 },
       { x: 12, y: 10 },
@@ -38,7 +38,7 @@ test.each([
   expect(heard.slice(1 + way.length)).toEqual(taps ? ["tap 10,10", "end"] : ["end"]);
 });
 
-test("one finger is followed; a move to where it is already is none", () => {
+test("only one finger is followed, and an event without movement is ignored", () => {
   const { gesture, heard } = listen();
   gesture.down(finger, { x: 0, y: 0 });
   gesture.down(other, { x: 50, y: 50 });
@@ -52,14 +52,14 @@ test("one finger is followed; a move to where it is already is none", () => {
   expect(heard).toEqual(["start 0,0", "update 0,9", "cancel"]);
 });
 
-test("a finger that was lifted unseen doesn't block the next touch", () => {
+test("a finger whose lifting went unnoticed doesn't block the next touch", () => {
   const { gesture, heard } = listen();
   gesture.down(finger, { x: 0, y: 0 });
   gesture.down(finger, { x: 7, y: 7 });
   expect(heard).toEqual(["start 0,0", "cancel", "start 7,7"]);
 });
 
-test("a tap that fails still lets the piece go", () => {
+test("a tap that throws still releases the piece", () => {
   let ended = false;
   const gesture = new PanGesture({
     onPanStart() {},

@@ -1,6 +1,6 @@
 import { distance, type Point } from "./geometry";
 
-/** What a game does with the finger. */
+/** How a game responds to the finger. */
 export interface PanTarget {
   onPanStart(point: Point): void;
   onPanUpdate(point: Point): void;
@@ -12,7 +12,7 @@ export interface PanTarget {
 /** In pixels. A touch that ends closer to where it began is a tap. */
 export const tapTravel = 5;
 
-/** Follows exactly one finger at a time. A pan that ends close to where it began is a tap as well. */
+/** Follows exactly one finger at a time. A pan that ends close to where it began also counts as a tap. */
 export class PanGesture {
   private followed: number | undefined;
   private start: Point = { x: 0, y: 0 };
@@ -21,7 +21,7 @@ export class PanGesture {
   constructor(private readonly target: PanTarget) {}
 
   down(pointer: number, point: Point): void {
-    // A pointer that goes down twice was lifted where nobody could see it.
+    // If a pointer goes down twice, the browser hasn't reported that it was lifted.
     if (pointer === this.followed) this.cancel();
     if (this.followed !== undefined) return;
     this.followed = pointer;
@@ -46,7 +46,7 @@ export class PanGesture {
     }
   }
 
-  /** The followed finger is lost, or somebody else needs it. */
+  /** The followed finger is lost, or something else takes over. */
   cancel(pointer = this.followed): void {
     if (this.followed === undefined || pointer !== this.followed) return;
     this.followed = undefined;

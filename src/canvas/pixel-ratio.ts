@@ -1,12 +1,12 @@
 import type { Rect } from "./geometry";
 
-/** More than three device pixels to a pixel can't be seen, only paid for. */
+/** More than three device pixels per pixel make no visible difference, and cost time. */
 const sharpest = 3;
 
 /** How many pixels a canvas has for each pixel of the page. */
 export const pixelRatio = (): number => Math.min(window.devicePixelRatio, sharpest);
 
-/** The area with its edges moved outwards to whole pixels of the screen: between two of them, a picture would blur. */
+/** Moves the area's edges outwards to whole pixels of the screen: in between, a picture would be blurred. */
 export function onPixels({ left, top, width, height }: Rect, scale: number): Rect {
   const start = { left: Math.floor(left * scale) / scale, top: Math.floor(top * scale) / scale };
   return {

@@ -2,17 +2,17 @@ import { CanvoSprite } from "./canvo-sprite";
 import type { Point } from "./geometry";
 import type { Stage } from "./stage";
 
-/** Where the finger ends in the picture. */
+/** The position of the fingertip in the picture. */
 const fingertip: Point = { x: 12, y: 12 };
 
-/** The hand that shows the player what to do. Its pictures load when somebody first shows it. */
+/** The hand that shows the player what to do. Its pictures load when it is first shown. */
 export class PointingHand {
   private open: CanvoSprite | undefined;
   private pressing: CanvoSprite | undefined;
 
   constructor(private readonly stage: Stage) {}
 
-  /** Draws the hand with its finger on a point. */
+  /** Draws the hand with its fingertip on a point. */
   render(
     canvas: CanvasRenderingContext2D,
     { x, y }: Point,
@@ -29,7 +29,7 @@ export class PointingHand {
   }
 
   private load(): void {
-    // Both at once, or the first press would show no hand.
+    // Loads both at once, or the hand would be missing at its first press.
     this.open ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand.png");
     this.pressing ??= new CanvoSprite(this.stage, "assets/images/user_guide/hand_press.png");
   }

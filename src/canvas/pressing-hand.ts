@@ -18,7 +18,7 @@ export class PressingHand implements GameObj {
     this.hand = new PointingHand(stage);
   }
 
-  /** Without a place there is no hand. */
+  /** Without a place, the hand is hidden. */
   show(place?: Point): void {
     if (place?.x === this.place?.x && place?.y === this.place?.y) return;
     this.place = place;
@@ -29,7 +29,7 @@ export class PressingHand implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.place) return;
-    // Goes on for as long as somebody shows it.
+    // Repeats for as long as the hand is shown.
     if (!this.press.running) this.press.startAnimation();
     const size = this.zoom.running ? this.zoom.value : 1;
     this.hand.render(canvas, this.place, { isPressing: this.press.value > 0.5, size });

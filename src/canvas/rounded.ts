@@ -13,7 +13,7 @@ export function fillRounded(
   canvas.fill();
 }
 
-/** A bar with round ends. Each colour stands at its share of the way from top to bottom. */
+/** A bar with round ends. Each colour is at its share of the distance from top to bottom. */
 export function fillShiny(
   canvas: CanvasRenderingContext2D,
   { left, top, width, height }: Rect,

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { Pictures } from "./pictures";
 import { Shade } from "./shade";
 
-test("it is as dark as anybody wants it, until nobody does", () => {
+test("the darkest request applies, until there are none", () => {
   const shade = new Shade({} as Pictures);
   const canvas = { style: { opacity: "" } };
   const lightenFirst = shade.darken(0.3);

@@ -4,7 +4,7 @@ import type { Layer } from "./layer-view";
 import type { Pictures } from "./pictures";
 import { Stage } from "./stage";
 
-/** Darkens what lies below it, for as long as somebody wants it dark. A style does it: nothing is drawn. */
+/** Darkens the layers below it while anything requests that. This only changes a style, so nothing is drawn. */
 export class Shade implements Layer {
   readonly stage: Stage;
   readonly area: Rect = rectAround({ x: 0, y: 0 }, 1);
@@ -17,12 +17,12 @@ export class Shade implements Layer {
 
   onShow(canvas: HTMLCanvasElement): void {
     this.canvas = canvas;
-    // Nothing fades on the way to its first look.
+    // It starts without a transition.
     canvas.className = "game-shade";
     canvas.style.opacity = `${this.opacity}`;
   }
 
-  /** Answers how to end it. Whoever wants it darker soon after takes over without a flash. */
+  /** Returns the function that ends it. If another request follows shortly, the change between them is smooth. */
   darken(opacity: number): Cancel {
     const wish = { opacity };
     this.wishes.add(wish);

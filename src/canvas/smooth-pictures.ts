@@ -1,6 +1,6 @@
 import { filterQualitySubject } from "../config/filter-quality";
 
-/** To be called whenever the canvas has got another size: with that, it forgets how it draws. */
+/** Has to be called whenever the canvas's size is set, as that resets its settings. */
 export function smoothPictures(canvas: CanvasRenderingContext2D): void {
   const quality = filterQualitySubject.get();
   canvas.imageSmoothingEnabled = quality !== "none";

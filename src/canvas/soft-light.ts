@@ -1,7 +1,7 @@
 import { argbToCss, type Colour } from "../base/colour";
 import { centreOf, type Rect } from "./geometry";
 
-/** Fills the ellipse in a rectangle with a colour that fades towards its rim. */
+/** Fills the ellipse in a rectangle with a colour that fades towards its edge. */
 export function renderSoftLight(
   canvas: CanvasRenderingContext2D,
   rect: Rect,

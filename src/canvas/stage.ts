@@ -1,20 +1,20 @@
 import { later } from "../base/frames";
 import type { Pictures } from "./pictures";
 
-/** Something that moves by itself: the stage asks it for a step each frame, until it has come to rest. */
+/** Something that moves by itself: the stage updates it in each frame until it stops running. */
 export interface Mover {
   update(seconds: number): void;
   readonly running: boolean;
-  /** Its step changes nothing on the canvas: it waits, it is hidden, or it moves the canvas as a whole. */
+  /** Whether its step changes nothing on the canvas: because it waits, is hidden, or moves the canvas as a whole. */
   readonly drawsNothing?: boolean;
 }
 
 /** What the objects of one canvas share. It knows what moves, so that nothing is drawn while nothing changes. */
 export class Stage {
   private readonly movers = new Set<Mover>();
-  /** Something looks different from the last time that it was drawn. */
+  /** Whether something has changed since the stage was last drawn. */
   isStale = true;
-  /** What has changed isn't to be seen yet. */
+  /** Whether changes aren't to be shown yet. */
   isHeld = false;
   private isClosed = false;
   /** Set by the canvas that shows the stage; called whenever a new frame is due. */
@@ -22,12 +22,12 @@ export class Stage {
 
   constructor(readonly pictures: Pictures) {}
 
-  /** Nothing moves. */
+  /** Whether nothing moves. */
   get resting(): boolean {
     return this.movers.size === 0;
   }
 
-  /** Something looks different now: draw once more. */
+  /** Requests a redraw, since something has changed. */
   invalidate(): void {
     this.isStale = true;
     this.onWake();
@@ -39,7 +39,7 @@ export class Stage {
     this.onWake();
   }
 
-  /** Leaves work to a later frame. It ends with the game. */
+  /** Leaves work to a later frame. It is dropped if the game is closed first. */
   later(act: () => void): void {
     later(() => {
       if (!this.isClosed) act();
@@ -50,10 +50,10 @@ export class Stage {
     this.isClosed = true;
   }
 
-  /** One frame on. Movers that are started on the way take their first step in the next frame. */
+  /** Advances by one frame. Movers that are started meanwhile take their first step in the next frame. */
   update(seconds: number): void {
     for (const mover of [...this.movers]) {
-      // One that fails is gone, and can't fail again in every frame.
+      // Removed first, so that a mover that throws doesn't do so in every frame.
       this.movers.delete(mover);
       mover.update(seconds);
       if (!mover.drawsNothing) this.isStale = true;

@@ -5,10 +5,10 @@ import { onPixels, pixelRatio } from "./pixel-ratio";
 import { smoothPictures } from "./smooth-pictures";
 
 /**
- * Shows something that seldom changes as one picture, which each frame draws in one step. Like the canvas itself, the
- * picture follows what MobX observes of its content, and is made anew when that has changed.
+ * Keeps something that seldom changes as a picture, which each frame can draw in one step. Like the canvas itself, the
+ * picture follows the MobX state that its content reads, and is redrawn when that changes.
  *
- * It is the place for texts: browsers may lay the whole page out before they write on a canvas in it.
+ * Texts should be drawn this way: before drawing text on a canvas in the page, browsers may lay out the whole page.
  */
 export class Still implements GameObj {
   private readonly picture = document.createElement("canvas");
@@ -21,18 +21,18 @@ export class Still implements GameObj {
   });
 
   constructor(
-    /** What is drawn outside of it doesn't show. */
+    /** Anything outside this area is cut off. */
     private readonly area: Rect,
     private readonly draw: (canvas: CanvasRenderingContext2D) => void,
   ) {
-    // A phone that has slept may have lost it.
+    // A phone may have lost the picture while it slept.
     this.picture.addEventListener("contextrestored", () => {
       this.isDrawn = false;
       this.shown.reportChanged();
     });
   }
 
-  /** What looks different in a way that MobX can't see has another state, and is made anew in this frame. */
+  /** For changes that MobX can't see, pass a `state`: another value redraws the picture in this frame. */
   render(canvas: CanvasRenderingContext2D, state?: string): void {
     if (state !== this.state) this.isDrawn = false;
     this.state = state;
@@ -40,13 +40,13 @@ export class Still implements GameObj {
     canvas.drawImage(this.picture, left, top, width, height);
   }
 
-  /** A part of it alone, anywhere and in any size. */
+  /** Draws only a part of it, anywhere and in any size. */
   renderPart(canvas: CanvasRenderingContext2D, part: Rect, { left, top, width, height }: Rect): void {
     const whole = this.prepare();
     const { picture } = this;
     // The page may have been zoomed since it was drawn.
     const scale = picture.width / whole.width;
-    // Between two pixels of the screen it would blur.
+    // Between two pixels of the screen, it would be blurred.
     const onPixel = (place: number) => Math.round(place * pixelRatio()) / pixelRatio();
     canvas.drawImage(
       picture,
@@ -61,7 +61,7 @@ export class Still implements GameObj {
     );
   }
 
-  /** Draws it where that is due, and answers where it lies. Whoever shows it soon has it ready. */
+  /** Redraws the picture if necessary, and returns its position. Can be called early to have the picture ready. */
   prepare(): Rect {
     this.shown.reportObserved();
     const place = onPixels(this.area, pixelRatio());
@@ -73,7 +73,7 @@ export class Still implements GameObj {
     const scale = pixelRatio();
     const { picture } = this;
     const context = picture.getContext("2d") as CanvasRenderingContext2D;
-    // Another size also clears it.
+    // Setting the size also clears it.
     picture.width = Math.round(width * scale);
     picture.height = Math.round(height * scale);
     smoothPictures(context);
@@ -82,7 +82,7 @@ export class Still implements GameObj {
     this.isDrawn = true;
   }
 
-  /** Nobody shows it any more. Phones may keep the pixels of a picture that is gone for long. */
+  /** The picture is no longer shown. Phones may keep the pixels of an unused canvas for a long time. */
   private drop(): void {
     this.content.track(() => {});
     this.isDrawn = false;

@@ -1,7 +1,7 @@
 import { argbToCss, type Colour } from "../base/colour";
 import type { Rect } from "./geometry";
 
-/** An icon of one colour, which whoever draws it chooses. It is made from the text of a square SVG file. */
+/** An icon in a single colour, which the caller chooses. It is made from the text of a square SVG file. */
 export class SvgObj {
   private readonly shape = new Path2D();
   private readonly side: number;

@@ -23,14 +23,14 @@ interface BestScoreAnimationProps {
 }
 
 /**
- * A beaten best is celebrated over the running game, which goes on under it. The badge is made with the page: when it is
- * due, frames have enough to do.
+ * Celebrates a beaten best over the running game, which continues below. The badge is rendered with the page, as frames
+ * are busy by the time it is shown.
  */
 export const BestScoreAnimation = observer(({ bests, places, shade, onEnd }: BestScoreAnimationProps) => {
   const best = bests.showBestScoreAnim;
   const [due, setDue] = useState<BestScoreType>();
   useEffect(() => {
-    // On a page that shakes, the veil would leave its edges bright.
+    // While the page shakes, the shade would leave its edges bright.
     let cancel = systemClock.after(shakeLength, () => {
       cancel = later(() => setDue(best));
     });

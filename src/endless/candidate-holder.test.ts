@@ -10,7 +10,7 @@ const today = new Date("2026-05-13T20:00").getTime();
 const yesterday = today - 24 * 60 * 60_000;
 const prices = '{"free_holder":false,"holder_price":[10,20,30],"free_holder_count":2}';
 
-/** The holder of a player with these coins. The remote value may still be on its way. */
+/** The holder of a player with these coins. The remote value may still be loading. */
 async function start({ config = prices, installedAt = today, coins = 35, texts = new MemoryTexts() }) {
   texts.texts.set("firstInstallTime", String(installedAt));
   const clock = new ManualClock(today);
@@ -32,7 +32,7 @@ async function start({ config = prices, installedAt = today, coins = 35, texts =
   return { holder, purse, remote, texts, use };
 }
 
-test("a new player's first uses are free, and later ones cost more and more", async () => {
+test("a new player's first uses are free, and later ones get more expensive", async () => {
   const { holder, purse, texts, use } = await start({});
   expect(use(4)).toEqual([0, 0, 10, 20]);
   expect([purse.balance, holder.price, holder.status(false)]).toEqual([5, 30, "lock"]);
@@ -49,14 +49,14 @@ test("a new player's first uses are free, and later ones cost more and more", as
 });
 
 test.each([
-  ["who installed the game earlier", { installedAt: yesterday }, [10, 20]],
-  ["without an allowance", { config: '{"free_holder":false}' }, [5, 5]],
-  ["while the slot is free for everybody", { config: "", installedAt: yesterday }, [0, 0]],
+  ["who installed the game on an earlier day", { installedAt: yesterday }, [10, 20]],
+  ["without free uses", { config: '{"free_holder":false}' }, [5, 5]],
+  ["while the slot is free for everyone", { config: "", installedAt: yesterday }, [0, 0]],
 ])("a player %s pays %j", async (_, player, paid) => {
   expect((await start(player)).use(2)).toEqual(paid);
 });
 
-test("an allowance that arrives during the first game holds from the next one on", async () => {
+test("free uses that are configured during the first game apply from the next one on", async () => {
   const { holder, remote, use } = await start({ config: "" });
   remote.config = prices;
   expect(use(3)).toEqual([0, 0, 0]);

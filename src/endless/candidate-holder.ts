@@ -8,11 +8,14 @@ import type { HolderRules, HolderStatus } from "../puzzle/engine/holder-rules";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/** The endless game's holder slot: free by configuration or by allowance, else paid at a price that rises in a game. */
+/**
+ * The endless game's holder slot: free by configuration or for a new player's first uses, otherwise at a price that
+ * rises during a game.
+ */
 export class CandidateHolder implements HolderRules {
   @observableRef private accessor config = CandidateHolderConfig.fallback;
   @observable private accessor useCount = 0;
-  /** Nothing until an allowance was granted. */
+  /** `undefined` until free uses were granted. */
   @observable private accessor freeRemain: number | undefined;
   private isNewPlayer = false;
 
@@ -23,7 +26,7 @@ export class CandidateHolder implements HolderRules {
     private readonly clock: Clock,
   ) {}
 
-  /** The prices go on where a saved game left them. */
+  /** The price continues where the saved game left it. */
   async initialize(): Promise<void> {
     const [useCount, freeRemain, installedAt] = await Promise.all([
       this.preferences.read(preferenceKeys.holderUseCount),
@@ -60,13 +63,13 @@ export class CandidateHolder implements HolderRules {
     return price;
   }
 
-  /** A new game begins at the first price. */
+  /** A new game starts at the first price. */
   @action resetData(): void {
     this.applyConfig();
     this.setUseCount(0);
   }
 
-  /** What remote configuration changes meanwhile holds from the next game on. */
+  /** Changes of the remote configuration apply from the next game on. */
   @action private applyConfig(): void {
     this.config = this.remoteConfig.read(CandidateHolderConfig);
     const { freeHolderCount = 0 } = this.config;

@@ -4,13 +4,13 @@ import { Injector } from "../base/injector";
 import { RouteStore } from "../navigation/route-store";
 import { endOfGame } from "./end-of-game";
 
-// The code for the climb after a new best never comes.
+// The code for the climb after a new best never arrives.
 vi.mock("../ranking/ranking-anim", () => new Promise(() => {}));
 
 test.each([
   { player: "waits", isClosed: false, opened: ["Dialog_game_over"] },
   { player: "has gone home", isClosed: true, opened: [] },
-])("the result comes without the code for a new best, unless the player $player", async (given) => {
+])("the result appears without the code for a new best, unless the player $player", async (given) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const routes = Injector.singleton(RouteStore, emptyRoutes());

@@ -6,14 +6,14 @@ import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { showGameOverDialog } from "./game-over-dialog";
 import type { OpenedGame } from "./opened-game";
 
-/** What follows when the player has seen that nothing fits any more: they go on with the game, or look back at it. */
+/** Called when the player has seen that nothing fits any more: they can revive the game, or see its result. */
 export async function endOfGame(played: OpenedGame): Promise<void> {
   const { store, game, lifecycle } = played;
   const { ads } = played.services;
   const { round } = store.engine;
-  // It comes while the player is asked: between two dialogs, waiting would let light in.
+  // Loads while the player is asked whether to continue: waiting between the two dialogs would let the page flash.
   const climb = store.beatenBest === "total" ? inTime(import("../ranking/ranking-anim")) : undefined;
-  // Whoever goes on with the game doesn't miss it.
+  // If the player continues the game, a failure doesn't matter.
   climb?.catch(() => {});
   if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {
     store.play.countRevive();
@@ -22,15 +22,15 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   }
   store.finishGame();
   const hasClimbed = await showClimb(played, climb);
-  // The player may have gone home while its code came.
+  // The player may have gone home while the code was loading.
   if (lifecycle.isClosed) return;
   const celebrates = store.beatenBest === "total" && !hasClimbed;
   await showGameResult(ads, () => showGameOverDialog(store, game.objects?.board, celebrates));
-  // The next game has begun.
+  // The next game has started.
   if (!store.play.gameOver) void ads.showInterstitial("endless_over_restart");
 }
 
-/** A new best of all time is celebrated while it moves the player up among the others, if there are any to see. */
+/** Celebrates a new best of all time with the player's climb on the leaderboard, if there are other players to show. */
 async function showClimb(
   { store, lifecycle }: OpenedGame,
   climb: Promise<typeof import("../ranking/ranking-anim") | undefined> | undefined,

@@ -14,7 +14,7 @@ interface DealtGame {
   readonly shownShapes: CandidateShownChecker | undefined;
 }
 
-/** What else remote configuration changes holds from the next refill on. */
+/** Other changes of the remote configuration apply from the next refill on. */
 export function endlessDealing({ remoteConfig, difficulty }: DealingServices, game: DealtGame): DealSettings {
   return {
     curveBy: "round",

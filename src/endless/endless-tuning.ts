@@ -11,7 +11,7 @@ import { storedKey } from "../storage/stored-key";
 
 const gameTerms = object({ rounds: GameRoundConfig.schema, prices: GamePropertyConfig.schema });
 
-/** The rounds and prices with which a game began. They are stored beside it. */
+/** The rounds and prices with which a game started. They are stored next to it. */
 export type GameTerms = InferOutput<typeof gameTerms>;
 
 export const currentGameTerms = storedKey("current_game_terms", gameTerms);
@@ -22,7 +22,7 @@ interface TuningServices {
   readonly random: Random;
 }
 
-/** What remote configuration changes during a game holds from the next one on. */
+/** Changes of the remote configuration during a game apply from the next one on. */
 export class EndlessTuning implements GameTuning {
   readonly nextStyle: () => number;
   @observableRef private accessor terms: GameTerms;
@@ -36,7 +36,7 @@ export class EndlessTuning implements GameTuning {
     return this.terms.rounds;
   }
 
-  /** A game begins on today's terms, or goes on with its own. */
+  /** Starts a new game with the current terms, or continues one with its own. */
   @action begin(terms = this.todaysTerms()): GameTerms {
     this.terms = terms;
     return terms;

@@ -25,7 +25,7 @@ import { S } from "../texts/s";
 import type { GameStore } from "./game-store";
 import "./game-over-dialog.css";
 
-/** How the game went, and the way to the next one. */
+/** The game's result, and the button for the next game. */
 export const showGameOverDialog = (
   store: GameStore,
   board: Board | undefined,
@@ -52,7 +52,7 @@ interface GameOverPageProps {
 }
 
 function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
-  // The next game begins while this page still fades away.
+  // The next game starts while this page is still fading out.
   const [{ score, best, title, dealing }] = useState(() => endOf(store));
   useEffect(() => {
     const sounds = Injector.provide(SoundUtil);
@@ -79,7 +79,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
           <NumAnimWidget target={score}>{(value) => value}</NumAnimWidget>
         </BorderedText>
         {board && (
-          // A light skin's board lets it shine through.
+          // The board of a light skin is partly transparent.
           <ImageContainer item={gameBgColor} className="game-over-board">
             <BoardPreview board={board} className="game-over-board-picture" />
           </ImageContainer>
@@ -91,7 +91,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
   );
 }
 
-/** They come in a frame of their own. */
+/** Rendered in a frame of their own. */
 function WaysOn({ playAgain }: { playAgain: () => void }) {
   const route = useContext(OwnRoute);
   if (!useTurn()) return <span aria-busy="true" />;

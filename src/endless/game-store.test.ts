@@ -22,7 +22,7 @@ import { GameStore } from "./game-store";
 
 const clock = new ManualClock(new Date("2026-05-13T20:00").getTime());
 
-/** A phone on which an endless game was opened, with what it stores. */
+/** A phone with these stored texts, on which an endless game has been opened. */
 async function open(texts = new MemoryTexts(), remote = new Map<string, string>()) {
   const reports: string[] = [];
   const reportError = (_error: unknown, reason = "") => reports.push(reason);
@@ -82,7 +82,7 @@ async function open(texts = new MemoryTexts(), remote = new Map<string, string>(
 
 const piecesOf = (store: GameStore) => store.engine.pieces.map(String);
 
-/** Places the first piece that fits, wherever it does. */
+/** Places the first piece that fits, at the first position. */
 function move({ engine }: GameStore): void {
   const piece = engine.pieces.find(({ used, disabled }) => !used && !disabled) as TrayPiece;
   const [place] = getMatched(engine.board, piece.shape, 1);
@@ -92,7 +92,7 @@ function move({ engine }: GameStore): void {
 const saved = (changes: object) =>
   new MemoryTexts({ current_game_v1: JSON.stringify({ ...emptyGame, ...changes }) });
 
-/** Only single cells find a place between the filled ones. */
+/** Only single cells fit between the filled ones. */
 const lastMove = {
   score: 900,
   currentBoardData: emptyGame.currentBoardData.map(
@@ -101,7 +101,7 @@ const lastMove = {
   currentCandidateList: ["1-1", "1-1,1", "1-1,1", "1-1,1"],
 };
 
-test("a game goes on where its page was closed, and its points count for the day's tasks", async () => {
+test("a game continues where its page was closed, and its points count for the day's tasks", async () => {
   const first = await open();
   for (let step = 0; step < 5; step++) move(first.store);
 
@@ -114,15 +114,15 @@ test("a game goes on where its page was closed, and its points count for the day
 
 test.each([
   ["an unreadable cell", { currentBoardData: emptyGame.currentBoardData.with(7, "x" as never) }],
-  ["a cell too few", { currentBoardData: emptyGame.currentBoardData.slice(1) }],
+  ["one cell too few", { currentBoardData: emptyGame.currentBoardData.slice(1) }],
   ["no board", { currentBoardData: undefined }],
-])("a saved game with %s is reported, and an empty one begins", async (_, changes) => {
+])("a saved game with %s is reported, and an empty one starts", async (_, changes) => {
   const { store, reports } = await open(saved({ score: 900, ...changes }));
   expect(reports).toEqual(["load currentGame error"]);
   expect([store.loaded, store.engine.score, store.engine.tray.length]).toEqual([true, 0, 3]);
 });
 
-test("an app that is killed before the player sees the end shows it next time, and counts it once", async () => {
+test("if the app is killed before the player sees the end, the end is shown next time and counted once", async () => {
   const texts = saved(lastMove);
   const best = { startTime: "2026-05-13", score: 500 };
   texts.texts.set("local_firestore_user_v1", JSON.stringify({ history: { highest: best } }));
@@ -136,7 +136,7 @@ test("an app that is killed before the player sees the end shows it next time, a
   const first = await open(texts);
   move(first.store);
   expect(earned(first)).toEqual([true, 903, "total", 9, 903]);
-  // That is for the pages after the end.
+  // The pages after the end celebrate it.
   expect(first.store.isCelebrating).toBe(false);
 
   const second = await open(texts);
@@ -150,7 +150,7 @@ test("an app that is killed before the player sees the end shows it next time, a
   expect(earned(third)).toEqual([false, 0, undefined, 9, 903]);
 });
 
-test("a new game leaves nothing of the old one, and a late end of that one doesn't end it", async () => {
+test("a new game keeps nothing of the old one, and a late end of the old one doesn't end it", async () => {
   const { store, stored } = await open(saved(lastMove));
   move(store);
   store.reStartGame();
@@ -160,7 +160,7 @@ test("a new game leaves nothing of the old one, and a late end of that one doesn
   await vi.waitFor(() => expect(stored("current_game_v1").step).toBe(1));
 });
 
-test("a game that is given up for a new one counts, and so does its score", async () => {
+test("a game that is abandoned for a new one counts, and so does its score", async () => {
   const { store, ranking, events, stored } = await open(saved({ score: 900 }));
   await vi.waitFor(() => expect(events().at(-1)).toBe("level_start"));
   store.reStartGame({ replay: true });
@@ -171,7 +171,7 @@ test("a game that is given up for a new one counts, and so does its score", asyn
   expect(stored("game_over_count")).toBe(1);
 });
 
-test("each beaten best is celebrated once, also when the game is left in between", async () => {
+test("each beaten best is celebrated once, even if the player leaves the game in between", async () => {
   const texts = saved({ score: 999 });
   const best = (score: number) => ({ startTime: "2026-05-13", score });
   const history = { week: best(1000), month: best(1000), highest: best(5000) };
@@ -201,11 +201,11 @@ test("a completed round pays five to eight coins", async () => {
 });
 
 test.each([
-  ["the one that lessons leave", { step: 0, isFirst: true }, "first"],
-  ["that of a left game", { step: 4, isFirst: true }, "prop"],
-  ["that of a later game, left at once", { step: 0, isFirst: false }, "prop"],
+  ["the one that the lessons have left", { step: 0, isFirst: true }, "first"],
+  ["that of an unfinished game", { step: 4, isFirst: true }, "prop"],
+  ["that of a later game without a move", { step: 0, isFirst: false }, "prop"],
 ])(
-  "analytics hears which tray is taken up, and which one is left when turning ends: %s",
+  "analytics is told which tray a game continues with, and which one remains when rotation ends: %s",
   async (_, { step, isFirst }, type) => {
     const texts = saved({ step, currentCandidateList: ["1-1", "1-1,1", "1-1", "0-1"] });
     texts.texts.set("first_play_endless", `${isFirst}`);
@@ -228,7 +228,7 @@ test.each([
   },
 );
 
-test("the first lost game is told as such, and its time runs in the foreground, until the last move", async () => {
+test("the first lost game is reported as such, and its time runs only in the foreground and until the last move", async () => {
   const { store, events, stored } = await open(saved(lastMove));
   store.resume();
   clock.wind(3000);
@@ -253,7 +253,7 @@ test("the first lost game is told as such, and its time runs in the foreground, 
   expect(store.playTime.total).toBe(0);
 });
 
-test("rounds and prices that arrive during a game hold from the next one on, also after a restart of the app", async () => {
+test("rounds and prices that arrive during a game apply from the next one on, even after the app restarts", async () => {
   const texts = saved({ score: 250 });
   const remote = new Map<string, string>();
   const { store } = await open(texts, remote);
@@ -268,7 +268,7 @@ test("rounds and prices that arrive during a game hold from the next one on, als
   expect(later.store.engine.rotatePrice).toBe(99);
 });
 
-test("a lost game goes on when its player has earned that, three times on one page", async () => {
+test("a lost game continues when its player has earned a revive, up to three times per page", async () => {
   const { store, stored, events } = await open(saved(lastMove));
   const firstLoss = () => events().filter((name) => ["game_duration", "game_first_dead"].includes(name));
   move(store);

@@ -31,20 +31,20 @@ export interface CompletedRound {
   readonly coins: number;
 }
 
-/** What the page shows of the game's progress. What it brings is the player's already. */
+/** How the page shows the game's progress. The coins are already paid. */
 interface GameProgress {
   onRoundCompleted?(completed: CompletedRound): void;
-  /** Enough lines went at once for a coin each. */
+  /** Enough lines were wiped at once to earn a coin each. */
   onBigWipe?(wiped: WipedData): void;
 }
 
-/** What is stored beside a game that goes on. */
+/** What is stored next to a game that continues. */
 interface TakenUp {
   readonly announced?: ReadonlySet<BestScoreType>;
   readonly terms?: GameTerms | undefined;
 }
 
-/** One endless game with everything around its engine: taken up, saved after every move, ended, begun anew. */
+/** One endless game with everything around its engine: continued, saved after every move, ended, restarted. */
 export class GameStore implements GameHost, GameScreen {
   readonly engine: GameEngine;
   readonly play: ClassicPlay;
@@ -52,19 +52,19 @@ export class GameStore implements GameHost, GameScreen {
   readonly bests: BestScores;
   readonly playTime: PlayTime;
   readonly levels: LevelReports;
-  /** The shapes that the player has met, whatever the game. */
+  /** The shapes that the player has seen in any game. */
   shownShapes: CandidateShownChecker | undefined;
   isFirstEndlessGame = false;
   dynamicDifficulty = DynamicDifficultyConfig.fallback;
   @observable accessor loaded = false;
-  /** The player is being told how it went. */
+  /** Whether the player is being shown the result. */
   @observable accessor isFinished = false;
 
   private readonly reports: PlayReports;
   private readonly tuning: EndlessTuning;
-  /** The player's record as the game found it. */
+  /** The player's record at the start of the game. */
   recordBefore: FirestoreUser | undefined;
-  /** What the game was begun or taken up with. */
+  /** The saved or empty game from which this one started. */
   private begun = emptyGame;
 
   constructor(
@@ -95,7 +95,7 @@ export class GameStore implements GameHost, GameScreen {
     this.engine.dispose();
   }
 
-  /** Takes up the game that was left unfinished, or begins one. */
+  /** Continues the unfinished game, or starts a new one. */
   async startGame(): Promise<void> {
     const { preferences, ranking, coins, props } = this.services;
     const [saved, terms, announced, shownShapes, isFirst, wantsRotate] = await Promise.all([
@@ -107,7 +107,7 @@ export class GameStore implements GameHost, GameScreen {
       preferences.read(preferenceKeys.isCandidateCanRotate),
       this.holder.initialize(),
       this.reports.initialize(),
-      // What the player can pay may decide whether the game goes on.
+      // Whether the game continues may depend on what the player can pay for.
       ranking.ready,
       coins.ready,
       props.ready,
@@ -127,7 +127,7 @@ export class GameStore implements GameHost, GameScreen {
     void this.levels.didBegin();
   }
 
-  /** A new game takes the place of the one that is over, or that the player gives up for a replay. */
+  /** Starts a new game after one that is over, or that the player abandons for a replay. */
   @action reStartGame({ replay = false } = {}): void {
     if (replay) this.giveUp();
     this.endFirstGame();
@@ -137,7 +137,7 @@ export class GameStore implements GameHost, GameScreen {
     if (!replay) void this.levels.didBegin();
   }
 
-  /** The player gives the game up for another one. */
+  /** The player abandons the game for another one. */
   restart(): void {
     this.reStartGame({ replay: true });
   }
@@ -146,7 +146,7 @@ export class GameStore implements GameHost, GameScreen {
     void this.levels.didLeave(result);
   }
 
-  /** A game is dealt in the same way to its end, unless its player turns out to be a skilled one. */
+  /** A game keeps its way of dealing to the end, unless the player turns out to be skilled. */
   reloadDynamicDifficultyConfig(): void {
     this.dynamicDifficulty = this.services.remoteConfig.read(DynamicDifficultyConfig);
   }
@@ -155,13 +155,13 @@ export class GameStore implements GameHost, GameScreen {
     this.playTime.resume();
   }
 
-  /** Something covers the game, or the player leaves it: they may never come back to this run. */
+  /** Something covers the game, or the player leaves it and may never come back. */
   pause(): void {
     this.playTime.pause();
     if (this.loaded) this.save();
   }
 
-  /** The rounds of the running game, with what multiplies their rewards. */
+  /** The rounds of the running game, with the multipliers of their rewards. */
   get rounds(): GameRoundConfig {
     return this.tuning.rounds;
   }
@@ -217,18 +217,18 @@ export class GameStore implements GameHost, GameScreen {
     this.save();
   }
 
-  /** The game's gains are the player's from now on, whatever becomes of the page. */
+  /** The game's gains belong to the player from now on, even if the page is closed. */
   didEnd(): void {
     this.playTime.pause();
     const { score, step } = this.engine;
-    // A best that the last move has beaten is for the pages after the end.
+    // If the last move has beaten a best, the pages after the end celebrate it.
     this.bests.didShow();
-    // One that is taken up lost has been told before.
+    // If a saved game was already lost, that has been reported before.
     if (this.loaded) this.levels.didLose();
     void claimCups(this.services, score, `${this.begun.id}-${step}`);
   }
 
-  /** Called when the player is told how the game went. Until then it waits for them, even if the app is killed. */
+  /** Called when the player is shown the result. Until then the lost game stays saved, even if the app is killed. */
   @action finishGame(): void {
     this.isFinished = true;
     void this.services.preferences.remove(currentGame);
@@ -237,7 +237,7 @@ export class GameStore implements GameHost, GameScreen {
     this.endFirstGame();
   }
 
-  /** No cups for it, but a best is a best. */
+  /** An abandoned game earns no cups, but its score can still be a new best. */
   private giveUp(): void {
     this.services.ranking.updateScoreAndLevel(this.engine.score);
     void this.levels.didReplay();

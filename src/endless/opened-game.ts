@@ -30,7 +30,7 @@ const celebrations = [
   "celebrate",
 ].map((name) => `assets/lottie/${name}.json`);
 
-/** One opened page: a game, its canvas, and where its moments lead. */
+/** An opened endless page: a game, its canvas, and what happens at its special moments. */
 export class OpenedGame {
   readonly services = gameServices();
   readonly lifecycle = Injector.provideParams(LifecycleStore, routePaths.endless.base);
@@ -43,7 +43,7 @@ export class OpenedGame {
   readonly game: PuzzleGame<ClassicParts>;
   readonly offer = new MiddleOffer(this.services, this.store.play, () => this.lifecycle.isInFront);
 
-  /** Until the player has seen all that a completed round brings. */
+  /** Resolves when the player has seen everything that a completed round brings. */
   private lastRound = Promise.resolve();
 
   constructor(readonly page: () => HTMLElement | null) {
@@ -67,7 +67,7 @@ export class OpenedGame {
     );
   }
 
-  /** Starts the game, and answers how to end it with its page. */
+  /** Starts the game, and returns the function that ends it. */
   play(): () => void {
     const { store, game, lifecycle, services } = this;
     const reactions = [
@@ -81,12 +81,12 @@ export class OpenedGame {
         { delay: 100 },
       ),
       offerTaskGuide(game, () => this.isPlayerFree()),
-      // From now on a piece can be dragged.
+      // From now on, pieces can be dragged.
       when(
         () => store.loaded && game.objects !== undefined,
         () => {
           performance.mark("playable");
-          // A new best of all time ends with a climb: its code would come in frames that have enough to do.
+          // A new best of all time ends with a climb, whose code would otherwise load while frames are busy.
           void fetchCelebrations(services, celebrations).then(() => import("../ranking/ranking-anim"));
           void services.ads.showInterstitial("endless_new");
         },
@@ -103,10 +103,10 @@ export class OpenedGame {
     };
   }
 
-  /** Whoever has just beaten a best is happy. */
+  /** A player who has just beaten a best is happy. */
   async askForRating(): Promise<void> {
     await turn();
-    // The dialog's code comes when there is time for it.
+    // The dialog's code loads when there is time for it.
     if (!(await this.isPlayerFree())) return;
     const { askForRating } = await import("../daily/rating/ask-for-rating");
     if (await this.isPlayerFree()) await askForRating();

@@ -2,12 +2,12 @@ import { systemClock } from "../base/clock";
 import { clamp } from "../base/numbers";
 import "./shake-page.css";
 
-/** In milliseconds, as in the style. */
+/** In milliseconds, as in the stylesheet. */
 export const shakeLength = 200;
 
 /**
- * Three lines at once shake the page, and more lines shake it harder. A style does it: what `animate()` moves can lose
- * its taps in Chromium.
+ * Three lines at once shake the page, and more lines shake it harder. It uses a style, because elements that
+ * `animate()` moves can miss taps in Chromium.
  */
 export function shakePage(page: HTMLElement | null, lines: number): void {
   if (!page || lines < 3) return;

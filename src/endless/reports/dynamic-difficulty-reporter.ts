@@ -15,14 +15,14 @@ const resolveRecord = storedKey(
     /** The pieces of the open puzzle, and those that were placed since it was dealt. */
     lastCandidates: shapeTexts,
     filledCandidates: shapeTexts,
-    /** Solved puzzles since the last restart, and in all. */
+    /** Puzzles solved since the last restart, and in total. */
     count: total,
     totalCount: total,
   }),
   { lastCandidates: [], filledCandidates: [], count: 0, totalCount: 0 },
 );
 
-/** Counts the puzzles that the player solves: every piece of one placed, and no other, before the next tray. */
+/** Counts the puzzles that the player solves: every piece of one was placed, and no other, before the next tray. */
 export class DynamicDifficultyReporter {
   private record = resolveRecord.absent;
 
@@ -35,7 +35,7 @@ export class DynamicDifficultyReporter {
     this.record = await this.preferences.read(resolveRecord);
   }
 
-  /** Called for every new tray, with what the look at the board gave. */
+  /** Called for every new tray, with the result of analysing the board. */
   onCandidatesGenerated(generated?: GeneratorResult): void {
     const { lastCandidates, filledCandidates } = this.record;
     if (lastCandidates.length > 0 && areSame(lastCandidates, filledCandidates)) this.countSolved();

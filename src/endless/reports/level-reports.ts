@@ -11,14 +11,14 @@ interface EndlessGame extends ReportedGame {
   readonly play: { readonly wasRevived: boolean };
 }
 
-/** So many of a player's first games are told one by one. */
+/** How many of a player's first games are reported individually. */
 const gamesToldSingly = 20;
 
-/** Tells analytics how endless games begin and end. */
+/** Reports to analytics how endless games start and end. */
 export class LevelReports extends GameReports<EndlessGame, LevelServices> {
   protected readonly category = "endless";
 
-  /** Nothing fits any more. For a video the game may go on, and is lost once more: that isn't told again. */
+  /** Nothing fits any more. If the player revives the game and loses it again, that isn't reported again. */
   didLose(): void {
     const { analytics, difficulty } = this.services;
     const { isFirstEndlessGame, play } = this.game;
@@ -55,7 +55,7 @@ export class LevelReports extends GameReports<EndlessGame, LevelServices> {
     analytics.logLevelEnd(this.category, number, { ...state, result: "gameover", success: true });
   }
 
-  /** What the player could not place any more, however it lay. */
+  /** Reports the pieces that the player couldn't place any more, in any rotation. */
   private reportLeftPieces(): void {
     for (const { used, slot, dealt } of this.game.engine.tray) {
       const family = getOriginCandidate(dealt);

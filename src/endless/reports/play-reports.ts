@@ -14,7 +14,7 @@ interface ReportedGame {
   readonly isFirstEndlessGame: boolean;
 }
 
-/** Hears every move of an endless game: analytics learns more of it than of others. */
+/** Follows every move of an endless game, about which analytics receives more than about other games. */
 export class PlayReports
   implements Pick<GameHost, "didPay" | "didTurnBack" | "didDrop" | "didWipe" | "didRefill">
 {
@@ -37,13 +37,13 @@ export class PlayReports
     return this.puzzles.initialize();
   }
 
-  /** Another game begins. */
+  /** Another game starts. */
   reset(): void {
     this.moves.reset();
     this.puzzles.resetCurrentCount();
   }
 
-  /** The pieces lie there as the game was left, or as the lessons have laid them out for the first one. */
+  /** The pieces are those of the saved game, or for the first game those that the lessons have left. */
   didTakeUp(): void {
     const { engine, isFirstEndlessGame } = this.game;
     const isFirst = isFirstEndlessGame && engine.step === 0;
@@ -64,7 +64,7 @@ export class PlayReports
     guard(this.reportError, "DFReporter onCandidateFilled", () =>
       this.puzzles.onCandidateFilled(matched.shape),
     );
-    // The detailed report tells the new count.
+    // The detailed report includes the new count.
     void this.moves.didDrop().then(() => this.details.didDrop(matched, step));
   }
 

@@ -8,7 +8,7 @@ import { DynamicDifficultyReporter } from "./dynamic-difficulty-reporter";
 
 test.each<[string, [step: number, lines: number, isCombo: boolean][], number]>([
   ["two lines at once", [[12, 2, false]], 1],
-  ["two lines too late", [[31, 2, false]], 0],
+  ["two lines, but too late", [[31, 2, false]], 0],
   [
     "single lines",
     [
@@ -46,9 +46,9 @@ const puzzle: GeneratorResult = {
 
 test.each([
   ["placing exactly its pieces", ["1", "11|11", "111"], puzzle, [{ count: 1, total_count: 1 }]],
-  ["leaving one", ["1", "11|11"], puzzle, []],
+  ["leaving one out", ["1", "11|11"], puzzle, []],
   ["placing another one in between", ["1", "11|11", "111", "11"], puzzle, []],
-  ["help that is no puzzle", ["1", "11|11", "111"], { ...puzzle, strategy: "wipe" } as const, []],
+  ["pieces that are no puzzle", ["1", "11|11", "111"], { ...puzzle, strategy: "wipe" } as const, []],
 ])("a puzzle is solved by %s", async (_, placed, generated, events) => {
   const texts = new MemoryTexts();
   const logged: unknown[] = [];

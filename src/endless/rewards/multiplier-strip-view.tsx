@@ -10,19 +10,19 @@ interface MultiplierStripProps {
   config: GameRoundConfig;
   pointer: RefObject<HTMLImageElement | null>;
   isStopped: boolean;
-  /** Hears each other multiplier that the pointer reaches. */
+  /** Called with each new multiplier that the pointer reaches. */
   onReach: (multiple: number) => void;
 }
 
-/** In milliseconds: when the strip is there, and the pointer's way from one end to the other. */
+/** In milliseconds: until the strip has appeared, and for the pointer to move from one end to the other. */
 const arrival = 2100;
 const sweep = 1000;
 
-/** The pointer runs to and fro over the multipliers until the player stops it. */
+/** The pointer moves back and forth over the multipliers until the player stops it. */
 export function MultiplierStrip({ config, pointer, isStopped, onReach }: MultiplierStripProps) {
   const strip = useRef<HTMLDivElement>(null);
   const runs = useRef(-arrival);
-  /** As it was laid out last. Asked in each frame, browsers would do that anew. */
+  /** The last measured width. Reading it in each frame would make browsers lay out the page. */
   const width = useRef(0);
 
   useEffect(() => {
@@ -33,7 +33,8 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
     return () => sizes.disconnect();
   }, []);
 
-  // The player gets what they have seen: the pointer stops before the next frame could move it.
+  // A layout effect, so that the pointer stops before the next frame: the player gets the multiplier that they have
+  // seen.
   useLayoutEffect(() => {
     if (isStopped) return;
     let last = performance.now();

@@ -3,10 +3,10 @@ import type { GameRoundConfig } from "../../config/records/game-round-config";
 
 export const pointerWidth = 40;
 
-/** How far along its way the pointer is, from 0 to 1: it lingers at both ends. */
+/** The pointer's position, from 0 to 1: it slows down at both ends. */
 export const pointerAt = (progress: number): number => easeInOutCubic(progress);
 
-/** The multiplier over which the middle of the pointer stands, on a strip of this width. */
+/** The multiplier under the middle of the pointer, on a strip of this width. */
 export function getMulti(
   { rewardMultiL, rewardMultiW }: Pick<GameRoundConfig, "rewardMultiL" | "rewardMultiW">,
   stripWidth: number,

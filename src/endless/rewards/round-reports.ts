@@ -5,7 +5,7 @@ import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 
 const itemCategory = "round_reward";
-/** So many of the player's rounds are told one by one. */
+/** How many of the player's rounds are reported individually. */
 const roundsToldSingly = 20;
 
 interface ReportServices {
@@ -14,7 +14,7 @@ interface ReportServices {
   readonly preferences: Pick<SharedPreferenceHelper, "update">;
 }
 
-/** What analytics hears of the reward for one completed round. */
+/** What analytics receives about the reward for one completed round. */
 export class RoundReports {
   constructor(
     private readonly round: number,

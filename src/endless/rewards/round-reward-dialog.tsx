@@ -21,17 +21,17 @@ import { RoundRewardStore } from "./round-reward-store";
 import "./round-reward-dialog.css";
 
 interface RoundReward {
-  /** They are the player's already. */
+  /** Already paid. */
   readonly coins: number;
   readonly config: GameRoundConfig;
-  /** Where the chest stands on the game's canvas. */
+  /** Where the chest is on the game's canvas. */
   readonly box: Rect | undefined;
   showBox(isOnCanvas: boolean): void;
-  /** The player has earned more of them. */
+  /** Pays the player more of them. */
   multiply(multiple: number): void;
 }
 
-/** Shows what a completed round has paid, and multiplies it for a video. Resolves when the player goes on. */
+/** Shows what a completed round has paid, and multiplies it for a video. Resolves when the player continues. */
 export async function showRoundRewardDialog(reward: RoundReward, reports: RoundReports): Promise<void> {
   const store = new RoundRewardStore(Injector.provide(AdsStore), reports, (multiple) =>
     reward.multiply(multiple),
@@ -46,7 +46,7 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
     },
     "round_reward",
     {
-      // The game below is dark already, and stays so for what follows.
+      // The game below is already dark, and stays so for what follows.
       barrierColor: 0x00000000,
       transition: { name: "fade", milliseconds: 600 },
       mayPop() {
@@ -59,7 +59,7 @@ export async function showRoundRewardDialog(reward: RoundReward, reports: RoundR
 
 const coinPicture = addressOf("assets/images/game_over/coin.webp");
 
-/** So many coins fly, however many a video has earned. */
+/** This many coins fly, whatever a video has earned. */
 const shower = 25;
 
 interface RoundRewardDialogProps {
@@ -77,7 +77,7 @@ const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: Rou
   const coin = useRef<HTMLImageElement>(null);
   const pointer = useRef<HTMLImageElement>(null);
   useEffect(() => reports.didShow(), [reports]);
-  // The one that flies here has left its place.
+  // The bar's chest disappears while this one flies here.
   useEffect(() => {
     if (!isSeen) return;
     reward.showBox(false);

@@ -15,7 +15,7 @@ function open() {
   return { store, paid, watchInterstitial, endVideo: (result: 1 | -1 | -2) => videos.pop()?.(result) };
 }
 
-test("a video pays what was on the button when it was tapped, and ends the player's ads", async () => {
+test("a video pays the multiplier that was on the button when it was tapped, and replaces the next ad", async () => {
   const { store, paid, watchInterstitial, endVideo } = open();
   store.offer(10);
   const watch = store.watch();

@@ -5,28 +5,28 @@ import type { RoundReports } from "./round-reports";
 
 type Reports = Pick<RoundReports, "didAskForVideo" | "didWatch" | "didContinue">;
 
-/** What the player makes of a completed round's reward. */
+/** What the player does with a completed round's reward. */
 export class RoundRewardStore {
-  /** What a video has multiplied it by. */
+  /** The multiplier that a video has earned. */
   @observable accessor rewardMulti = 1;
-  /** What a video would multiply it by. */
+  /** The multiplier that a video would earn. */
   @observable accessor offered = 2;
-  /** What the player has tapped goes to its end before another tap counts. */
+  /** Further taps are ignored until the last one is done. */
   @observable accessor isBusy = false;
 
   constructor(
     private readonly ads: Pick<AdsStore, "watchRewardAdV2" | "watchInterstitial">,
     private readonly reports: Reports,
-    /** Pays. */
+    /** Pays the additional coins. */
     private readonly multiply: (multiple: number) => void,
   ) {}
 
-  /** The player gets what they have tapped, wherever the pointer comes to rest. */
+  /** The player gets the multiplier that they have tapped, wherever the pointer stops. */
   readonly offer = action((multiple: number): void => {
     if (!this.isBusy) this.offered = multiple;
   });
 
-  /** Answers whether a video has earned more. */
+  /** Returns whether a video has earned more. */
   async watch(): Promise<boolean> {
     if (this.isBusy) return false;
     this.setBusy(true);
@@ -42,7 +42,7 @@ export class RoundRewardStore {
     return isEarned;
   }
 
-  /** Answers whether the game goes on. Who has seen a video is spared another ad. */
+  /** Returns whether the game continues. A player who has watched a video sees no other ad. */
   async goOn(): Promise<boolean> {
     if (this.rewardMulti > 1) return true;
     if (this.isBusy) return false;

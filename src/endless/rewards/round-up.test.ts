@@ -7,9 +7,13 @@ import { celebrateRound } from "./round-up";
 vi.mock("./round-reward-dialog", () => ({ showRoundRewardDialog: vi.fn() }));
 
 test.each([
-  { name: "waits behind what covers the game", meanwhile: { isInFront: true }, offers: 1 },
-  { name: "comes alone when the game is over", meanwhile: { isOver: true }, offers: 0 },
-  { name: "comes alone when another game has begun", meanwhile: { isInFront: true, round: 1 }, offers: 0 },
+  { name: "waits until nothing covers the game", meanwhile: { isInFront: true }, offers: 1 },
+  { name: "is paid without a dialog if the game is over", meanwhile: { isOver: true }, offers: 0 },
+  {
+    name: "is paid without a dialog if another game has started",
+    meanwhile: { isInFront: true, round: 1 },
+    offers: 0,
+  },
 ])("a round's reward $name", async ({ meanwhile, offers }) => {
   vi.mocked(showRoundRewardDialog).mockClear();
   const clock = new ManualClock();

@@ -9,14 +9,14 @@ import { RoundReports } from "./round-reports";
 import { showRoundRewardDialog } from "./round-reward-dialog";
 
 // In milliseconds.
-/** The drop that completed the round has its moment first. */
+/** The drop that completed the round is shown first. */
 const firstMoment = 900;
-/** From then on until the score panel shows the new multiple. */
+/** From then on until the score panel shows the new multiplier. */
 const restOfBanner = 900;
 
 const darkness = 0.7;
 
-/** Celebrates a completed round: its chest, the banner of the next one, and the coins on their way to the counter. */
+/** Celebrates a completed round: its chest, the banner of the next one, and the coins flying to the counter. */
 export async function celebrateRound(played: OpenedGame, { round, coins }: CompletedRound): Promise<void> {
   const { store, game, services, lifecycle, offer } = played;
   const { engine } = store;
@@ -25,7 +25,7 @@ export async function celebrateRound(played: OpenedGame, { round, coins }: Compl
   await pause(clock, firstMoment);
   let paid = coins;
   const goesOn = () => !lifecycle.isClosed && !engine.isOver && engine.round > round;
-  // It waits behind whatever covers the game.
+  // Waits until nothing covers the game any more.
   if (await freeMoment(game, goesOn, () => store.isCelebrating || !lifecycle.isInFront)) {
     vibration.onEnd();
     offer.pauseTimerAnim();
@@ -59,7 +59,7 @@ async function announce({ game, services }: OpenedGame, lighten: () => void): Pr
   if (!objects) return lighten();
   const { scene, parts, tray } = objects;
   parts.praise.toasts.show(new RoundToast(scene, parts.bar.score));
-  // Nobody aims in the dark.
+  // A player who picks up a piece needs light.
   const stopWatching = when(() => tray.isInHand, lighten);
   await pause(services.clock, 1000 * flightStart);
   stopWatching();

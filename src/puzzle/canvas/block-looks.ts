@@ -6,7 +6,7 @@ import type { GameTheme } from "../../skins/game-theme";
 import type { BlockData } from "../rules/block-data";
 import type { CandidateData } from "../rules/candidate-data";
 
-/** The wipes that a coin still needs, for a tile of this width. */
+/** The number on a coin is the number of wipes that it still needs. It is drawn for a tile of this width. */
 const numberedWidth = 37;
 const numberText = new CustomTextConfig({
   colour: 0xfffffde0,
@@ -14,7 +14,7 @@ const numberText = new CustomTextConfig({
   shadows: [{ colour: 0xff000000, offsetX: 0, offsetY: 1, blur: 3 }],
 });
 
-/** The filled cells of a shape around (0, 0), so far from each other and so wide. */
+/** The filled cells of a shape around (0, 0), with this distance between them and this width. */
 export const cellsAround = ({ cells, cols, rows }: CandidateData, pitch: number, width: number) =>
   cells.flatMap((cell, index) => {
     if (!cell.isFilled) return [];

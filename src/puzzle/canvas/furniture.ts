@@ -5,7 +5,7 @@ import type { Drop } from "../engine/game-host";
 import type { CollectedItem } from "../rules/items";
 import type { Scene } from "./scene";
 
-/** Where things stand on the canvas, for what flies to them or celebrates around them. */
+/** Where things are on the canvas, for animations that fly to them or play around them. */
 export interface GamePlaces {
   /** The board with its frame. */
   readonly board: Rect;
@@ -21,32 +21,32 @@ export interface CanvasPart extends GameObj {
   readonly buttons: readonly GameButton[];
 }
 
-/** What a mode puts around board and tray. */
+/** What a mode puts around the board and the tray. */
 export interface GameParts {
   readonly bar?: CanvasPart & { readonly places: Omit<GamePlaces, "board" | "propRow"> };
   readonly props?: CanvasPart | undefined;
-  /** Answers drops, over everything else. */
+  /** Responds to drops, over everything else. */
   readonly praise: GameObj & {
     showDrop(drop: Drop): void;
-    /** A revive has set them free. */
+    /** A revive has released these items. */
     showRevive?(items: readonly CollectedItem[]): void;
   };
-  /** Lies over all of it, a lesson for one. */
+  /** Covers everything else, for example in a lesson. */
   readonly overlay?: GameObj;
 }
 
-/** Each part lies on a layer of its own. */
+/** Each part is on a layer of its own. */
 interface Room {
   readonly bar: Scene;
   readonly props: Scene;
   /** Over everything else. */
   readonly above: Scene;
-  /** The player has a piece in hand. */
+  /** Whether the player holds a piece. */
   readonly isAiming: () => boolean;
 }
 
 export interface Furniture<Parts extends GameParts> {
   readonly hasPropRow: boolean;
-  /** Called anew for each skin and size. */
+  /** Called again for each skin and size. */
   furnish(room: Room): Parts;
 }

@@ -17,7 +17,7 @@ test.each([
   { name: "without props", size: [390, 844], around: { ...bare, hasPropRow: false }, cell: 35, gap: 62.6 },
   { name: "a small phone", size: [360, 640], around: bare, cell: 32, gap: 16.3 },
   { name: "a short window, whose cells are smaller", size: [375, 500], around: bare, cell: 26.2, gap: 8 },
-])("all lies evenly apart: $name", ({ size: [width = 0, height = 0], around, cell, gap }) => {
+])("all parts are evenly spaced: $name", ({ size: [width = 0, height = 0], around, cell, gap }) => {
   const layout = measureLayout({ width, height }, around);
   const { barRect, boardRect, boardPadding, propRow, trayCenter, trayHeight, cellWidth } = layout;
   expect(cellWidth).toBeCloseTo(cell, 1);

@@ -1,7 +1,7 @@
 import { centreOf, inflated, type Point, type Rect, type Size } from "../../canvas/geometry";
 import { type BoardPosition, emptyBoard, positionOf } from "../rules/board-cells";
 
-/** Where everything of a classic game lies on its canvas. */
+/** Where all parts of a classic game are on its canvas. */
 export interface GameLayout {
   readonly cellWidth: number;
   readonly barRect: Rect;
@@ -9,12 +9,12 @@ export interface GameLayout {
   readonly boardRect: Rect;
   /** Where each of the board's 100 cells is drawn: a tile covers half of the lines around it. */
   readonly cellRects: readonly Rect[];
-  /** The frame around the cells. */
+  /** The width of the frame around the cells. */
   readonly boardPadding: number;
   readonly propRow: Rect | undefined;
   readonly trayCenter: Point;
   readonly trayHeight: number;
-  /** The size of a piece in the tray, next to its size on the board. */
+  /** The size of a piece in the tray, relative to its size on the board. */
   readonly trayScale: number;
 }
 
@@ -25,21 +25,24 @@ interface Surroundings {
 }
 
 const smallestGap = 8;
-/** In cells: the bar's buttons fit a finger. */
+/** In cells. Makes the bar's buttons large enough for a finger. */
 const barRows = 2.9;
 /**
- * How large pieces are in the tray, next to their size on the board, and how many cells high it is: the longest piece
- * fits it, lying or standing. Without props there is no holder slot either, and more room for each piece.
+ * The size of pieces in the tray relative to the board, and the tray's height in cells: the longest piece fits both
+ * horizontally and vertically. Without props there is no holder slot either, which leaves more room for each piece.
  */
 const trays = { withHolder: { trayScale: 0.44, trayRows: 2.6 }, alone: { trayScale: 0.6, trayRows: 3.3 } };
-/** So far from the board, without props in between, a piece that has just left its slot isn't over the board yet. */
+/**
+ * In cells: the distance to the board if there are no props in between. It keeps a piece that has just left its slot
+ * from being over the board.
+ */
 const clearRows = 0.8;
-/** The board's frame on both sides, next to the cells inside. */
+/** The width of the board's frame on both sides, relative to the cells inside. */
 const frameShare = 30 / 688;
 
 /**
- * Bar, board, prop row and tray from top to bottom, as large as the screen lets them be. What is left of its height lies
- * evenly around them, as long as the tray keeps clear of the board.
+ * Places the bar, the board, the row of props and the tray from top to bottom, as large as the screen allows. The
+ * remaining height is distributed evenly between them, as long as the tray keeps its distance from the board.
  */
 export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings): GameLayout {
   const { trayScale, trayRows } = hasPropRow ? trays.withHolder : trays.alone;
@@ -87,7 +90,7 @@ export function measureLayout(size: Size, { insets, hasPropRow }: Surroundings):
   };
 }
 
-/** The middle of a piece with its upper left corner in a cell of the board. */
+/** The middle of a piece whose upper left corner is in this cell of the board. */
 export const centreOnBoard = (
   { boardRect, cellWidth }: Pick<GameLayout, "boardRect" | "cellWidth">,
   { rows, cols }: { readonly rows: number; readonly cols: number },

@@ -4,7 +4,7 @@ import type { GameTheme, ThemeItem } from "../../skins/game-theme";
 
 const pathOf = (item: ThemeItem) => (item.themeType === "png" ? item.pngPath : undefined);
 
-/** What the first frame shows in a skin. */
+/** The pictures of the first frame in a skin. */
 export const firstPictures = (theme: GameTheme): string[] =>
   [
     pathOf(theme.backBtn),
@@ -22,7 +22,7 @@ export const firstPictures = (theme: GameTheme): string[] =>
     "assets/images/task/reward_box.webp",
   ].filter((path) => path !== undefined);
 
-/** What the first drops and wipes show. It must not keep the player from the first drag. */
+/** The pictures of the first drops and wipes. The first drag must not wait for them. */
 export const soonNeeded = [
   ...[..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
     (name) => `assets/images/score/${name}.webp`,
@@ -33,7 +33,9 @@ export const soonNeeded = [
   "assets/images/user_guide/hand_press.png",
 ];
 
-/** Resolves when a game can be shown whole. What cannot load is left out, and a picture is reported. */
+/**
+ * Resolves when a game can be shown completely. What can't be loaded is left out, and a missing picture is reported.
+ */
 export async function initResource(
   pictures: Pictures,
   theme: GameTheme,

@@ -5,35 +5,41 @@ import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
 export type GameBtnType = "menu" | "coin" | "task" | "back" | `${GameProp}Property`;
 
-/** What a classic game's canvas shows beside the engine's state. Its values are observable, and a mode may lack them. */
+/**
+ * What a classic game's canvas shows in addition to the engine's state. The values are observable, and modes may omit
+ * them.
+ */
 export interface GameScreen {
-  /** The lowest of the player's bests that this game hasn't beaten yet; nothing where there is none. */
+  /** The lowest of the player's bests that this game hasn't beaten yet; `undefined` if there is none. */
   readonly bestToBeat?: { readonly title: string; readonly score: number } | undefined;
   /** The highest of the player's bests that this game has beaten. */
   readonly beatenBest?: BestScoreType | undefined;
-  /** While a new best is celebrated over the canvas, no wipe is praised. */
+  /** While a new best is celebrated over the canvas, wipes aren't praised. */
   readonly isCelebrating?: boolean;
-  /** The cells that a lesson wants to see filled. */
+  /** The cells that a lesson asks the player to fill. */
   readonly markedCells?: ReadonlySet<number>;
-  /** What the player owns already but hasn't seen arrive: the counter leaves it out. */
+  /** Coins that the player owns already but hasn't seen arrive: the counter leaves them out. */
   readonly play?: { readonly coinsOnTheWay: number };
-  /** What is collected in this mode, by its id; elsewhere it has the skin's look. */
+  /** The pictures of this mode's items, by id. Without them, items have the skin's look. */
   readonly itemPictures?: ReadonlyMap<number, string>;
-  /** Words of praise are spoken too. */
+  /** Whether words of praise are also spoken. */
   readonly speaksPraise?: boolean;
-  /** What the holder slot asks for a piece. Modes without one have no slot. */
+  /** What the holder slot costs. Modes without these rules have no holder slot. */
   readonly holder?: Pick<HolderRules, "price" | "status">;
-  /** The shapes that the player knows; others are marked as new. */
+  /** The shapes that the player has seen; others are marked as new. */
   readonly shownShapes?: Pick<CandidateShownChecker, "hasShown" | "markShown"> | undefined;
 }
 
-/** What the canvas tells its page. */
+/** What the canvas reports to its page. */
 export interface GameEvents {
-  /** A button was tapped that isn't the canvas's own business. Resolves when what it opens is closed again. */
+  /**
+   * The player has tapped a button that the canvas doesn't handle itself. Resolves when whatever it opens is closed
+   * again.
+   */
   onClickGameBtn?(type: GameBtnType): Promise<void>;
-  /** A piece was dropped on the locked holder slot, or the slot was tapped. */
+  /** The player has dropped a piece on the locked holder slot, or tapped the slot. */
   onHolderLocked?(): void;
-  /** Several lines went at once: the page may shake. */
+  /** Several lines were wiped at once: the page may shake. */
   onMultiLineWipe?(lines: number): void;
   /** The canvas has shown that the game is lost. */
   onGameOver?(): void;

@@ -1,10 +1,10 @@
 import { inflated, type Rect, type Size } from "../../canvas/geometry";
 import type { GameLayout } from "./game-layout";
 
-/** What lies on a layer of its own. */
+/** The parts of the game that have a layer of their own. */
 export type LayerName = "bar" | "board" | "props" | "tray" | "above";
 
-/** The screen in bands, one for each layer, and all of it for what moves above them. */
+/** Divides the screen into bands, one for each layer; the layer above them covers all of it. */
 export function layerAreas({ width, height }: Size, layout: GameLayout): Readonly<Record<LayerName, Rect>> {
   const { boardRect, boardPadding, propRow } = layout;
   const frame = inflated(boardRect, boardPadding);

@@ -23,7 +23,7 @@ const insets = { top: 0, bottom: 0 };
 const layout = measureLayout(size, { insets, hasPropRow: false });
 const { slots } = traySlots(layout);
 
-/** A game in a skin of one colour, where equal pieces share one shape */
+/** A game in a skin of one colour, in which equal pieces share one shape. */
 async function sitDown() {
   holdFrames();
   const shape = CandidateData.fromString("1,1");
@@ -55,7 +55,7 @@ async function sitDown() {
       random: seededRandom(1),
     } as never,
   );
-  /** The blocks on each canvas, as they were drawn last. */
+  /** The blocks on each canvas, as last drawn. */
   const canvases = game.layers.map((layer) => {
     const blocks: number[] = [];
     const context = fakeCanvas({
@@ -81,13 +81,13 @@ async function sitDown() {
       canvases
         .filter(({ canvas }) => !canvas.style.transform.includes("scale(0)"))
         .reduce((sum, { blocks }) => sum + blocks.length, 0),
-    /** Where pieces move over the others. */
+    /** The positions of pieces that are moving over the others. */
     flights: () =>
       canvases.map(({ canvas }) => canvas.style.transform).filter((way) => way && !way.includes("scale(0)")),
   };
 }
 
-test("a parked piece is in sight in each frame of its way, and a new tray comes from nowhere", async () => {
+test("a parked piece is visible in every frame while it moves, and a new tray doesn't fly in", async () => {
   const { engine, game, blocks, flights } = await sitDown();
   expect(blocks()).toBe(6);
   game.onPanStart(centreOf(slots[0]));
@@ -108,7 +108,7 @@ test("a parked piece is in sight in each frame of its way, and a new tray comes 
   expect(blocks()).toBe(8);
 });
 
-test("a piece that was let go lands once, be it with the frame or with a button's tap before", async () => {
+test("a dropped piece lands once, whether in the next frame or through a button's tap before that", async () => {
   const { engine, game, blocks } = await sitDown();
   const tap = vi.fn();
   for (const [slot, framesUntilTap] of [10, 0].entries()) {

@@ -29,7 +29,7 @@ import { CandidateList } from "./tray/candidate-list";
 import { Dragging } from "./tray/dragging";
 
 interface CanvasServices {
-  /** Its skin is the player's, or the one that a mode always wears. */
+  /** The player's skin, or the one that a mode always uses. */
   readonly themes: { readonly gameTheme: GameTheme };
   readonly pictures: Pictures;
   readonly page?: Scene["page"];
@@ -44,7 +44,7 @@ interface Surface {
   readonly insets: ScreenInsets;
 }
 
-/** Everything on the canvas. Another size or another skin makes it all anew. */
+/** Everything on the canvas. It is rebuilt for another size or skin. */
 interface GameObjects<Parts> {
   readonly scene: Scene;
   readonly areas: Readonly<Record<LayerName, Rect>>;
@@ -56,16 +56,16 @@ interface GameObjects<Parts> {
 
 const nowhere = rectAround({ x: 0, y: 0 }, 0);
 
-/** The canvas of a classic game: shows what the engine says, and hands it the player's moves. */
+/** The canvas of a classic game: draws the engine's state, and passes it the player's moves. */
 export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGame {
-  /** What is drawn anew together. A frame in which a piece only moves draws none of them. */
+  /** Parts that are redrawn together. A frame in which only a held piece moves redraws none of them. */
   readonly layers: readonly Layer[];
   private readonly stages: Readonly<Record<LayerName, Stage>>;
-  /** Over the game, and under what celebrates a moment of it. */
+  /** Darkens the game under the celebration of a moment. */
   readonly shade: Shade;
-  /** They show the pieces that move: one for each slot of the tray. */
+  /** Show the moving pieces: one for each slot of the tray. */
   private readonly carriers: readonly Carrier[];
-  /** Nothing until the pictures of the first frame are there. */
+  /** `undefined` until the pictures of the first frame are loaded. */
   @observableRef accessor objects: GameObjects<Parts> | undefined;
   @observable accessor isShown = false;
   private shownOn: Surface | undefined;
@@ -109,7 +109,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
         () => services.themes.gameTheme,
         () => this.show(),
       ),
-      // A game that ends or begins anew leaves nothing under the finger.
+      // When a game ends or restarts, the player no longer holds a piece.
       reaction(
         () => [engine.isOver, engine.pieces],
         () => this.interruptDragging(),
@@ -125,14 +125,14 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     ];
   }
 
-  /** Releases what the canvas follows. */
+  /** Stops following the engine and the skin. */
   dispose(): void {
     for (const stop of this.reactions) stop();
     for (const { stage } of this.layers) stage.close();
     this.shownOn = undefined;
   }
 
-  /** Nothing until there is a first frame. */
+  /** `undefined` until there is a first frame. */
   get places(): GamePlaces | undefined {
     if (!this.objects) return undefined;
     const { board, scene, parts } = this.objects;
@@ -173,12 +173,12 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     return this.objects?.dragging.allowsTaps() && button.onTap();
   }
 
-  /** Something takes over, a dialog for one: a held piece goes back to its slot. */
+  /** Something takes over, such as a dialog: a held piece goes back to its slot. */
   interruptDragging(): void {
     this.objects?.dragging.interruptDragging();
   }
 
-  /** The lost game goes on. Resolves when the player has seen what made room. */
+  /** Continues a lost game. Resolves when the player has seen the board's middle being cleared. */
   async revive(): Promise<void> {
     await new Promise<void>((resolve) => {
       if (!this.objects) return;
@@ -188,7 +188,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     });
   }
 
-  /** Pictures fly to where they are counted. Resolves when all have landed. */
+  /** Makes pictures fly to their counter. Resolves when all have arrived. */
   async fly(path: string, n: number, way: { readonly from: Point; readonly target: Rect }): Promise<void> {
     const { pictures, random } = this.services;
     const image = await pictures.preCache(path);
@@ -199,19 +199,19 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     this.flights.delete(flight);
   }
 
-  /** A mode that can be won celebrates it. Resolves when the board has gone. */
+  /** Celebrates a won game. Resolves when the board is cleared. */
   async celebrateWin(): Promise<void> {
     await new Promise<void>((resolve) => this.objects?.board.startGameSuccessAnim(resolve));
   }
 
-  /** Until the pictures of a new skin are there, the old one stays. */
+  /** The old skin stays until the pictures of the new one are loaded. */
   private async show(): Promise<void> {
     const { shownOn } = this;
     const { pictures, themes } = this.services;
     const theme = themes.gameTheme;
     if (!shownOn) return;
     await initResource(pictures, theme, this.screen.itemPictures?.values());
-    // Meanwhile there may be another size or skin, which comes by itself.
+    // The size or the skin may have changed meanwhile. That calls this method again.
     if (shownOn !== this.shownOn || theme !== themes.gameTheme) return;
     if (this.objects && this.objects.scene.theme !== theme) this.engine.restyle();
     this.interruptDragging();
@@ -227,7 +227,10 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     }
   }
 
-  /** Pictures take long when they are drawn for the first time. Until the last ones are, the page is still to appear. */
+  /**
+   * Drawing pictures for the first time takes long, so the layers are drawn in separate frames, and the page appears
+   * after the last one.
+   */
   private showOneByOne(): void {
     const { board, bar } = this.stages;
     for (const stage of [board, bar]) {

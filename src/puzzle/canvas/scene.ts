@@ -9,8 +9,8 @@ import type { GameLayout } from "./game-layout";
 import type { GameEvents, GameScreen } from "./game-screen";
 
 /**
- * What every object on a classic game's canvas is made with. Another skin or another size makes a new scene with
- * new objects; the game itself lives on in the engine.
+ * What every object on a classic game's canvas is made with. Another skin or size makes a new scene with new objects;
+ * the game itself continues in the engine.
  */
 export interface Scene {
   readonly engine: GameEngine;
@@ -20,9 +20,9 @@ export interface Scene {
   readonly theme: GameTheme;
   readonly looks: BlockLooks;
   readonly stage: Stage;
-  /** Where the game is played. */
+  /** The page on which the game is played. */
   readonly page?: { readonly isVeiled: boolean } | undefined;
-  /** Of the day: the prizes that wait for the player. */
+  /** How many of the day's prizes are waiting for the player. */
   readonly tasks: { readonly taskDoneCount: number };
   readonly sounds: SoundUtil;
   readonly vibration: VibrateUtil;

@@ -16,13 +16,13 @@ export type BarScene = Pick<Scene, "engine" | "events" | "screen" | "stage" | "t
 
 const margin = 6;
 
-/** What the bar's buttons are written on. */
+/** The plate under each of the bar's buttons. */
 export function renderPlate(canvas: CanvasRenderingContext2D, area: Rect, { theme }: BarScene): void {
   fillRounded(canvas, area, 5, theme.gameBarBtnShadowColor);
   fillRounded(canvas, { ...area, height: area.height - 2 }, 5, theme.gameBarBtnBgColor);
 }
 
-/** The player's coins, and the way to more. */
+/** Shows the player's coins, and opens the shop. */
 export class CoinBtn extends GameButton {
   readonly coinRect: Rect;
   private readonly plusRect: Rect;
@@ -31,7 +31,7 @@ export class CoinBtn extends GameButton {
   private readonly plus: CanvoSprite;
   private readonly text: CustomTextConfig;
   private readonly face: Still;
-  /** Coins that are on their way here leave it as it is. */
+  /** Leaves out coins that are still flying here. */
   private readonly balance = computed(() => {
     const { engine, screen } = this.scene;
     return engine.purse.coins.balance - (screen.play?.coinsOnTheWay ?? 0);
@@ -45,7 +45,7 @@ export class CoinBtn extends GameButton {
     const { left, top, width, height } = area;
     const side = 0.58 * height;
     this.coinRect = { left: left + margin, top: top + (height - side) / 2, width: side, height: side };
-    // The plus sits on the coin's lower right.
+    // The plus is at the coin's lower right.
     const corner = 0.65 * side;
     const plusWidth = 0.45 * side;
     this.plusRect = {

@@ -1,6 +1,6 @@
 import { inflated, type Rect } from "../../../canvas/geometry";
 
-/** Where the parts of the game bar lie. */
+/** Where the parts of the game bar are. */
 interface BarLayout {
   readonly coin: Rect;
   readonly task: Rect;
@@ -11,7 +11,7 @@ interface BarLayout {
 
 const buttonGap = 4;
 
-/** On the right the coins over a row for two small buttons, on the left the score over the round's progress. */
+/** On the right, the coins above a row of two small buttons; on the left, the score above the round's progress. */
 export function measureBar(bar: Rect): BarLayout {
   const { left, top, width, height } = inflated(bar, -5.5);
   const right = left + width;

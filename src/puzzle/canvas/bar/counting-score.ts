@@ -3,7 +3,10 @@ import { lerp } from "../../../base/numbers";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { Stage } from "../../../canvas/stage";
 
-/** A score that counts up to what it has become, and beats once. Another game's starts where it stands. */
+/**
+ * A score that counts up to its new value, with a single beat. When another game starts, it shows that game's score at
+ * once.
+ */
 export class CountingScore {
   private readonly counting: GameAnimation;
   private before: number;
@@ -16,7 +19,7 @@ export class CountingScore {
     this.counting = new GameAnimation(stage, 0.45);
   }
 
-  /** What is shown of this score now. */
+  /** Returns what to show for this score now. */
   follow(score: number): number {
     if (score > this.score) {
       this.before = this.shown;

@@ -11,7 +11,7 @@ import { measureBar } from "./bar-measure";
 import { RoundProgressBar } from "./round-progress-bar";
 import { Score } from "./score-panel";
 
-test("coins, tasks and menu share the bar's right side, the score and its round have the rest", () => {
+test("coins, tasks and menu share the bar's right side; the score and its round have the rest", () => {
   const bar = measureBar({ left: 10, top: 40, width: 400, height: 90 });
   expect(bar.coin).toEqual({ left: 324.5, top: 48.5, width: 77, height: 32.5 });
   expect(bar.task).toEqual({ left: 324.5, top: 86, width: 36.5, height: 34.5 });
@@ -25,15 +25,15 @@ const { score: scorePlace } = measureBar(phoneLayout.barRect);
 const month = { title: "THIS MONTH", score: 3000 };
 
 test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
-  ["a first game's score stands alone", 40, {}, ["SCORE", "x3", "40"]],
+  ["a first game shows only its score", 40, {}, ["SCORE", "x3", "40"]],
   [
-    "a score stands beside the best to beat",
+    "a score is shown next to the best to beat",
     1500,
     { bestToBeat: month },
     ["THIS MONTH", "SCORE", "x3", "3000", "1500"],
   ],
   [
-    "beyond every best it is the best",
+    "a score that has beaten every best is the best",
     6000,
     { beatenBest: "total" },
     ["BEST", "SCORE", "x3", "6000", "6000"],
@@ -43,7 +43,7 @@ test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
   expect(writtenTexts((canvas) => panel.renderGround(canvas)).concat(writtenScore(panel))).toEqual(texts);
 });
 
-test("a score counts up to what it has become, and a new game's begins at once", () => {
+test("a score counts up to its new value, and a new game's score shows at once", () => {
   const { panel, engine, stage } = show({ score: 100, screen: {} });
   engine.score = 160;
   const seen = Array.from({ length: 6 }, () => {
@@ -58,7 +58,7 @@ test("a score counts up to what it has become, and a new game's begins at once",
   expect(writtenScore(panel)).toEqual(["0"]);
 });
 
-test("a score that passes the last best takes it along, and never back", () => {
+test("a score that passes the last best takes the best along, and never back", () => {
   const screen: { bestToBeat?: typeof month; beatenBest?: "total" } = {
     bestToBeat: { ...month, score: 120 },
   };
@@ -74,25 +74,22 @@ test("a score that passes the last best takes it along, and never back", () => {
   expect(seen.at(-1)).toEqual([160, 160]);
 });
 
-test.each([99_980, 999_980])(
-  "a growing score of %i keeps clear of the best and of the panel's edge",
-  (score) => {
-    const { widthOf } = ruler;
-    ruler.widthOf = (text) => 19 * text.length;
-    const { panel, engine, stage } = show({ score, screen: { bestToBeat: { ...month, score: 999_999 } } });
-    engine.score += 10;
-    const seen = Array.from({ length: 30 }, () => {
-      stage.update(0.02);
-      const [best, value] = writtenSpans(panel);
-      return { gap: (value?.left ?? 0) - (best?.right ?? 0), right: value?.right ?? 0 };
-    });
-    ruler.widthOf = widthOf;
-    expect(Math.min(...seen.map(({ gap }) => gap))).toBeGreaterThan(2);
-    expect(Math.max(...seen.map(({ right }) => right))).toBeLessThan(scorePlace.left + scorePlace.width - 2);
-  },
-);
+test.each([99_980, 999_980])("a growing score of %i doesn't touch the best or the panel's edge", (score) => {
+  const { widthOf } = ruler;
+  ruler.widthOf = (text) => 19 * text.length;
+  const { panel, engine, stage } = show({ score, screen: { bestToBeat: { ...month, score: 999_999 } } });
+  engine.score += 10;
+  const seen = Array.from({ length: 30 }, () => {
+    stage.update(0.02);
+    const [best, value] = writtenSpans(panel);
+    return { gap: (value?.left ?? 0) - (best?.right ?? 0), right: value?.right ?? 0 };
+  });
+  ruler.widthOf = widthOf;
+  expect(Math.min(...seen.map(({ gap }) => gap))).toBeGreaterThan(2);
+  expect(Math.max(...seen.map(({ right }) => right))).toBeLessThan(scorePlace.left + scorePlace.width - 2);
+});
 
-test("the round's chest leaves the bar while the player opens it", () => {
+test("the round's chest is missing from the bar while the player opens it", () => {
   const stage = new Stage({ get: (path: string) => path } as unknown as Pictures);
   const scene = { engine: { round: 1, roundProgress: 1.5 }, stage, theme: colorful } as unknown as Scene;
   const slot = { left: 0, top: 0, width: 296, height: 20 };
@@ -125,7 +122,7 @@ function writtenScore(panel: Score): string[] {
   return [...numbers.values()];
 }
 
-/** From where to where each number reaches. */
+/** The left and right end of each number. */
 function writtenSpans(panel: Score): { left: number; right: number }[] {
   const middles = new Map<unknown, number[]>();
   panel.renderScore(

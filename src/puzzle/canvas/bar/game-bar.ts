@@ -11,14 +11,14 @@ import { RoundProgressBar, type RoundUp } from "./round-progress-bar";
 import { Score } from "./score-panel";
 import { TaskBtn } from "./task-btn";
 
-/** The bar at the top: the score, the round's progress, and the ways out of the game. */
+/** The bar at the top: the score, the round's progress, and the buttons for coins, tasks, the menu and leaving. */
 export class GameBar implements CanvasPart, RoundUp {
   readonly score: Score;
   readonly places: Omit<GamePlaces, "board" | "propRow">;
   readonly buttons: readonly GameButton[];
   @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
-  /** All that doesn't move. */
+  /** Everything that doesn't move. */
   private readonly ground: Still;
 
   constructor(private readonly scene: Scene) {
@@ -37,7 +37,7 @@ export class GameBar implements CanvasPart, RoundUp {
       new BackBtn(scene, this.score.backRect),
       new MenuBtn(scene, places.menu),
       coin,
-      // It whirls over the others.
+      // Last, as it grows over the others while it spins.
       new TaskBtn(scene, places.task),
     ];
     this.ground = new Still(inflated(barRect, 1), (canvas) => {
@@ -47,13 +47,13 @@ export class GameBar implements CanvasPart, RoundUp {
     });
   }
 
-  /** None where another game has begun meanwhile. */
+  /** `undefined` if another game has started meanwhile. */
   get completedRound(): number | undefined {
     const round = this.celebratedRound;
     return round !== undefined && round < this.scene.engine.round ? round : undefined;
   }
 
-  /** Fills the bar for a completed round, until the new one has been announced. */
+  /** Keeps the bar full for a completed round until the new one has been announced. */
   @action celebrateRound(round: number): void {
     this.celebratedRound = round;
   }
@@ -63,7 +63,7 @@ export class GameBar implements CanvasPart, RoundUp {
     if (this.celebratedRound === round) this.celebratedRound = undefined;
   }
 
-  /** Not while the player opens it elsewhere. */
+  /** Hides the chest while the player opens it elsewhere. */
   showRewardBox(show: boolean): void {
     this.progress.showRewardBox(show);
   }

@@ -14,12 +14,12 @@ const fillColours = [
   [1, "#38e326"],
 ] as const;
 
-/** A green bar with dividers that glides to each new share of its track. */
+/** A green bar with dividers that animates to each new value. */
 export class ProgressFill {
   private readonly divider: CanvoSprite;
   private readonly filling: GameAnimation;
   private before = 0;
-  /** Nothing until it was first shown: a game that is taken up shows at once how far it has come. */
+  /** `undefined` until first shown, so that a continued game shows its progress at once. */
   private share: number | undefined;
 
   constructor(
@@ -31,7 +31,7 @@ export class ProgressFill {
     this.filling = new GameAnimation(scene.stage, 0.2);
   }
 
-  /** What it fills. */
+  /** The empty track. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     fillRounded(canvas, this.track, this.track.height / 2, this.scene.theme.progressBarBgColor);
   }
@@ -53,10 +53,10 @@ export class ProgressFill {
     this.share = share;
   }
 
-  /** Its dividers keep clear of its end. */
+  /** The dividers keep a distance from the fill's end. */
   private renderFill(canvas: CanvasRenderingContext2D): void {
     const { left, top, width: whole, height } = this.track;
-    // The first points show too.
+    // Even the first points are visible.
     const width = Math.max(this.shown * whole, height);
     fillShiny(canvas, { left, top, width, height }, fillColours);
     for (let offset = whole / this.dividers; offset < width - 3; offset += whole / this.dividers) {

@@ -10,16 +10,16 @@ import { ProgressFill } from "./progress-fill";
 const dividers = 7;
 
 export interface RoundUp {
-  /** The round that is being celebrated. Until that is over, it stays on the bar. */
+  /** The round that is being celebrated. The bar shows it until the celebration is over. */
   readonly completedRound: number | undefined;
 }
 
-/** How far the score has come through its round, with the reward at the round's end. */
+/** The score's progress through its round, with the reward at the end. */
 export class RoundProgressBar {
   /** The reward at its end. */
   readonly boxRect: Rect;
   @observable private accessor hasRewardBox = true;
-  /** Where its track begins. */
+  /** Where its track starts. */
   private readonly left: number;
   private readonly label: CustomTextConfig;
   private readonly rewardBox: CanvoSprite;
@@ -31,7 +31,7 @@ export class RoundProgressBar {
     private readonly roundUp: RoundUp,
   ) {
     const { stage, theme } = scene;
-    // The label stays readable on small screens, and grows with large ones.
+    // The label stays readable on small screens, and grows on large ones.
     const scale = Math.max(1, slot.height / 20);
     const height = 0.43 * slot.height;
     const left = slot.left + 73 * scale;
@@ -39,7 +39,7 @@ export class RoundProgressBar {
     const track = { left, top: slot.top + (slot.height - height) / 2, width: right - left, height };
     this.left = left;
     this.fill = new ProgressFill(scene, track, dividers);
-    // It stands on the bar's rim.
+    // The chest stands on the bar's edge.
     const side = 1.4 * slot.height;
     this.boxRect = {
       left: right - side / 2,
@@ -59,7 +59,7 @@ export class RoundProgressBar {
     this.hasRewardBox = show;
   }
 
-  /** What the progress fills. */
+  /** The empty track, with the round's label. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     const round = this.roundUp.completedRound ?? this.scene.engine.round;
     this.fill.renderGround(canvas);

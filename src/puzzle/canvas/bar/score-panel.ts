@@ -10,13 +10,13 @@ import type { RoundUp } from "./round-progress-bar";
 const margin = 6;
 const scoreMargin = 4;
 
-/** The running score, and smaller beside it the best to beat. */
+/** The current score, with the best to beat in smaller digits next to it. */
 export class Score {
   /** The place for the back button. */
   readonly backRect: Rect;
-  /** How the multiplier is written. */
+  /** The text style of the multiplier. */
   readonly mark: CustomTextConfig;
-  /** Where the texts begin behind the back button. */
+  /** Where the texts start, next to the back button. */
   private readonly start: number;
   private readonly titleY: number;
   private readonly valueY: number;
@@ -25,7 +25,7 @@ export class Score {
   private readonly counting: CountingScore;
   private readonly value: Digits;
   private readonly record: Digits;
-  /** The record as it was shown last. */
+  /** The best as last shown. */
   private toBeat = 0;
 
   constructor(
@@ -51,7 +51,7 @@ export class Score {
     this.record = new Digits(this.recordTitle.with({ fontSize: 0.34 * height, maxWidth: 0.36 * room }));
   }
 
-  /** Everything but the scores themselves. */
+  /** Everything except the numbers. */
   renderGround(canvas: CanvasRenderingContext2D): void {
     const { theme } = this.scene;
     const { best } = this;
@@ -60,14 +60,14 @@ export class Score {
     outlineRounded(canvas, this.viewport, 5, theme.gameBarScoreBorderColor, 0.5);
     if (best) {
       const x = this.columnAt(0.22);
-      // A long one may take all the room up to the score's.
+      // A long title may use all the space up to the score's title.
       const maxWidth = titleEnd - this.scoreTitle.measure(S.score).width - 2 * margin - this.start;
       const title = this.recordTitle.with({ maxWidth });
       const { width } = title.measure(best.title);
       title.render(canvas, best.title, { x: Math.max(x, this.start + width / 2), y: this.titleY });
     }
     this.scoreTitle.render(canvas, S.score, { x: titleEnd, y: this.titleY }, { x: 1, y: 0.5 });
-    // A new one is on its way here from the banner.
+    // The new multiplier is still flying here from the banner.
     if (this.roundUp.completedRound === undefined)
       this.mark.render(canvas, this.multiplier, this.markCentre());
   }
@@ -76,7 +76,7 @@ export class Score {
     const { best, valueY: y } = this;
     const score = this.counting.follow(this.scene.engine.score);
     if (best) {
-      // A score that counts up takes the record along from where it passes it.
+      // Once the score has passed the best, both count up together.
       this.toBeat = best.score ?? Math.max(this.toBeat, score);
       this.record.render(canvas, this.toBeat, { x: this.columnAt(0.22), y });
     }
@@ -84,19 +84,19 @@ export class Score {
     this.value.render(canvas, score, { x: this.scoreX, y }, Math.min(1 + this.counting.beat, largest));
   }
 
-  /** Where the multiplier stands. */
+  /** Where the multiplier is shown. */
   markCentre(): Point {
     const { width } = this.mark.measure(this.multiplier);
     return { x: this.titleEnd() + this.markGap + width / 2, y: this.titleY };
   }
 
-  /** Beyond every best, the score itself is the one to beat. A first game has none. */
+  /** Once every best is beaten, the score itself is the best. A first game has none. */
   private get best(): { readonly title: string; readonly score?: number } | undefined {
     const { bestToBeat, beatenBest } = this.scene.screen;
     return bestToBeat ?? (beatenBest && { title: S.game_over_best });
   }
 
-  /** Around its middle, between what stands on its left and the panel's edge. */
+  /** The width for the score around its middle, between the best (or the back button) and the panel's edge. */
   private roomForScore(): number {
     const left = this.best ? this.columnAt(0.22) + this.record.widthOf(this.toBeat) / 2 : this.start;
     const right = this.viewport.left + this.viewport.width;
@@ -121,7 +121,7 @@ export class Score {
     return scoreMultiple > 1 ? `x${scoreMultiple}` : "";
   }
 
-  /** The title stands over the score, and moves aside where the multiplier behind it needs the room. */
+  /** The title is above the score, and moves aside if the multiplier after it needs the space. */
   private titleEnd(): number {
     const { left, width } = this.viewport;
     const markRoom = this.markGap + this.mark.measure(this.multiplier).width + margin;

@@ -10,14 +10,14 @@ import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
-/** The way to the day's tasks, with the number of prizes that wait there. Whenever it changes, it whirls. */
+/** Opens the day's tasks, and shows how many prizes are waiting there. It spins whenever that number changes. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
   private readonly badge: Still;
   private readonly count = new CustomTextConfig({ colour: 0xffffffff, fontSize: 12, maxWidth: 14 });
   private readonly whirl: GameAnimation;
   private shown: number;
-  /** With those that are about to be shown. */
+  /** Includes the prizes that are about to be shown. */
   private known: number;
 
   constructor(
@@ -55,7 +55,7 @@ export class TaskBtn extends GameButton {
     return this.scene.tasks.taskDoneCount;
   }
 
-  /** It swells, turns twice, and shrinks again. */
+  /** It grows, spins twice, and shrinks again. */
   private renderPicture(canvas: CanvasRenderingContext2D): void {
     const { x, y } = centreOf(this.area);
     const { running, value } = this.whirl;

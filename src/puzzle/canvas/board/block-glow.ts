@@ -7,7 +7,7 @@ import type { Scene } from "../scene";
 
 const strength = 0.28;
 
-/** The light under a piece that hovers over the board. When the piece lands, it flashes, and its light fades. */
+/** The light under a piece that hovers over the board. When the piece lands, it flashes, and the light fades. */
 export class BlockGlow {
   private readonly light: CanvoSprite | undefined;
   private readonly fading: GameAnimation;
@@ -42,7 +42,7 @@ export class BlockGlow {
     canvas.restore();
   }
 
-  /** Over the cells. */
+  /** Drawn over the cells. */
   renderFlash(canvas: CanvasRenderingContext2D): void {
     if (!this.flash.running) return;
     canvas.fillStyle = argbToCss(0xffffffff, 0.45 * (1 - this.flash.value));

@@ -6,13 +6,15 @@ import type { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
 import type { Scene } from "../scene";
 
-/** What a drop would do: the piece's ghost, and the piece's look running over the lines that it completes. */
+/**
+ * Shows what a drop would do: the piece's ghost, and the piece's style spreading over the lines that it would complete.
+ */
 export class DropPreview {
   matched: MatchedData | undefined;
-  /** The piece's cells by the board's cells that they would fill. */
+  /** The piece's cells by the indices of the board's cells that they would fill. */
   ghost: ReadonlyMap<number, BlockData> = new Map();
   private look = BlockData.empty;
-  /** The cells of the lines that would go, with the share of the wave after which it reaches them. */
+  /** The cells of the lines that would be wiped, with the share of the wave after which it reaches them. */
   private lines: ReadonlyMap<number, number> = new Map();
   private readonly wave: GameAnimation;
 
@@ -20,7 +22,7 @@ export class DropPreview {
     this.wave = new GameAnimation(scene.stage, 0.07);
   }
 
-  /** Only another position changes anything. */
+  /** Does nothing if the position is still the same. */
   show(matched: MatchedData | undefined): void {
     if (matched ? matched.isSamePosition(this.matched) : !this.matched) return;
     this.scene.stage.invalidate();
@@ -36,28 +38,30 @@ export class DropPreview {
     if (this.lines.size > 0) this.wave.startAnimation();
   }
 
-  /** Lines would go. */
+  /** Whether lines would be wiped. */
   get changesCells(): boolean {
     return this.lines.size > 0;
   }
 
-  /** Whether the cell shows already that its line would go. */
+  /** Whether the wave has reached this cell. */
   isReached(index: number): boolean {
     const start = this.lines.get(index);
     return start !== undefined && (!this.wave.running || start <= this.wave.value);
   }
 
-  /** A filled cell as it looks now. Coins keep their look. */
+  /** How a filled cell looks now. Coins keep their look. */
   lookOf(cell: BlockData, index: number): BlockData {
     return cell.type === "block" && this.isReached(index) ? this.look : cell;
   }
 }
 
-/** The look that completed lines take: the piece's own, or a plain one where the piece is all coins. */
+/** The style that completed lines take: the piece's own, or a plain one if the piece consists only of coins. */
 export const lineLook = (shape: CandidateData): BlockData =>
   shape.cells.find((cell) => cell.isFilled && cell.type === "block") ?? new BlockData(1);
 
-/** From the first cell on, by rows and columns; cells that a former wave has reached don't wait again. */
+/**
+ * Starts at the first cell and spreads by rows and columns. Cells that a previous wave has reached don't wait again.
+ */
 function waveOver(wiped: WipedData, reached: ReadonlySet<number>): ReadonlyMap<number, number> {
   const starts = new Map<number, number>();
   let first = { row: boardSize, col: boardSize };

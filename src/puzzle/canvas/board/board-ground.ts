@@ -5,7 +5,7 @@ import { inflated, type Rect } from "../../../canvas/geometry";
 import { boardSize } from "../../rules/board-cells";
 import type { Scene } from "../scene";
 
-/** What the cells lie on: the skin's picture of a board, or a plain plate with lines. */
+/** The board's background: the skin's picture, or a plain plate with lines. */
 export class BoardGround implements GameObj {
   /** The board with its frame. */
   readonly rect: Rect;
@@ -31,7 +31,9 @@ export class BoardGround implements GameObj {
     this.renderLines(canvas, argbToCss(blockBorderColor), argbToCss(boldBlockBorderColor));
   }
 
-  /** A cell that a lesson keeps out of the game lies in the shade, which is never grey on a light skin. */
+  /**
+   * A cell that a lesson closes is darkened in the skin's colour, since plain grey would look wrong on a light skin.
+   */
   renderClosed(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
     canvas.fillStyle = argbToCss(this.scene.theme.gameBarScoreBgColor, 0.35);
     canvas.fillRect(left + 1, top + 1, width - 1, height - 1);

@@ -28,7 +28,7 @@ export class BoardHint {
     if (this.cells.size > 0) this.growth.startAnimation();
   }
 
-  /** Not under the piece's ghost. */
+  /** Leaves out cells under the piece's ghost. */
   render(
     canvas: CanvasRenderingContext2D,
     rects: readonly Rect[],

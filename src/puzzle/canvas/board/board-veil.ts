@@ -18,13 +18,13 @@ const fading = 0.15;
 const darkness = 0.6;
 
 /**
- * The dark veil over a lost game. It opens from the board's middle line, tells why the game has ended, and goes when a
- * dialog darkens the whole page.
+ * The dark veil over a lost game. It opens from the board's middle line, shows why the game has ended, and disappears
+ * when a dialog darkens the whole page.
  */
 export class BoardVeil implements GameObj {
   private covered: Scene["engine"]["board"] | undefined;
   private readonly opening: GameAnimation;
-  /** Runs until the reason has gone. */
+  /** Runs until the reason has faded out. */
   private end: GameAnimation | undefined;
   private leaving: GameAnimation | undefined;
   private readonly reason: CustomTextConfig;

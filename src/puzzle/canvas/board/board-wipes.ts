@@ -14,10 +14,10 @@ const secondsPerStep = 0.03;
 /** In seconds: when a bomb reaches a cell. */
 export const bombTime = ({ index }: Pick<CollectedItem, "index">): number =>
   secondsPerStep * middleOutwards.indexOf(index);
-/** The last sparks of a bomb have all but gone after this. */
+/** In seconds: after this, a bomb's last sparks are almost invisible. */
 const bombRest = 0.897;
 
-/** Everything that is leaving the board, from as many wipes as run at once. */
+/** All cells that are leaving the board, from any number of wipes at once. */
 export class BoardWipes {
   private readonly running = new Set<WipeAnimation>();
 
@@ -25,12 +25,12 @@ export class BoardWipes {
     private readonly scene: Scene,
     private readonly rects: readonly Rect[],
   ) {
-    // The first wipe must not wait for its particles.
+    // Loaded early, so that the first wipe has its particles.
     const pictures = [1, 2].flatMap((lineCount) => wipeParticlePicture(scene, lineCount) ?? []);
     void scene.stage.pictures.preCacheList(pictures);
   }
 
-  /** The lines that a drop completed go in the look of its piece. */
+  /** The lines that a drop has completed disappear in the style of its piece. */
   showDrop({ before, matched, wiped }: Drop): void {
     if (!wiped.willWipe) return;
     const look = lineLook(matched.shape);
@@ -66,7 +66,7 @@ export class BoardWipes {
     for (const wipe of this.running) wipe.renderSparks(canvas);
   }
 
-  /** One cell after the other, each as it looked before. */
+  /** One cell after another, each as it looked before. */
   private clearInTurn(
     before: BoardCells,
     order: readonly number[],

@@ -20,7 +20,10 @@ import { Board } from "./board";
 const empty = "..........";
 const checkered = Array.from({ length: 10 }, (_, row) => (row % 2 ? "1.1.1.1.1." : ".1.1.1.1.1"));
 
-/** A board with these first rows, dots for empty cells and the skin's styles from 1 for filled ones; $ is a coin. */
+/**
+ * A board with these first rows: a dot is an empty cell, a digit a block in one of the skin's styles, counted from 1,
+ * and $ a coin.
+ */
 function show(...rows: readonly string[]) {
   const cells = [...rows.join("").padEnd(100, ".")].map((sign) => {
     if (sign === ".") return BlockData.empty;
@@ -77,7 +80,10 @@ function show(...rows: readonly string[]) {
     board.renderWipes(canvas);
   };
 
-  /** One frame: the board in the signs above, with g for ghosts, m for marked cells and - for shrinking ones. */
+  /**
+   * Draws one frame, and returns the board in the signs above, plus g for ghosts, m for marked cells and - for
+   * shrinking ones.
+   */
   const look = (render = renderAll) => {
     const signs = new Array<string>(100).fill(".");
     let veil = 0;
@@ -123,14 +129,14 @@ function show(...rows: readonly string[]) {
   };
 }
 
-test("a held piece shows where it would land, and its look runs along the line that it would complete", () => {
+test("a held piece shows where it would land, and its style spreads along the line that it would complete", () => {
   const { hover, wind, row } = show(empty, "2345$6234.");
   hover("1|1", 0.4, 8.6);
   expect([row(0), row(1)]).toEqual([".........g", "1345$6234g"]);
   wind(18);
   expect(row(1)).toBe("1111$6234g");
 
-  // Another place that completes the same line keeps what has been reached; the rest waits anew.
+  // Another place that completes the same line keeps the cells that the wave has reached; the others wait again.
   hover("1|1", 1, 9);
   wind(10);
   expect([row(0), row(1), row(2)]).toEqual([empty, "1111$6234g", ".........g"]);
@@ -141,7 +147,7 @@ test("a held piece shows where it would land, and its look runs along the line t
   expect([row(0), row(1)]).toEqual([empty, "2345$6234."]);
 });
 
-test("a piece that fits in only one place gets that place marked", () => {
+test("the place of a piece that fits in only one is marked", () => {
   const full = "1111111111";
   const { board, wind, row } = show(...Array.from({ length: 9 }, () => full), "11111111..");
   board.hint({ shape: CandidateData.fromString("1,1") } as TrayPiece);
@@ -151,7 +157,7 @@ test("a piece that fits in only one place gets that place marked", () => {
   expect(row(9)).toBe("11111111..");
 });
 
-test("the cells of a wiped line shrink one after the other; coins that need more wipes stay", () => {
+test("the cells of a wiped line shrink one after another; coins that need more wipes stay", () => {
   const { drop, wind, row, rowAtRest, stage } = show("2345$6234.");
   drop("1", 0, 9);
   expect(row(0)).toBe("1111$11111");
@@ -166,7 +172,7 @@ test("the cells of a wiped line shrink one after the other; coins that need more
   expect(stage.resting).toBe(true);
 });
 
-test("the veil opens over a lost board when the last piece has landed, stays while the reason is told, and goes with the board", () => {
+test("the veil opens over a lost board when the last piece has landed, stays while the reason is shown, and disappears with the board", () => {
   const { board, engine, wind, veil } = show(...checkered);
   let opened = false;
   board.startGameOverAnimation(() => {
@@ -184,7 +190,7 @@ test("the veil opens over a lost board when the last piece has landed, stays whi
   expect(veil()).toBe(0);
 });
 
-test("the veil over a lost board gives way to that of a dialog, and doesn't come back", () => {
+test("the veil over a lost board gives way to a dialog's, and doesn't come back", () => {
   const { board, page, wind, veil } = show(...checkered);
   board.startGameOverAnimation(() => {});
   wind(1500);
@@ -200,7 +206,7 @@ test("the veil over a lost board gives way to that of a dialog, and doesn't come
   expect(veil()).toBe(0);
 });
 
-test("a bomb clears the middle cell by cell, and a solved board goes whole", () => {
+test("a bomb clears the middle cell by cell, and a solved board is cleared completely", () => {
   const bombed = show(...checkered.slice(0, 4), "1.1.$.1.1.", ...checkered.slice(5));
   const ends: string[] = [];
   bombed.board.startRebornBombAnimation(() => ends.push("bomb"));

@@ -17,10 +17,10 @@ import { BoardHint } from "./board-hint";
 import { BoardVeil } from "./board-veil";
 import { BoardWipes } from "./board-wipes";
 
-/** The held piece hides most of its ghost: what is left has to be seen on dark boards too. */
+/** The held piece hides most of its ghost, and the rest has to be visible on dark boards too. */
 const ghostOpacity = 0.6;
 
-/** The 10 × 10 board: the engine's cells, and all that moves on them. */
+/** The 10 × 10 board: the engine's cells, and everything that moves on them. */
 export class Board implements GameObj {
   private readonly rects: readonly Rect[];
   private readonly ground: BoardGround;
@@ -61,34 +61,36 @@ export class Board implements GameObj {
     return centreOnBoard(this.scene.layout, matched.shape, matched);
   }
 
-  /** Shows what a piece would do if it landed there. */
+  /** Shows what would happen if a piece landed there. */
   hover(matched: MatchedData | undefined): void {
     this.preview.show(matched);
   }
 
-  /** Marks the place of a piece that fits in only one, until it is let go. */
+  /** Marks the place of a piece that fits in only one, until the piece is dropped. */
   hint(piece: TrayPiece | undefined): void {
     this.onlyPlace.show(piece);
   }
 
-  /** Plays what a drop did to the board. */
+  /** Shows what a drop did to the board. */
   showDrop(drop: Drop): void {
     const { board } = this.scene.engine;
     this.glow.land([...drop.matched.coveredCells().keys()].filter((index) => board[index]?.isFilled));
     this.wipes.showDrop(drop);
   }
 
-  /** The veil over a lost game. It stays until the game goes on or a new one begins. */
+  /** Opens the veil over a lost game. It stays until the game continues or a new one starts. */
   startGameOverAnimation(onFinish: () => void): void {
     this.veil.open(onFinish);
   }
 
-  /** The lost game goes on: a bomb clears the board's middle, in the engine too. Answers the items that lay there. */
+  /**
+   * Continues a lost game: a bomb clears the middle of the board, in the engine too. Returns the items that were there.
+   */
   startRebornBombAnimation(onFinish: () => void): readonly CollectedItem[] {
     return this.wipes.bomb(onFinish);
   }
 
-  /** A solved board goes cell by cell, in the engine too. */
+  /** Clears a solved board cell by cell, in the engine too. */
   startGameSuccessAnim(onFinish: () => void): void {
     this.scene.sounds.playOnSuccess();
     this.wipes.clearAll(onFinish);
@@ -108,7 +110,7 @@ export class Board implements GameObj {
     this.veil.render(canvas);
   }
 
-  /** What leaves the board, over everything else. */
+  /** Draws the cells that are leaving the board, over everything else. */
   renderWipes(canvas: CanvasRenderingContext2D): void {
     this.wipes.render(canvas);
   }
@@ -131,7 +133,7 @@ export class Board implements GameObj {
     });
   }
 
-  /** Lines that are about to go shine. */
+  /** Lights up lines that would be wiped. */
   private renderLineTint(canvas: CanvasRenderingContext2D): void {
     if (!this.preview.changesCells) return;
     canvas.fillStyle = argbToCss(this.scene.theme.blockWillWipeColor);

@@ -13,21 +13,21 @@ const cellSeconds = 1.1;
 const swelling = 0.06;
 const shrinking = 0.26;
 const flash = 0.16;
-/** Along a line each cell goes so much later than the one before it. */
+/** The delay between neighbouring cells of a line. */
 const secondsPerPlace = 0.028;
 
-/** A cell that the engine has emptied already and that the player still sees. */
+/** A cell that is already empty in the engine but still visible. */
 export interface LeavingCell {
   readonly index: number;
   readonly look: BlockData;
-  /** Where it lies in its line. */
+  /** Its position in its line. */
   readonly place: number;
-  /** The second of the animation in which it is wiped. */
+  /** When it is wiped, in seconds from the animation's start. */
   readonly start: number;
   readonly sparks: readonly Sparks[];
 }
 
-/** Cells on their way out, and the sparks that fly from them: all moved by one clock. */
+/** Animates cells that are leaving the board and the sparks that fly from them, all with one clock. */
 export class WipeAnimation {
   private readonly cells: readonly (LeavingCell & { readonly rect: Rect; bursts?: WipeBurst[] })[];
   private readonly seconds: number;
@@ -49,11 +49,11 @@ export class WipeAnimation {
     this.clock.startAnimation();
   }
 
-  /** Each cell lights up and swells a little before it goes. */
+  /** Each cell lights up and grows a little before it shrinks. */
   renderCells(canvas: CanvasRenderingContext2D): void {
     const { engine, looks } = this.scene;
     for (const { index, look, start, rect } of this.cells) {
-      // A piece that lands on the cell meanwhile takes its place.
+      // A piece that has meanwhile landed on the cell replaces it.
       if (engine.board[index]?.isFilled) continue;
       const now = this.now - start;
       const gone = easeIn((now - swelling) / shrinking);
@@ -77,7 +77,7 @@ export class WipeAnimation {
     }
   }
 
-  /** Made when their cell's turn comes: all at once would hold up the frame in which the piece lands. */
+  /** Created when it is the cell's turn: creating all at once would delay the frame in which the piece lands. */
   private burstsFrom({ rect, sparks }: LeavingCell & { readonly rect: Rect }): WipeBurst[] {
     const { layout, random } = this.scene;
     return sparks.map((spark) => new WipeBurst(spark, centreOf(rect), layout.cellWidth, random));

@@ -2,7 +2,7 @@ import { lerp } from "../../../base/numbers";
 import type { Random } from "../../../base/random";
 import { type Point, type Rect, rectAround } from "../../../canvas/geometry";
 
-/** What flies out of a wiped cell. Sizes are shares of the cell's. */
+/** What flies out of a wiped cell. Sizes are relative to the cell's. */
 export interface Sparks {
   readonly count: number;
   readonly sizes: readonly [smallest: number, largest: number];
@@ -13,17 +13,17 @@ export interface Sparks {
 interface Particle {
   readonly size: number;
   readonly seconds: number;
-  /** To the right and down, in cells a second. */
+  /** To the right and down, in cells per second. */
   readonly speed: Point;
-  /** In radians a second. */
+  /** In radians per second. */
   readonly spin: number;
 }
 
 const origin: Point = { x: 0, y: 0 };
-/** In cells a second, every second. */
+/** In cells per second squared. */
 const gravity = 17;
 
-/** The sparks of one cell: thrown up, they turn, fall and are gone. */
+/** The sparks of one cell: they are thrown up, spin, fall and disappear. */
 export class WipeBurst {
   private readonly particles: readonly Particle[];
 

@@ -9,7 +9,7 @@ export const recordPictures: Record<BestScoreType, string> = {
   weekly: `${folder}/wipe_particle_week.webp`,
 };
 
-/** What flies out of wiped cells: more than one line, and a beaten record, have particles of their own. */
+/** Returns the picture of the particles that fly out of wiped cells. Several lines and a beaten best have their own. */
 export function wipeParticlePicture(
   { theme, screen }: Pick<Scene, "theme" | "screen">,
   lineCount: number,

@@ -4,7 +4,7 @@ import type { Scene } from "../scene";
 import type { Sparks } from "./wipe-burst";
 import { wipeParticlePicture } from "./wipe-particle-picture";
 
-/** What flies out of each cell of a wipe: from a single line splinters of its blocks, from more lines stars. */
+/** Chooses what flies out of each wiped cell: splinters of its block for a single line, stars for several. */
 export function wipeSparks(scene: Scene, lineCount: number): (block: BlockData) => Sparks[] {
   const picture = wipeParticlePicture(scene, lineCount);
   if (!picture) return () => [];

@@ -2,7 +2,10 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Stage } from "../../../canvas/stage";
 
-/** Counts items as the player sees them: each when it lands, though it was collected when it set out. */
+/**
+ * Counts missing items as the player sees them: an item counts when it has flown here, though the engine collected it
+ * earlier.
+ */
 export class ItemCounter {
   private readonly landing: GameAnimation;
   private flying = 0;
@@ -18,15 +21,15 @@ export class ItemCounter {
     this.shown = missingNow();
   }
 
-  /** How many are missing in the frame that is being drawn. */
+  /** Returns how many are missing in the current frame. */
   follow(): number {
     const missing = this.missingNow();
-    // More are missing when another game has begun.
+    // If more are missing than before, another game has started.
     if (this.flying === 0 || missing > this.shown) this.shown = missing;
     return this.shown;
   }
 
-  /** From 0 to 1 and back: it beats when something has landed. */
+  /** From 0 to 1 and back: the counter beats when an item arrives. */
   get beat(): number {
     return Math.sin(Math.PI * this.landing.value);
   }
@@ -38,7 +41,7 @@ export class ItemCounter {
   land(): void {
     this.flying -= 1;
     this.shown = Math.max(this.missingNow(), this.shown - 1);
-    // Several in a row don't cut each other's beat short.
+    // Items that arrive together don't interrupt each other's beat.
     if (!this.landing.running) this.landing.startAnimation();
   }
 }

@@ -6,7 +6,7 @@ import { BlockData } from "../../rules/block-data";
 import type { Scene } from "../scene";
 import type { ItemCounter } from "./item-counter";
 
-/** An item that was collected, on its way from its cell to where it is counted. */
+/** A collected item that flies from its cell to its counter. */
 export class ItemFlight implements GameToast {
   readonly seconds = 0.7;
   private readonly look: BlockData;
@@ -24,7 +24,7 @@ export class ItemFlight implements GameToast {
   render(canvas: CanvasRenderingContext2D, progress: number): void {
     const way = ease(progress);
     const [from, to] = [centreOf(this.cell), centreOf(this.counter.place)];
-    // It jumps up from its cell before it goes.
+    // It jumps up from its cell before it flies on.
     const centre = {
       x: lerp(from.x, to.x, way),
       y: lerp(from.y, to.y, way) - 30 * Math.sin(Math.PI * progress),

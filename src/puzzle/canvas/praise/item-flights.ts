@@ -8,7 +8,7 @@ import { ItemFlight } from "./item-flight";
 /** In seconds. */
 const rhythm = 0.06;
 
-/** Lets what was collected fly to where it is counted. */
+/** Makes collected items fly to their counters. */
 export class ItemFlights implements GameObj {
   private readonly flights: GameToasts;
 
@@ -19,7 +19,7 @@ export class ItemFlights implements GameObj {
     this.flights = new GameToasts(scene.stage, () => false);
   }
 
-  /** One after the other, unless they have a time of their own, in seconds. */
+  /** One after another, or at the given times, in seconds. */
   show(items: readonly CollectedItem[], startOf?: (item: CollectedItem) => number): void {
     const { cellRects } = this.scene.layout;
     items.forEach((item, place) => {

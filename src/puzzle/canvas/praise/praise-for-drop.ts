@@ -5,13 +5,13 @@ export type PraiseWord = "good" | "great" | "excellent" | "amazing";
 
 type ScoreSound = Extract<keyof SoundUtil, `playOnScore${string}`>;
 
-/** What the player sees and hears when lines go. */
+/** What the player sees and hears when lines are wiped. */
 interface PraiseForDrop {
   readonly word?: PraiseWord;
   /** The animation behind the words. */
   readonly burst?: string;
   readonly sound: ScoreSound;
-  /** The word, spoken. */
+  /** The sound of the spoken word. */
   readonly voice?: ScoreSound;
 }
 
@@ -23,7 +23,7 @@ export const praiseBursts = [calm, merry, wild];
 
 const singleLine: PraiseForDrop = { sound: "playOnScoreAudio1" };
 
-/** From two lines at once on. */
+/** For two lines at once, three, and so on. */
 const severalLines: readonly PraiseForDrop[] = [
   { word: "good", burst: calm, sound: "playOnScoreAudioNice", voice: "playOnScoreGood" },
   { word: "great", burst: merry, sound: "playOnScoreAudio3", voice: "playOnScoreGreat" },

@@ -25,7 +25,7 @@ const dropped = (lines: number, combo: number, points: number): Drop => ({
   points,
 });
 
-/** A running game that notes what the player hears and feels. */
+/** A running game that records what the player hears and feels. */
 function play(screen: Partial<Scene["screen"]> = {}) {
   holdFrames();
   const noticed: string[] = [];
@@ -75,7 +75,7 @@ function play(screen: Partial<Scene["screen"]> = {}) {
     look(): string {
       const drawn: string[] = [];
       const note = (what: string) => drawn.push(what.replace(/^.*\/|\.\w+$/g, ""));
-      // The points of a piece are stamped, from signs that are 42 pixels wide.
+      // The points of a piece are copied from a picture of all signs, each 42 pixels wide.
       const drawImage = (picture: unknown, left: number) =>
         typeof picture === "string" ? note(picture) : drawn.push("0123456789+"[left / 42] ?? "");
       const canvas = { canvas: {}, drawImage, fillText: note };
@@ -114,7 +114,7 @@ test.each([
   expect([game.look(), game.stage.resting]).toEqual(["", true]);
 });
 
-test("wipes aren't praised while a new best is celebrated, and nothing is while the player aims", () => {
+test("wipes aren't praised while a new best is celebrated, and nothing is shown while the player aims", () => {
   const celebrating = play({ isCelebrating: true });
   celebrating.praise.showDrop(dropped(2, 1, 30));
   celebrating.wind(0.2);
@@ -134,7 +134,7 @@ test("wipes aren't praised while a new best is celebrated, and nothing is while 
   expect(aiming.look()).toContain("+ 4");
 });
 
-test("words and numbers come when all their pictures are there", () => {
+test("words and numbers appear once all their pictures are loaded", () => {
   const { praise, missing, wind, look } = play();
   missing.add("assets/images/score/6.webp");
   praise.showDrop(dropped(3, 1, 60));
@@ -144,7 +144,7 @@ test("words and numbers come when all their pictures are there", () => {
   expect(look()).toBe("game_score great + 6 0");
 });
 
-test("a spoken word and its picture come together", () => {
+test("a spoken word and its picture appear together", () => {
   const { praise, clock, noticed, wind, look } = play({ speaksPraise: true });
   praise.showDrop(dropped(3, 2, 120));
   expect(noticed).toEqual(["playOnScoreAudioCombo1"]);
@@ -155,7 +155,7 @@ test("a spoken word and its picture come together", () => {
   expect([noticed.at(-1), look()]).toEqual(["playOnScoreGreat", expect.stringContaining("great")]);
 });
 
-test("the banner of a new round goes with its game", () => {
+test("the banner of a new round disappears with its game", () => {
   const { showRound, engine, wind, look } = play();
   showRound();
   wind(0.2);

@@ -16,7 +16,7 @@ export interface PraiseServices {
 // In seconds.
 const spokenDelay = 0.6;
 
-/** What the player sees, hears and feels for a drop, beyond the board itself. */
+/** What the player sees, hears and feels for a drop, apart from the board itself. */
 export class Praise implements GameObj {
   readonly toasts: GameToasts;
   private readonly digits = new Digits(fillText);
@@ -56,7 +56,7 @@ export class Praise implements GameObj {
     } else if (combo > 1) vibration.onEnd();
   }
 
-  /** Answers after how many seconds the words come: together with a voice that speaks them. */
+  /** Returns after how many seconds the words appear: together with the voice that speaks them. */
   private play(drop: Drop): number {
     const { screen, sounds } = this.scene;
     const { sound, voice } = praiseForDrop(drop);

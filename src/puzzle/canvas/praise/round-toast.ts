@@ -13,15 +13,15 @@ import type { Scene } from "../scene";
 // In seconds.
 const bannerEnd = 1.6;
 const fading = 0.25;
-/** The banner is about to go. */
+/** When the multiplier leaves the banner, shortly before the banner disappears. */
 export const flightStart = 1.2;
 const flightEnd = 2.2;
 
-/** The texts lie so far above and below the middle of the band. */
+/** The banner's height, and the vertical offsets of its texts from its middle. */
 const band = { height: 188, title: -63, score: 2, hint: 63 };
 const spring = elasticOut(0.5);
 
-/** The banner of a new round. From it the new multiple flies to the score panel. */
+/** The banner of a new round, from which the new multiplier flies to the score panel. */
 export class RoundToast implements GameToast {
   readonly seconds = flightEnd;
   private readonly middle: Point;
@@ -49,7 +49,7 @@ export class RoundToast implements GameToast {
 
   render(canvas: CanvasRenderingContext2D, progress: number): void {
     const { isOver, round } = this.scene.engine;
-    // The drop that completed a round may have ended the game, and another one may have begun.
+    // The drop that completed the round may have ended the game, and another one may have started.
     if (isOver || round < this.round) return;
     const now = progress * this.seconds;
     if (now < bannerEnd) {
@@ -96,7 +96,7 @@ export class RoundToast implements GameToast {
     if (now < flightStart) this.score.render(canvas, this.multiple, { x: gap + 2, y: 0 }, { x: 0, y: 0.5 });
   }
 
-  /** The multiple lands where the panel will show it, and beats once. */
+  /** The multiplier lands where the panel will show it, and beats once. */
   private renderFlight(canvas: CanvasRenderingContext2D, progress: number): void {
     const { mark } = this.panel;
     const start = {
@@ -114,14 +114,14 @@ export class RoundToast implements GameToast {
     canvas.restore();
   }
 
-  /** Score and multiple stand in the middle together. Answers how far right of it they meet. */
+  /** Score and multiplier are centred together. Returns the offset of the gap between them from the middle. */
   private gapBeforeMultiple(): number {
     const { width } = this.score.measure(S.score);
     return (width - this.score.measure(this.multiple).width) / 2;
   }
 }
 
-/** A glow along the edge of the band, and a light that runs through it. */
+/** A glow along the edge of the banner, and a light that runs through it. */
 function renderEdge(canvas: CanvasRenderingContext2D, width: number, y: number, progress: number): void {
   const glow = canvas.createLinearGradient(0, y - 25, 0, y + 25);
   glow.addColorStop(0, "#b943ff00");

@@ -14,7 +14,7 @@ interface Picture extends Size {
 /** Pictures side by side. */
 interface Line {
   readonly pictures: readonly Picture[];
-  /** How far its middle lies below the middle of the pop-up. */
+  /** The offset of its middle from the middle of the pop-up. */
   readonly y: number;
 }
 
@@ -26,7 +26,7 @@ const wordSizes: Record<PraiseWord, Size> = {
 };
 
 const combo: Picture = { name: "combo", width: 189, height: 48 };
-/** Under another word. */
+/** Used below another word. */
 const smallCombo: Picture = { name: "combo", width: 157, height: 40 };
 
 /** What a wipe earned, in words and digits around (0, 0). */
@@ -39,7 +39,7 @@ export class ScoreDialogPictures implements GameObj, Size {
   constructor(
     stage: Stage,
     drop: Drop,
-    /** Keeps the words apart from what is behind them. */
+    /** Separates the words from what is behind them. */
     private readonly hazeColour: Colour,
   ) {
     const lines = linesOf(drop);
@@ -55,13 +55,13 @@ export class ScoreDialogPictures implements GameObj, Size {
     const top = Math.min(...this.placed.map(({ rect }) => rect.top));
     const bottom = Math.max(...this.placed.map(({ rect }) => rect.top + rect.height));
     this.height = bottom - top;
-    // A number on its own stands out as it is.
+    // A number on its own is readable without it.
     if (lines.length > 1 || drop.points === 0) {
       this.haze = rectAround({ x: 0, y: (top + bottom) / 2 }, 1.15 * this.width, 1.5 * this.height);
     }
   }
 
-  /** All or nothing: a number that lacks a digit is another one. */
+  /** Draws all or nothing: with a digit missing, the number would be wrong. */
   render(canvas: CanvasRenderingContext2D): void {
     if (!this.placed.every(({ sprite }) => sprite.hasLoaded)) return;
     if (this.haze) renderSoftLight(canvas, this.haze, this.hazeColour, 0.7);
@@ -96,7 +96,7 @@ function linesOf(drop: Drop): Line[] {
   ];
 }
 
-/** Where no points are counted, there are only words. */
+/** In modes without points, there are only words. */
 function wordsOf(word: PraiseWord | undefined, isCombo: boolean): Line[] {
   if (!word) return [{ pictures: [combo], y: 0 }];
   const praise = pictureOf(word);

@@ -4,14 +4,14 @@ import type { GameObj } from "../../../canvas/game-obj";
 import type { GameToast } from "../../../canvas/game-toast";
 import type { Point } from "../../../canvas/geometry";
 
-/** After this share of its way nobody sees the spring move any more. */
+/** After this share of its movement, the spring is no longer visible. */
 const settled = 2 / 3;
 
 interface Motion {
-  /** From here on it leaves. */
+  /** The share of its time after which it leaves. */
   readonly leaves: number;
   readonly spring: Easing;
-  /** What becomes of it while it leaves. */
+  /** How it changes while it leaves. */
   readonly end: { readonly scale: number; readonly rise: number };
 }
 
@@ -19,7 +19,7 @@ export const floating: Motion = { leaves: 0.75, spring: elasticOut(0.4), end: { 
 export const bouncing: Motion = { leaves: 0.85, spring: elasticOut(0.35), end: { scale: 0, rise: 0 } };
 export const swinging: Motion = { ...bouncing, spring: elasticOut(0.5) };
 
-/** Springs up over the board after a drop, and is gone a second later. */
+/** Pops up over the board after a drop, and is gone a second later. */
 export class ScoreDialog implements GameToast {
   readonly seconds = 1;
 

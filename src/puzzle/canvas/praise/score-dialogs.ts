@@ -14,7 +14,7 @@ import { praiseForDrop } from "./praise-for-drop";
 import { bouncing, floating, ScoreDialog, swinging } from "./score-dialog";
 import { ScoreDialogPictures } from "./score-dialog-pictures";
 
-/** Pictures are drawn in their own size over a board of this width, and with it on others. */
+/** Pictures have their own size on a board of this width, and scale with other boards. */
 const usualBoard = 361;
 const dark = 0xff1c0538;
 
@@ -24,16 +24,16 @@ export const fillText = new CustomTextConfig({
   outline: { colour: dark, width: 5 },
 });
 
-/** What the pop-ups of a game share. */
+/** What a game's pop-ups share. */
 interface Means {
   readonly animations: Pick<LottieCache, "get">;
-  /** In the look of `fillText`. */
+  /** In the style of `fillText`. */
   readonly digits: Digits;
 }
 
 /** What pops up over the board after a drop. */
 export function scoreDialogs(scene: Scene, { animations, digits }: Means, drop: Drop): GameToast[] {
-  // There is nothing to say.
+  // There is nothing to show.
   if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
   return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, digits, drop)];
 }
@@ -57,7 +57,7 @@ function wipeDialogs(
 ): GameToast[] {
   const { word, burst } = praiseForDrop(drop);
   const { boardRect } = layout;
-  // Boards that are pictures are dark ones, like the score's panel.
+  // Boards that are pictures are dark, like the score's panel.
   const ground =
     theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : theme.gameBarScoreBgColor;
   const pictures = new ScoreDialogPictures(stage, drop, ground);
@@ -68,7 +68,7 @@ function wipeDialogs(
     return [new ScoreDialog(pictures, { x, y: middle.y }, size, floating)];
   }
   const { x, y } = centreOf(boardRect);
-  // It keeps room to spring.
+  // Leaves room for the spring.
   const reach = boardRect.height / 2 - 0.6 * size * pictures.height;
   const centre = { x, y: clamp(middle.y, y - reach, y + reach) };
   const light = rectAround(centre, 2 * x);
@@ -78,7 +78,7 @@ function wipeDialogs(
   ];
 }
 
-/** The middle of all cells in the lines that have gone. */
+/** The middle of all cells in the lines that were wiped. */
 export const middleOfWipe = (layout: GameLayout, wiped: WipedData): Point =>
   middleOf(cellCentres(layout, (row, col) => wiped.contains(row, col)));
 
@@ -90,6 +90,6 @@ const middleOf = (points: readonly Point[]): Point => ({
   y: points.reduce((sum, { y }) => sum + y, 0) / points.length,
 });
 
-/** Where something of this width lies inside the board. */
+/** Moves something of this width inside the board's edges. */
 const besideEdges = ({ boardRect }: GameLayout, x: number, width: number): number =>
   clamp(x, boardRect.left + width / 2, boardRect.left + boardRect.width - width / 2);

@@ -7,29 +7,29 @@ import { type GameProp, gameProps } from "../../../economy/reward-kinds";
 import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 
-/** What a prop's button shows and does. Its values are observable. */
+/** What a prop's button shows and does. The values are observable. */
 export interface Property {
   readonly prop: GameProp;
-  /** What one costs a player who holds none. */
+  /** What one costs if the player has none. */
   readonly price: number;
   readonly canPay: boolean;
   readonly isActive: boolean;
   use(): void;
 }
 
-/** A button's ground with what is written on it. */
+/** A button's background, and the text styles for it. */
 interface Look {
   readonly ground: CanvoSprite;
   readonly icon: CustomTextConfig;
   readonly number: CustomTextConfig;
 }
 
-/** Shows how many props there are, or what the next one costs. */
+/** Shows how many props the player has, or what the next one costs. */
 export class PropertyBtn extends GameButton {
   private readonly plain: Look;
   private readonly focused: Look;
   private readonly disabled: Look;
-  /** Where a skin has no ground for it, the plain one fades. */
+  /** If the skin has no disabled background, the plain one is drawn half transparent. */
   private readonly disabledOpacity: number;
   private readonly coin: CanvoSprite;
 
@@ -60,13 +60,13 @@ export class PropertyBtn extends GameButton {
     const look = isFocused ? this.focused : canPay ? this.plain : this.disabled;
     look.ground.render(canvas, this.area, canPay ? 1 : this.disabledOpacity);
     canvas.save();
-    // Who can't pay still wants to know the price.
+    // The price stays readable for players who can't pay it.
     if (!canPay) canvas.globalAlpha *= 0.85;
     this.renderLabel(canvas, look);
     canvas.restore();
   }
 
-  /** The icon, and beside it the count or a coin and the price, centred together. */
+  /** The icon, followed by the count or by a coin and the price, centred together. */
   private renderLabel(canvas: CanvasRenderingContext2D, { icon, number }: Look): void {
     const { prop, price } = this.property;
     const count = this.scene.engine.purse.props[prop];
@@ -77,7 +77,7 @@ export class PropertyBtn extends GameButton {
     const coinRoom = 1.2 * coinWidth;
     const labelWidth = iconRoom + coinRoom + number.measure(text).width;
     const x = left + (width - labelWidth) / 2;
-    // The ground has a lip at its foot.
+    // The background has a thicker edge at the bottom.
     const y = top + 0.46 * height;
     icon.render(canvas, gameProps[prop].icon, { x, y }, { x: 0, y: 0.5 });
     this.coin.render(canvas, rectAround({ x: x + iconRoom + coinWidth / 2, y }, coinWidth));
@@ -94,7 +94,7 @@ export class PropertyBtn extends GameButton {
     };
   }
 
-  /** Who can't pay is offered a way to more. */
+  /** Offers players who can't pay a way to get more. */
   private tap(): unknown {
     const { engine, events } = this.scene;
     const { canPay, prop } = this.property;

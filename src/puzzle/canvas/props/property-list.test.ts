@@ -36,7 +36,7 @@ test("a prop's button shows how many there are, or the price of one", () => {
   expect(numbers).toEqual(["3", "60"]);
 });
 
-test("a prop is used where it can be paid for, else the player is offered a way to it", () => {
+test("a prop is used if the player can pay for it; otherwise they are offered a way to get it", () => {
   const { rotate, refresh, did, engine } = show({ coins: 59 });
   rotate?.();
   refresh?.();

@@ -28,7 +28,7 @@ export class PropertyList implements GameObj {
   }
 }
 
-/** Lets the player turn pieces while it is on. */
+/** Switches the rotation of pieces on and off. */
 class RotateProperty implements Property {
   readonly prop = "rotate";
 
@@ -58,7 +58,7 @@ class RefreshProperty implements Property {
   readonly prop = "refresh";
   readonly isActive = false;
   private readonly engine: GameEngine;
-  /** Nobody pays for another tray before having seen this one: such a tap is the second half of a double tap. */
+  /** Ignores the second half of a double tap: nobody pays for another tray before having seen this one. */
   private readonly dealing: GameAnimation;
 
   constructor({ engine, stage }: Scene) {

@@ -12,7 +12,7 @@ import { SafeCandidate } from "./safe-candidate";
 import { traySlots } from "./tray-slots";
 import { wayOut } from "./tray-way-out";
 
-/** In cells. No piece is longer. */
+/** In cells: the length of the longest piece. */
 const longest = 5;
 
 /** The tray under the board, with the holder slot at its end. */
@@ -23,17 +23,17 @@ export class CandidateList implements GameObj {
   private readonly background: CanvoSprite | undefined;
   private readonly turnHint: PressingHand;
   private readonly parkHint: GlidingHand;
-  /** A player with a piece in hand needs no other one. */
+  /** A player who holds a piece needs no hint at another one. */
   private readonly wayOut = computed(() => (this.isInHand ? {} : wayOut(this.scene.engine)));
   @observableRef private accessor candidates: readonly Candidate[];
-  /** Other pieces have come in their place, and they shrink. */
+  /** Pieces that were replaced by others, while they shrink. */
   private readonly replaced = new Set<Candidate>();
 
   constructor(
     private readonly scene: Scene,
     /** One for each slot. */
     private readonly carriers: readonly Carrier[],
-    /** The pieces that the player has before them already: they don't pop in. */
+    /** The pieces that the player already sees: they don't pop in. */
     seen: readonly TrayPiece[],
     /** Over everything else. */
     above: Pick<Scene, "stage">,
@@ -51,23 +51,23 @@ export class CandidateList implements GameObj {
     this.follow();
   }
 
-  /** The player holds one of its pieces. Observable. */
+  /** Whether the player holds one of its pieces. Observable. */
   get isInHand(): boolean {
     return this.candidates.some(({ isDragging }) => isDragging);
   }
 
-  /** Another tray takes its place. */
+  /** Another tray replaces this one. */
   dispose(): void {
     for (const candidate of this.candidates) candidate.leave();
   }
 
-  /** The piece in whose slot a point lies. A touch may come before the frame that would show it. */
+  /** The piece whose slot contains this point. A touch may come before the frame that would show a new piece. */
   candidateAt(point: Point): Candidate | undefined {
     this.follow();
     return this.candidates.find(({ piece, slot }) => !piece.used && contains(slot, point));
   }
 
-  /** One drawn piece for each piece that the engine deals. */
+  /** Keeps one drawn piece for each piece that the engine deals. */
   @action follow(): void {
     const { pieces } = this.scene.engine;
     const known = new Map(this.candidates.map((candidate) => [candidate.piece, candidate]));
@@ -76,7 +76,7 @@ export class CandidateList implements GameObj {
     this.candidates = pieces.map((piece) => known.get(piece) ?? this.enter(piece));
   }
 
-  /** Turns a piece, or asks how to unlock the holder slot. */
+  /** Rotates a piece, or asks how to unlock the holder slot. */
   tap(point: Point): void {
     const { engine, events } = this.scene;
     if (engine.isOver) return;
@@ -91,7 +91,7 @@ export class CandidateList implements GameObj {
     for (const candidate of this.candidates) candidate.render(canvas);
   }
 
-  /** What is left to a player for whom nothing fits. */
+  /** Shows players for whom nothing fits what they can still do. */
   renderGuides(canvas: CanvasRenderingContext2D): void {
     const { turn, park } = this.wayOut.get();
     this.turnHint.show(turn && centreOf(this.slotOf(turn)));

@@ -19,17 +19,17 @@ interface Way {
 
 const toFinger: Way = { seconds: 0.1, curve: easeOut };
 const toSlot: Way = { seconds: 0.24, curve: easeOutQuad };
-/** So much larger is a piece with a finger on it, which may turn it yet or take it. */
+/** How much larger a touched piece gets, before it is clear whether the player rotates or takes it. */
 const touchedScale = 1.15;
 const middle: Point = { x: 0, y: 0 };
 const newTag = "assets/images/game/candidate_new.webp";
 
-/** Gaps between the cells set a held piece off from the board's. */
+/** Gaps between the cells distinguish a held piece from the board's. */
 export const heldCellWidth = ({ cellWidth }: Pick<GameLayout, "cellWidth">) => 0.9 * (cellWidth + 2);
 
 /**
- * A piece of the tray as the player sees it: small in its slot, or as large as the board under the finger. Its scale is
- * next to that size. While it moves, a carrier shows it.
+ * A piece of the tray as the player sees it: small in its slot, or at board size under the finger. Its scale is
+ * relative to that size. While it moves, a carrier shows it.
  */
 export class Candidate implements GameObj {
   @observable accessor isDragging = false;
@@ -37,15 +37,17 @@ export class Candidate implements GameObj {
   private held: Point;
   private isTouched = false;
   private wasTurned = false;
-  /** The player hasn't met its shape. Nothing until somebody wants to know. */
+  /** Whether its shape is new to the player. `undefined` until first needed. */
   private isNew: boolean | undefined;
-  /** Made for those that need one: asking for its picture takes long, and each tray comes in a single frame. */
+  /**
+   * Created only for pieces that need one: requesting its picture is slow, and a whole tray appears in a single frame.
+   */
   private newTag: CanvoSprite | undefined;
-  /** Where it was when it set out on its way to where it belongs now. */
+  /** Where the current movement started. */
   private start: Pose;
   private way: GameAnimation;
   private readonly turnIcon: CanvoSprite;
-  /** What the carrier shows of it. */
+  /** What the carrier draws. */
   private readonly blocks: GameObj = { render: (canvas) => this.renderBlocks(canvas) };
   private readonly entryAnimation: GameAnimation;
   private exitAnimation: GameAnimation | undefined;
@@ -69,29 +71,29 @@ export class Candidate implements GameObj {
     this.rotateAnimation = new GameAnimation(stage, 0.2, { curve: ease });
   }
 
-  /** The piece at board size where it is held, or around the middle of its slot. */
+  /** The piece at board size, around the point where it is held or the middle of its slot. */
   get viewport(): Rect {
     return this.areaAround(this.goal.centre);
   }
 
-  /** It is in its slot, and stays there. */
+  /** Whether it rests in its slot. */
   get isResting(): boolean {
     return !this.isDragging && !this.way.running;
   }
 
-  /** The pieces of a new tray pop in one after another. */
+  /** Makes the pieces of a new tray pop in one after another. */
   startEntryAnim(): void {
     this.entryAnimation.startAnimation();
   }
 
-  /** Another piece comes in its place. */
+  /** Shrinks the piece, as another one replaces it. */
   startExitAnim(onFinish: () => void): void {
     this.entryAnimation.cancel();
     this.exitAnimation = new GameAnimation(this.scene.stage, 0.12, { curve: easeIn, onFinish });
     this.exitAnimation.startAnimation();
   }
 
-  /** A finger lies on the piece, which answers it at once. The player has seen the piece now. */
+  /** Enlarges the piece as soon as a finger touches it. From now on its shape isn't new any more. */
   onTouch(): void {
     this.setOut(toFinger, () => {
       this.isTouched = true;
@@ -109,21 +111,21 @@ export class Candidate implements GameObj {
     });
   }
 
-  /** The piece lies elsewhere now. */
+  /** The piece has moved to the board or to another slot. */
   @action onFinish(): void {
     this.isTouched = false;
     this.isDragging = false;
     this.leave();
   }
 
-  /** Follows the finger. Answers what it covers there. */
+  /** Follows the finger. Returns the area that the piece covers. */
   moveTo(centre: Point): Rect {
     this.held = centre;
     this.carrier.moveTo(this.way.running ? this.pose : { centre, scale: 1 });
     return this.areaAround(centre);
   }
 
-  /** The finger has left it, and it flies back to its slot. */
+  /** The finger has released it, and it flies back to its slot. */
   @action release(): void {
     this.setOut(toSlot, () => {
       this.isTouched = false;
@@ -131,13 +133,13 @@ export class Candidate implements GameObj {
     });
   }
 
-  /** Nobody moves it any more. */
+  /** Stops its movement. */
   leave(): void {
     this.way.cancel();
     this.carrier.release(this.blocks);
   }
 
-  /** The same piece was let go over this slot, and flies in from there. */
+  /** Continues the movement of the same piece, which was dropped over this slot. */
   takeOver(former: Candidate): void {
     this.setOut(toSlot, undefined, former.pose);
     former.onFinish();
@@ -151,7 +153,7 @@ export class Candidate implements GameObj {
     scene.engine.turn(piece);
   }
 
-  /** The piece in its slot. */
+  /** Draws the piece in its slot. */
   render(canvas: CanvasRenderingContext2D): void {
     if (this.piece.used || !this.isResting) return;
     const { centre, scale, angle } = this.pose;
@@ -170,14 +172,14 @@ export class Candidate implements GameObj {
     return rectAround(centre, cols * pitch, rows * pitch);
   }
 
-  /** Where it belongs. */
+  /** Where it should be. */
   private get goal(): Pose {
     if (this.isDragging) return { centre: this.held, scale: 1 };
     const { trayScale } = this.scene.layout;
     return { centre: centreOf(this.slot), scale: trayScale * (this.isTouched ? touchedScale : 1) };
   }
 
-  /** Where it is shown: there, or on its way. */
+  /** Where it is drawn: at its goal, or on the way there. */
   private get pose(): Required<Pose> {
     const { start, goal, way, entryAnimation, exitAnimation, rotateAnimation } = this;
     const share = way.running ? way.value : 1;
@@ -188,12 +190,12 @@ export class Candidate implements GameObj {
         y: lerp(start.centre.y, goal.centre.y, share),
       },
       scale: size * lerp(start.scale, goal.scale, share),
-      // It has its new shape from the tap on, and swings into it.
+      // It has its new shape as soon as it is tapped, and rotates into it.
       angle: rotateAnimation.running ? ((rotateAnimation.value - 1) * Math.PI) / 2 : 0,
     };
   }
 
-  /** From where it is shown, wherever the change sends it. */
+  /** Starts from where it is drawn now, and moves to wherever the change puts it. */
   private setOut({ seconds, curve }: Way, change?: () => void, start: Pose = this.pose): void {
     const { carrier, scene } = this;
     this.start = start;
@@ -210,7 +212,7 @@ export class Candidate implements GameObj {
     scene.stage.invalidate();
   }
 
-  /** A piece that the finger doesn't hold lies in its slot again. */
+  /** If the finger doesn't hold it, the piece is back in its slot. */
   private arrive(): void {
     if (this.isDragging) return;
     this.carrier.release(this.blocks);
@@ -233,7 +235,7 @@ export class Candidate implements GameObj {
     canvas.fill(veil);
   }
 
-  /** What lies beside a piece that rests in its slot, in the corners that every piece leaves free. */
+  /** Draws the icons next to a piece that rests in its slot, in the corners that every piece leaves free. */
   private renderMarks(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.slot;
     const { cellWidth } = this.scene.layout;
@@ -260,7 +262,7 @@ export class Candidate implements GameObj {
     return { x: centre.x + (last + 1 - cols / 2) * pitch, y: centre.y - (rows / 2) * pitch };
   }
 
-  /** Brighter on a piece that lies otherwise than dealt. */
+  /** Brighter on a rotated piece. */
   private get turnIconOpacity(): number {
     const opacityOf = (isTurned: boolean) => (isTurned ? 0.9 : 0.5);
     const opacity = opacityOf(this.piece.isTurned);

@@ -21,11 +21,11 @@ const slot = { left: 20, top: 595, width: 80, height: 90 };
 const holderSlot = { ...slot, left: 280 };
 
 test.each([
-  { name: "two cells clear of the finger", y: 600, lift: 106 },
+  { name: "two cells above the finger", y: 600, lift: 106 },
   { name: "from the tray's middle", y: 640, lift: 106 },
-  { name: "less on the way down", y: 662.5, lift: 76.25 },
+  { name: "lower when the finger is lower", y: 662.5, lift: 76.25 },
   { name: "1.7 cells less at the slot's lower edge", y: 685, lift: 46.5 },
-  { name: "and below it", y: 800, lift: 46.5 },
+  { name: "the same below the slot", y: 800, lift: 46.5 },
 ])("a held piece floats $name", ({ y, lift }) => {
   expect(liftAbove({ x: 0, y }, 72, layout)).toBeCloseTo(lift);
 });
@@ -43,7 +43,7 @@ test.each([
     const { boardRect, cellWidth, trayCenter } = layout;
     for (const shape of ["1", "1|1|1|1|1"].map(CandidateData.fromString)) {
       const pieceHeight = shape.rows * (cellWidth + 1);
-      // Not even where the finger has rolled a little.
+      // Not even if the finger has rolled a little.
       const y = trayCenter.y - (tapTravel - 1) - liftAbove(trayCenter, pieceHeight, layout);
       const offset = { x: 100, y: y - pieceHeight / 2 - boardRect.top };
       expect(getMatchedData(emptyBoard, shape, offset, cellWidth).fits).toBe(false);
@@ -53,15 +53,15 @@ test.each([
 
 test.each([
   { name: "5 pixels inside the slot", down: [60, 640], finger: [60, 635], isDrag: true },
-  { name: "less", down: [60, 640], finger: [63, 637], isDrag: false },
-  { name: "out of the slot before that", down: [60, 598], finger: [60, 590], isDrag: false },
-  { name: "far out between two frames", down: [60, 605], finger: [60, 500], isDrag: true },
-] as const)("with turns on, a drag needs 5 pixels of travel: $name", ({ down, finger, isDrag }) => {
+  { name: "a shorter movement", down: [60, 640], finger: [63, 637], isDrag: false },
+  { name: "leaving the slot before that", down: [60, 598], finger: [60, 590], isDrag: false },
+  { name: "leaving it far between two frames", down: [60, 605], finger: [60, 500], isDrag: true },
+] as const)("with rotation on, a drag needs 5 pixels of travel: $name", ({ down, finger, isDrag }) => {
   const point = ([x, y]: readonly [number, number]) => ({ x, y });
   expect(leavesAsDrag(slot, point(down), point(finger))).toBe(isDrag);
 });
 
-/** A piece over a board whose lower edge lies at this height. Its drop ends the game. */
+/** A piece over a board whose lower edge is at this height. Its drop ends the game. */
 function hold(boardEnd = 600) {
   const pictures = { get: () => undefined, preCache: async () => undefined } as unknown as Pictures;
   const stage = new Stage(pictures);
@@ -89,7 +89,7 @@ function hold(boardEnd = 600) {
     hint() {},
     hover() {},
     centreAt: () => ({ x: 0, y: 0 }),
-    // Lands in the row of its height in pixels, to tell the positions apart.
+    // Returns the height in pixels as the row, to distinguish the positions.
     placeUnder({ piece, viewport }: Pick<Candidate, "piece" | "viewport">) {
       const { y } = centreOf(viewport);
       return new MatchedData(piece.shape, Math.round(y), 0, y < boardEnd);
@@ -103,7 +103,7 @@ function hold(boardEnd = 600) {
   return { stage, candidate, dragging, drops, parked };
 }
 
-test("the piece keeps its place beside the finger, until it is taken away", () => {
+test("the piece keeps its position relative to the finger, until it is taken away", () => {
   const { candidate, dragging } = hold();
   dragging.onPanStart({ x: 70, y: 620 });
   expect(centreOf(candidate.viewport)).toEqual({ x: 60, y: 640 - 106 });
@@ -116,7 +116,7 @@ test("the piece keeps its place beside the finger, until it is taken away", () =
 });
 
 test.each([
-  { name: "where the last frame showed it, though the finger rolls", y: 497, row: 414 },
+  { name: "where the last frame showed it, even if the finger rolls", y: 497, row: 414 },
   { name: "where it was flung", y: 400, row: 314 },
 ])("the piece lands $name", ({ y, row }) => {
   const { stage, dragging, drops } = hold();
@@ -129,7 +129,7 @@ test.each([
   expect(drops).toEqual([row]);
 });
 
-test("a touch that lets the last piece land takes up no other one", () => {
+test("a touch that lets the last piece land picks up no other one", () => {
   const { stage, dragging, drops } = hold();
   for (const _ of ["the last move", "in haste"]) {
     dragging.onPanStart({ x: 70, y: 620 });

@@ -11,20 +11,20 @@ import type { Scene } from "../scene";
 import type { Candidate } from "./candidate";
 import type { CandidateList } from "./candidate-list";
 
-/** What letting go of the held piece would do. */
+/** What dropping the held piece would do. */
 interface Aim {
   readonly matched?: MatchedData;
-  /** It would go into the holder slot. */
+  /** Whether it would go into the holder slot. */
   readonly isParking: boolean;
 }
 
 const noAim: Aim = { isParking: false };
 
-/** Takes a piece out of its slot, moves it with the finger, and lets it go. */
+/** Takes a piece out of its slot, moves it with the finger, and drops it. */
 export class Dragging implements Mover {
-  /** The finger aims elsewhere than the last frame showed. */
+  /** True while the last frame shows another aim than the finger has now. */
   running = false;
-  /** The piece in whose slot the finger went down. */
+  /** The piece in whose slot the touch began. */
   private touched: Candidate | undefined;
   private down: Point = { x: 0, y: 0 };
   private finger = this.down;
@@ -32,7 +32,9 @@ export class Dragging implements Mover {
   private shown = this.down;
   private aim = noAim;
   private nextAim = noAim;
-  /** A touch shows that its piece has landed; what follows from that is for a later frame, or for the next touch. */
+  /**
+   * The frame of the touch shows that the piece has landed; the results follow in a later frame, or at the next touch.
+   */
   private landing = () => {};
 
   constructor(
@@ -42,18 +44,18 @@ export class Dragging implements Mover {
     private readonly drop: (candidate: Candidate, matched: MatchedData) => void,
   ) {}
 
-  /** A finger lies on a piece, which may rise at any moment. */
+  /** Whether a finger is on a piece, which may be picked up at any moment. */
   get isTouched(): boolean {
     return this.touched !== undefined;
   }
 
-  /** The player has a piece in hand. */
+  /** Whether the player holds a piece. */
   get isHolding(): boolean {
     return this.touched?.isDragging === true;
   }
 
   onPanStart(point: Point): void {
-    // The game may end only now.
+    // The last drop may only now end the game.
     atOnce(this.landing);
     if (this.scene.engine.isOver) return;
     this.touched = this.tray.candidateAt(point);
@@ -74,7 +76,8 @@ export class Dragging implements Mover {
   }
 
   onPanEnd(): void {
-    // A finger rolls a little while it lifts: the piece lands where the last frame showed it, unless it was flung on.
+    // A finger rolls a little while it lifts, so the piece lands where the last frame showed it, unless it was flung
+    // on.
     if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showAim();
     const { matched, isParking } = this.aim;
     if (this.touched?.isDragging && matched?.fits && !isParking) {
@@ -99,7 +102,7 @@ export class Dragging implements Mover {
     this.letGo()?.release();
   }
 
-  /** With a piece in hand, other fingers touch buttons by accident. What has just been let go lands first. */
+  /** While a piece is held, other fingers touch buttons by accident. A piece that has just been dropped lands first. */
   allowsTaps(): boolean {
     atOnce(this.landing);
     return !this.isHolding;
@@ -130,7 +133,7 @@ export class Dragging implements Mover {
     this.follow(this.touched, point);
   }
 
-  /** The piece goes with the finger at once; only what it aims at takes a frame. */
+  /** The piece follows the finger at once; only the preview of its drop waits for the next frame. */
   private follow(held: Candidate, finger: Point): void {
     if (!this.running) this.shown = this.finger;
     this.finger = finger;
@@ -139,14 +142,14 @@ export class Dragging implements Mover {
     const lift = liftAbove(finger, held.viewport.height, this.scene.layout);
     const viewport = held.moveTo({ x: rest.x + finger.x - down.x, y: rest.y + finger.y - down.y - lift });
     const matched = this.board.placeUnder({ piece: held.piece, viewport });
-    // On small screens the finger lies on the holder slot while its piece is over the board's corner.
+    // On small screens, the finger is on the holder slot while its piece is over the board's corner.
     const isParking = this.tray.holder?.isAimedAt({ viewport }, matched.fits ? undefined : finger) === true;
     this.nextAim = { matched, isParking };
     this.running = !matched.isSamePosition(aim.matched) || isParking !== aim.isParking;
     if (this.running) this.scene.stage.start(this);
   }
 
-  /** Clears what was shown for the held piece, and answers it. */
+  /** Clears everything shown for the held piece, and returns the piece. */
   private letGo(): Candidate | undefined {
     const { touched } = this;
     this.touched = undefined;
@@ -162,7 +165,10 @@ export class Dragging implements Mover {
   }
 }
 
-/** Whether the finger has gone far enough for a drag before it left the slot. Fast ones skip what lies between. */
+/**
+ * Whether the finger had moved far enough for a drag before it left the slot. A fast one may skip the points in
+ * between.
+ */
 export function leavesAsDrag(slot: Candidate["slot"], down: Point, finger: Point): boolean {
   const travel = distance(down, finger);
   if (travel < tapTravel) return false;
@@ -173,7 +179,7 @@ export function leavesAsDrag(slot: Candidate["slot"], down: Point, finger: Point
   });
 }
 
-/** A held piece floats two cells clear of the finger, and less where the finger is low in the tray. */
+/** A held piece floats two cells above the finger, and less if the finger is low in the tray. */
 export function liftAbove(
   finger: Point,
   pieceHeight: number,

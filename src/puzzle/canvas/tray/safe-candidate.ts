@@ -17,9 +17,9 @@ const corners = [
   [1, 1],
 ] as const;
 
-/** The holder slot at the tray's end, under the piece that lies in it: whether it takes one, and what that costs. */
+/** The holder slot at the tray's end, drawn under its piece: whether it accepts one, and at what price. */
 export class SafeCandidate implements GameObj {
-  /** A held piece would go into the slot. */
+  /** Whether a held piece would go into the slot. */
   @observable accessor isFocused = false;
   private readonly background: CanvoSprite;
   private readonly priceBackground: CanvoSprite;
@@ -72,7 +72,7 @@ export class SafeCandidate implements GameObj {
     if (status === "lock") this.lock.render(canvas, this.lockRect);
   }
 
-  /** The four corners of a place that waits for a piece. */
+  /** The four corners of an empty slot. */
   private renderCorners(canvas: CanvasRenderingContext2D): void {
     const { x, y } = centreOf(this.slot);
     const reach = 0.2 * this.slot.width;
@@ -89,7 +89,7 @@ export class SafeCandidate implements GameObj {
     canvas.stroke();
   }
 
-  /** Fills the slot up to its rim. */
+  /** Fills the slot up to its edge. */
   private renderFocus(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = inflated(this.slot, -2);
     canvas.fillStyle = argbToCss(this.scene.theme.blockFocusColor);

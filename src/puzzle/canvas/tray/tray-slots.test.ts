@@ -21,7 +21,7 @@ test.each([
   [390, 450],
   [320, 320],
   [1024, 1366],
-])("the longest piece fits every slot, lying or standing, on %i × %i pixels", (width, height) => {
+])("the longest piece fits every slot, horizontally and vertically, on %i × %i pixels", (width, height) => {
   for (const hasPropRow of [true, false]) {
     const layout = measureLayout({ width, height }, { insets: { top: 0, bottom: 0 }, hasPropRow });
     const length = 5 * (layout.cellWidth + 1) * layout.trayScale;

@@ -2,20 +2,20 @@ import type { Rect } from "../../../canvas/geometry";
 import type { GameLayout } from "../game-layout";
 
 interface TraySlots {
-  /** The ground under the three pieces. */
+  /** The background of the three pieces. */
   readonly tray: Rect;
-  /** One for each of the tray's pieces, then the holder slot. */
+  /** One for each of the tray's pieces, followed by the holder slot. */
   readonly slots: readonly [Rect, Rect, Rect, Rect];
 }
 
-/** Next to the tray's height. */
+/** Relative to the tray's height. */
 const margin = 0.085;
 const slotGap = 0.033;
 const holderGap = 0.13;
 
 type TrayLayout = Pick<GameLayout, "boardRect" | "boardPadding" | "trayCenter" | "trayHeight">;
 
-/** Three slots beside each other, then the holder slot if there is one, together as wide as the board. */
+/** Three slots side by side, followed by the holder slot if there is one. Together they are as wide as the board. */
 export function traySlots(
   { boardRect, boardPadding, trayCenter, trayHeight: height }: TrayLayout,
   hasHolder = true,

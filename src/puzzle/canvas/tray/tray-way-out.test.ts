@@ -3,7 +3,7 @@ import { TrayPiece } from "../../engine/tray-piece";
 import { BlockData } from "../../rules/block-data";
 import { wayOut } from "./tray-way-out";
 
-/** Every second column is free: only what stands upright fits. */
+/** Every second column is free: only vertical pieces fit. */
 const columns = Array.from({ length: 100 }, (_, index) => new BlockData(index % 2));
 
 function tray(...texts: string[]): TrayPiece[] {
@@ -17,12 +17,21 @@ function tray(...texts: string[]): TrayPiece[] {
 const game = { board: columns, isOver: false, rotateMode: true, canPark: true };
 
 test.each([
-  { name: "a piece that fits needs none", pieces: tray("1-1,1", "1-1|1", "0-1"), turn: undefined },
-  { name: "the first that a turn helps", pieces: tray("0-1,1", "1-1,1|1,1", "1-1,1,1"), turn: 2 },
-  { name: "the holder slot, where no turn helps", pieces: tray("0-1", "1-1,1|1,1", "0-1"), park: 1 },
-  { name: "or turns are off", pieces: tray("1-1,1", "0-1", "0-1"), state: { rotateMode: false }, park: 0 },
-  { name: "unless it is full or locked", pieces: tray("0-1", "1-1,1|1,1", "0-1"), state: { canPark: false } },
-  { name: "nothing in a lost game", pieces: tray("1-1,1", "0-1", "0-1"), state: { isOver: true } },
+  { name: "none needed, as a piece fits", pieces: tray("1-1,1", "1-1|1", "0-1"), turn: undefined },
+  { name: "rotating the first piece that then fits", pieces: tray("0-1,1", "1-1,1|1,1", "1-1,1,1"), turn: 2 },
+  { name: "the holder slot, if no rotation helps", pieces: tray("0-1", "1-1,1|1,1", "0-1"), park: 1 },
+  {
+    name: "the holder slot, if rotation is off",
+    pieces: tray("1-1,1", "0-1", "0-1"),
+    state: { rotateMode: false },
+    park: 0,
+  },
+  {
+    name: "none, if the holder slot is full or locked",
+    pieces: tray("0-1", "1-1,1|1,1", "0-1"),
+    state: { canPark: false },
+  },
+  { name: "none in a lost game", pieces: tray("1-1,1", "0-1", "0-1"), state: { isOver: true } },
 ])("the way out: $name", ({ pieces, state, turn, park }) => {
   const found = wayOut({ ...game, ...state, tray: pieces });
   expect([found.turn?.slot, found.park?.slot]).toEqual([turn, park]);

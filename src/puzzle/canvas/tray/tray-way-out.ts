@@ -8,7 +8,7 @@ interface WayOut {
 
 type Game = Pick<GameEngine, "tray" | "board" | "isOver" | "rotateMode" | "canPark">;
 
-/** What is left to a player whose whole tray fits nowhere: to turn a piece, or else to park one. */
+/** Returns what a player whose whole tray fits nowhere can still do: rotate a piece, or otherwise park one. */
 export function wayOut(engine: Game): WayOut {
   const left = engine.tray.filter((piece) => !piece.used);
   if (engine.isOver || left.some((piece) => !piece.disabled)) return {};
