@@ -53,7 +53,7 @@ export default defineConfig({
   test: {
     include: ["{src,art,build,scripts,server,phone}/**/*.test.{ts,tsx}"],
     // On a busy machine, databases are slow to open.
-    setupFiles: "tests/support/patience.ts",
+    setupFiles: "tests/support/setup.ts",
     hookTimeout: 300_000,
     testTimeout: 120_000,
   },

@@ -7,7 +7,7 @@ import { measureSlowdown } from "./pace";
 import { Phone } from "./phone";
 import { scenes } from "./scenes";
 
-/** All, or those in whose names one of the words occurs. */
+/** All scenes, or those whose names contain one of the arguments. */
 const words = process.argv.slice(2);
 const isWanted = (name: string) => words.length === 0 || words.some((word) => name.includes(word));
 const endless = "endless game";
@@ -19,14 +19,14 @@ const table: Table = {};
 const server = await serve(process.env.GAME || "dist", 0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 
-/** Each scene has a browser of its own: what others leave in its memory would be collected in the middle of play. */
+/** Each scene has its own browser, so that garbage from other scenes isn't collected while it plays. */
 async function withBrowser(
   name: string,
   measure: (browser: Browser, slowdown: number) => Promise<void>,
 ): Promise<void> {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM || "/usr/bin/chromium",
-    // As on phones, the page's own thread only says what is to be drawn.
+    // Draw canvases in the GPU process, as phones do, and not on the main thread.
     args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"],
   });
   try {

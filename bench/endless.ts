@@ -5,10 +5,10 @@ import { Hand } from "../tests/browser/hand";
 import { viewport } from "./phone";
 import { drawingsWhile, type Frame, frameGoal, framesWhile, heldOf } from "./tracing";
 
-/** Long enough for two beats of the free video's button. */
+/** Long enough for the free video's button to pulse twice. */
 const restingSeconds = 8.6;
 
-/** Opens the game on a slow phone: when it took a drag, and how much had been asked for until then. */
+/** Opens the game on a slow phone. Returns when a piece could be dragged, and how much was requested until then. */
 async function load(context: BrowserContext, address: string, slowdown: number) {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
@@ -19,7 +19,7 @@ async function load(context: BrowserContext, address: string, slowdown: number) 
     while (!playable()) await new Promise(requestAnimationFrame);
     return playable()?.startTime ?? 0;
   });
-  // What is still on its way counts as well.
+  // Also count requests that have started but not finished.
   await page.waitForLoadState("networkidle");
   const bytes = await page.evaluate((end) => {
     const files = performance.getEntries().filter((entry) => entry instanceof PerformanceResourceTiming);
@@ -29,8 +29,8 @@ async function load(context: BrowserContext, address: string, slowdown: number) 
   return { page, milliseconds, kilobytes: bytes / 1000 };
 }
 
-/** What this share of the frames stays below. */
-function shareOf(frames: readonly Frame[], share: number) {
+/** The time that this share of the frames stays below. */
+function percentile(frames: readonly Frame[], share: number) {
   const of = (cost: "script" | "whole") => {
     const sorted = frames.map((frame) => frame[cost]).sort((a, b) => a - b);
     return Number(sorted[Math.floor((sorted.length - 1) * share)]?.toFixed(1));
@@ -40,7 +40,7 @@ function shareOf(frames: readonly Frame[], share: number) {
 
 export async function measureEndless(browser: Browser, slowdown: number, address: string): Promise<void> {
   const context = await browser.newContext({ viewport, deviceScaleFactor: 3, hasTouch: true });
-  // Each run plays the same game.
+  // Every run plays the same game.
   await context.addInitScript(`Math.random = (${seededRandom})(1)`);
   const empty = await load(context, `${address}/endless`, slowdown);
   await empty.page.evaluate(async () => (await navigator.serviceWorker.ready).active?.state);
@@ -52,7 +52,7 @@ export async function measureEndless(browser: Browser, slowdown: number, address
     for (let move = 0; move < moves && (await hand.playOne()); move++) await page.waitForTimeout(500);
     await page.waitForTimeout(3000);
   };
-  // The first look at the page brings the hand's own script there, and a player looks for a moment as well.
+  // Injects playwright's own script before the measurement, and waits like a player who looks first.
   await page.locator("body").isVisible();
   await page.waitForTimeout(2000);
   const frames = await framesWhile(page, slowdown, () => play(25));
@@ -69,16 +69,16 @@ export async function measureEndless(browser: Browser, slowdown: number, address
     "drawings a second at rest": { measured: (drawings / restingSeconds).toFixed(1), goal: "under 15" },
   });
   console.table({
-    "with a piece in hand, median": { ...shareOf(inHand, 0.5), "goal for script": "1" },
-    "while a piece lands, median": shareOf(landings, 0.5),
-    "while a piece lands, worst": { ...shareOf(landings, 1), "goal for script": `under ${frameGoal}` },
-    "any, median": shareOf(drawn, 0.5),
-    "any, worst": { ...shareOf(frames, 1), "goal for script": `under ${frameGoal}` },
+    "with a piece in hand, median": { ...percentile(inHand, 0.5), "goal for script": "1" },
+    "while a piece lands, median": percentile(landings, 0.5),
+    "while a piece lands, worst": { ...percentile(landings, 1), "goal for script": `under ${frameGoal}` },
+    "any, median": percentile(drawn, 0.5),
+    "any, worst": { ...percentile(frames, 1), "goal for script": `under ${frameGoal}` },
   });
   console.log(
-    `${heldOf(frames).toFixed(1)} of 1000 frames stay under ${frameGoal} ms of script; the goal is 999.`,
+    `${heldOf(frames).toFixed(1)} of 1000 frames need less than ${frameGoal} ms of script; the goal is 999.`,
   );
   console.log(
-    `${drawn.length} frames were drawn. Their times are processor time, as on a phone ${slowdown.toFixed(1)} times slower than this computer.`,
+    `${drawn.length} frames were drawn. The times are CPU time on a phone ${slowdown.toFixed(1)} times slower than this computer.`,
   );
 }

@@ -1,13 +1,13 @@
 import type { Phone } from "./phone";
 import { framesWhile, heldOf, longestTaskOf } from "./tracing";
 
-/** What was measured, beside its goal. */
+/** Measured values next to their goals. */
 export type Table = Record<string, { readonly measured: string; readonly goal: string }>;
 
-/** In milliseconds: long enough for all that comes after a touch, be it a result, confetti or the next level. */
+/** In milliseconds: long enough for everything that follows a touch, such as a result, confetti or the next level. */
 const aftermath = { game: 5000, tap: 2500 };
 
-/** Measures what somebody does on a phone, and writes it into a table. */
+/** Measures actions on a phone, and adds the results to a table. */
 export class Figures {
   constructor(
     private readonly phone: Phone,
@@ -15,7 +15,7 @@ export class Figures {
     private readonly table: Table,
   ) {}
 
-  /** How many frames hold in a game, and the longest time in which it answered nothing. */
+  /** The share of frames in a game that stay short enough, and the longest time for which the page was blocked. */
   async ofGame(name: string, play: () => Promise<unknown>): Promise<void> {
     const frames = await this.framesWhile(play, aftermath.game);
     this.table[`${name}: frames of 1000 that hold`] = { measured: heldOf(frames).toFixed(1), goal: "999" };
@@ -25,7 +25,7 @@ export class Figures {
     };
   }
 
-  /** The longest time in which nothing is answered by a game that has only just appeared. */
+  /** The longest time for which the page is blocked when a game has just appeared. */
   async ofStart(name: string, goal: number, play: () => Promise<unknown>): Promise<void> {
     const frames = await framesWhile(this.phone.page, this.slowdown, async () => {
       await this.phone.openHastily();
@@ -37,7 +37,7 @@ export class Figures {
     };
   }
 
-  /** The longest time in which nothing is answered after a tap. */
+  /** The longest time for which the page is blocked after a tap. */
   async ofTap(name: string, selector: string, goal: number): Promise<void> {
     const place = await this.phone.find(selector);
     const frames = await this.framesWhile(() => this.phone.tap(place), aftermath.tap);
@@ -47,7 +47,7 @@ export class Figures {
     };
   }
 
-  /** How long somebody waits. */
+  /** How long a player waits. */
   async ofWait(name: string, goal: number, wait: () => Promise<unknown>): Promise<void> {
     const start = performance.now();
     await wait();

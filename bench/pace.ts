@@ -1,9 +1,9 @@
 import type { Browser } from "playwright-core";
 
-/** How long a slow phone takes for the list below, in milliseconds. */
+/** How long a slow phone takes to lay out the list below, in milliseconds. */
 const onSlowPhone = 7;
 
-/** How many times slower a slow phone is than this computer, which has busy moments and calm ones. */
+/** Returns how many times slower a slow phone is than this computer at the moment. */
 export async function measureSlowdown(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const onThisComputer = await page.evaluate(layOutLists);
@@ -12,8 +12,8 @@ export async function measureSlowdown(browser: Browser): Promise<number> {
 }
 
 /**
- * Runs in the browser. Answers the usual time for laying out a list after the rest between two frames: computers differ in
- * how fast they find into their work again more than in how fast they count.
+ * Runs in the browser. Returns the median time for laying out a list after a pause as between two frames: computers differ more
+ * in how fast they resume work than in raw speed.
  */
 async function layOutLists(): Promise<number> {
   const times: number[] = [];

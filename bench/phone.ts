@@ -10,28 +10,29 @@ import { JigsawHand } from "../tests/browser/jigsaw-hand";
 
 export const viewport = { width: 390, height: 844 };
 
-/** What has happened on a phone: what it has stored, and how chance falls there. */
+/** The state of a phone: what it has stored, and its random numbers. */
 interface Past {
-  /** When it is picked up. */
+  /** The time when the scene starts. */
   readonly time?: number;
   readonly skin?: string;
   readonly seed?: number;
+  /** A fixed value for `Math.random`, instead of a seed. */
   readonly chance?: number;
   readonly game?: string;
   readonly texts?: object;
   readonly cache?: object;
 }
 
-/** What a phone is picked up with, and the page that it opens. */
+/** The state of a phone, and the page that it opens. */
 export interface Screen extends Past {
   readonly path?: string;
-  /** What comes with the game is there, packs of pictures are not. */
+  /** Blocks the picture packs; the game's own files still load. */
   readonly isOffline?: boolean;
 }
 
 const pack = /\.zip/;
 
-/** A phone with a player's hands on it, who looks for a moment before each touch. */
+/** A phone with a player, who pauses before each touch. */
 export class Phone {
   private readonly finger: Finger;
   readonly hand: Hand;
@@ -65,15 +66,15 @@ export class Phone {
     return new Phone(page, await context.newCDPSession(page), address + path);
   }
 
-  /** Opens the game, and looks at it until all has come to rest. */
+  /** Opens the game, and waits until nothing changes any more. */
   async open(): Promise<void> {
     await this.page.goto(this.address, { waitUntil: "networkidle" });
     await this.rest(5000);
   }
 
-  /** Opens the game, and is ready to touch it as soon as a player can. */
+  /** Opens the game, and returns as soon as a player can touch it. */
   async openHastily(): Promise<void> {
-    // A browser holds up a page when it clears away the one before, a second later: another site has a process of its own.
+    // Cleaning up the previous page blocks the next one a second later. Another site runs in its own process.
     await this.page.goto(
       new URL("/icons/apple-touch-icon.png", this.address.replace("localhost", "127.0.0.1")).href,
     );
@@ -88,9 +89,9 @@ export class Phone {
     return this.page.waitForTimeout(milliseconds);
   }
 
-  /** Where something lies that is in sight, once it has come to rest. */
+  /** The centre of a visible element, once it has stopped moving. */
   async find(selector: string): Promise<Point> {
-    // What still waits for its pictures lies in the page unseen.
+    // Pages that are still waiting for their pictures are hidden in the document.
     const isInUse = this.page.locator(":not([inert] *)");
     const element = this.page.locator(selector).and(isInUse).last();
     await element.tap({ trial: true });
@@ -98,7 +99,7 @@ export class Phone {
     return centreOf({ left: x, top: y, width, height });
   }
 
-  /** Carries what lies at one place to another one and back, again and again until the time is over. */
+  /** Drags something back and forth between two places until the time is over. */
   async carry(from: Point, to: Point, milliseconds: number): Promise<void> {
     const end = performance.now() + milliseconds;
     await this.finger.move(from.x, from.y);
@@ -116,7 +117,7 @@ export class Phone {
     await this.finger.up();
   }
 
-  /** Gives a phone without a network one that brings so many kilobytes a second. */
+  /** Unblocks the picture packs, and limits the network to this many kilobytes a second. */
   async connect(kilobytes: number): Promise<void> {
     await this.page.context().unroute(pack);
     const throughput = 1000 * kilobytes;
@@ -134,7 +135,7 @@ export class Phone {
   }
 }
 
-/** It is the moment that what is stored was made for. Answers that, by its names in the browser's storage. */
+/** Sets the phone's clock, random numbers and stored texts. Returns these texts by their keys in the browser's storage. */
 export async function preparePhone(
   context: BrowserContext,
   { time = now, skin = "colorful", seed = 1, chance, ...stored }: Past,
@@ -150,7 +151,7 @@ export async function preparePhone(
 
 /** Runs in the browser, before the game. */
 function storeFirst({ texts, ahead }: { texts: string[][]; ahead: number }): void {
-  // Pages within the page have no storage.
+  // Frames inside the page have no storage.
   if (window !== top) return;
   const RealDate = Date;
   const moment = () => RealDate.now() + ahead;

@@ -9,17 +9,17 @@ import type { Phone, Screen } from "./phone";
 
 interface Scene {
   readonly screen: Screen;
-  /** The browser has just started, and the scene opens the game. */
+  /** The scene opens the game itself, in a browser that has just started. */
   readonly isFresh?: boolean;
   play(phone: Phone, figures: Figures): Promise<void>;
 }
 
-/** Goals in milliseconds: for what opens a page, for what belongs to a game, and for the first moves of a hasty player. */
+/** Goals in milliseconds: for opening a page, for actions in a game, and for the first moves of a player in a hurry. */
 const page = 50;
 const game = 16;
 const hasty = 33;
 
-/** The first piece fills the gap of the last rows. */
+/** The first piece fills the gap in the last rows. */
 const fill = ({ hand }: Phone) => hand.lay(centreOf(hand.slots[0]), { rows: 3, cols: 1 }, { row: 7, col: 0 });
 
 const eventLevel = (name: string, screen: Screen): Scene => ({
@@ -27,7 +27,7 @@ const eventLevel = (name: string, screen: Screen): Scene => ({
   async play(phone, figures) {
     await figures.ofTap(`${name} open`, ".activity-play", page);
     await waitForGame(phone.page);
-    // What the level asks for goes by.
+    // The level's goal is shown first.
     await phone.rest(3000);
     await figures.ofGame(name, async () => {
       for (let move = 0; move < 12 && (await phone.event.playOne()); move++) await phone.rest(500);
@@ -35,7 +35,7 @@ const eventLevel = (name: string, screen: Screen): Scene => ({
   },
 });
 
-/** What is opened and played beside a plain endless game, by words that choose it. */
+/** The scenes besides a normal endless game, by the words that choose them. */
 export const scenes: Record<string, Scene> = {
   "start drag": {
     screen: {},

@@ -15,7 +15,7 @@ import { countryLeaderboards, worldLeaderboards } from "../src/backend/leaderboa
 import { systemClock } from "../src/base/clock";
 import { startPostgres } from "../tests/support/postgres-server";
 
-/** Measures the server with ten thousand and with a million players, on each of its databases. */
+/** Measures the server with ten thousand and with a million players, with each kind of database. */
 const populations = [10_000, 1_000_000];
 const seconds = 8;
 const connections = 32;
@@ -38,7 +38,7 @@ async function fill(database: Database, players: number): Promise<void> {
   await database.change("vacuum analyze");
 }
 
-/** Milliseconds for a call that nothing remembers, in the middle. */
+/** The median time of an uncached call, in milliseconds. */
 async function medianOf(call: (turn: number) => Promise<unknown>): Promise<string> {
   const times: number[] = [];
   for (let turn = 0; turn < 200; turn++) {
@@ -87,7 +87,7 @@ async function measure(name: string, players: number, open: () => Promise<Databa
   };
 }
 
-/** Players who finish games: most only look at the lists after it, some have a new best. */
+/** Simulates players who finish games: most only load the leaderboards then, some also upload a new best score. */
 async function play(port: number): Promise<number[]> {
   const agent = new Agent({ keepAlive: true, maxSockets: connections });
   const times: number[] = [];
@@ -131,10 +131,10 @@ async function play(port: number): Promise<number[]> {
   const end = performance.now() + seconds * 1000;
   const playOn = async (_: unknown, connection: number) => {
     for (let game = 0; performance.now() < end; ) {
-      // Another player comes by every twenty games.
+      // Another player logs in every twenty games.
       const token = await logIn(`${connection} ${game}`);
       for (let last = game + 20; game < last && performance.now() < end; game++) {
-        // A best of the week is more frequent than one of all time.
+        // Weekly bests are more frequent than all-time ones.
         const better = boardList.slice(game % 5 === 0 ? 0 : 4);
         const scoreList = better.map(() => Math.ceil(250_000 * Math.random() ** 4));
         if (game % 3 === 0) {

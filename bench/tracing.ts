@@ -4,25 +4,25 @@ interface TraceEvent {
   readonly name: string;
   readonly pid: number;
   readonly tid: number;
-  /** When it began, and how long it took, in microseconds. */
+  /** Start and duration, in microseconds. */
   readonly ts: number;
   readonly dur?: number;
-  /** Processor time, in microseconds. */
+  /** CPU time, in microseconds. */
   readonly tdur?: number;
   readonly args: { readonly data?: { readonly type?: string; readonly url?: string } };
 }
 
-/** Processor time of the page's thread on a slow phone, in milliseconds. */
+/** CPU time of the main thread on a slow phone, in milliseconds. */
 export interface Frame {
   script: number;
-  /** With the browser's work on the script's behalf, the handing over of the canvases above all. */
+  /** Including the browser's own work, mainly passing the canvases to the GPU process. */
   whole: number;
-  /** One after the other, with long waits: no touch is answered before a task's end. */
+  /** The length of each task, including long waits: touches have to wait until a task ends. */
   readonly tasks: number[];
   isDrawn: boolean;
-  /** The finger is on the glass. */
+  /** A finger is on the screen. */
   isTouched: boolean;
-  /** A piece has just been let go. */
+  /** A piece has just been dropped. */
   isLanding: boolean;
 }
 
@@ -30,15 +30,15 @@ export interface Frame {
 const frameLength = 1e6 / 60;
 
 /**
- * In milliseconds. A page that waits so long without working waits for another part of the browser, the speaker's for one.
- * Else others have kept a busy computer from it.
+ * In milliseconds. A task that is idle for longer is waiting for another part of the browser, such as audio. Shorter pauses come
+ * from other programs on a busy computer.
  */
 const longWait = 30;
 
-/** Milliseconds of script that leave a frame enough time for all else. */
+/** Milliseconds of script that leave enough time for the rest of a frame. */
 export const frameGoal = 8.3;
 
-/** What a drop brings comes in so many frames. */
+/** The number of frames after a drop in which its effects start. */
 const framesOfLanding = 6;
 
 const scripts = new Set([
@@ -49,7 +49,7 @@ const scripts = new Set([
   "EvaluateScript",
 ]);
 
-/** What the bench itself runs in the page has no address. */
+/** Scripts that the benchmark itself runs in the page have no URL. */
 const isOurs = ({ name, args }: TraceEvent): boolean =>
   (name === "FunctionCall" || name === "EvaluateScript") && !args.data?.url;
 
@@ -65,32 +65,32 @@ async function trace(page: Page, categories: string[], act: () => Promise<unknow
   return JSON.parse(String(traced)).traceEvents;
 }
 
-/** How often the screen was drawn, also where the page's thread had no part in it. */
+/** How often the screen was drawn, including frames without work on the main thread. */
 export const drawingsWhile = async (page: Page, act: () => Promise<unknown>): Promise<number> =>
   (await trace(page, ["viz"], act)).filter(({ name }) => name === "Display::DrawAndSwap").length;
 
 /**
- * What each frame costs the page's thread: all that it has done since the frame before, be it the answer to a touch, work
- * that was put off, drawing or the handing over of the canvases. Work after which nothing is drawn stands for itself.
+ * Measures what each frame costs the main thread: everything since the previous frame, such as handling touches, postponed work
+ * and drawing. Work that isn't followed by drawing counts as a frame of its own.
  */
 export async function framesWhile(
   page: Page,
   slowdown: number,
   act: () => Promise<unknown>,
 ): Promise<Frame[]> {
-  // A browser that is slowed while it plays counts what others do on a busy computer too: the processor time is true.
+  // Scales the CPU time instead of throttling the browser, which would also count other programs on a busy computer.
   const onSlowPhone = (microseconds: number) => (slowdown * microseconds) / 1000;
   const categories = ["devtools.timeline", "disabled-by-default-devtools.timeline"];
   const traceEvents = await trace(page, categories, act);
   const isTouch = ({ name, args }: TraceEvent) =>
     name === "EventDispatch" && args.data?.type === "pointerdown";
   const touch = traceEvents.sort((a, b) => a.ts - b.ts).find(isTouch);
-  if (!touch) throw new Error("Nobody has touched the page");
-  // What was before the first touch has held up nobody.
+  if (!touch) throw new Error("The page was never touched");
+  // Work before the first touch can't delay a player.
   const events = traceEvents.filter(
     ({ pid, tid, ts, dur = 0 }) => pid === touch.pid && tid === touch.tid && ts + dur >= touch.ts,
   );
-  /** Where a frame is handed over, this computer's processor draws it, and the page may wait for that. */
+  /** Without a GPU, the page may wait while a frame is drawn, which doesn't count. */
   const isDrawnIn = (start: number, end: number) =>
     events.some(({ name, ts }) => name === "Commit" && ts >= start && ts <= end);
   const waitIn = ({ ts, dur = 0, tdur = 0 }: TraceEvent) =>
@@ -99,7 +99,7 @@ export async function framesWhile(
   let frame: Frame | undefined;
   let end = 0;
   let scriptEnd = 0;
-  let foreignEnd = 0;
+  let oursEnd = 0;
   let isTouched = false;
   let isDragging = false;
   let landed = Number.NEGATIVE_INFINITY;
@@ -116,15 +116,15 @@ export async function framesWhile(
       end = ts + dur;
     }
     if (!frame) continue;
-    // One script calls the next.
+    // Scripts are nested: count only the outer ones.
     if (scripts.has(name) && ts >= scriptEnd) {
       frame.script += onSlowPhone(tdur);
       scriptEnd = ts + dur;
     }
-    if (isOurs(event) && ts >= foreignEnd) {
+    if (isOurs(event) && ts >= oursEnd) {
       frame.script -= onSlowPhone(tdur);
       frame.tasks.push((frame.tasks.pop() ?? 0) - onSlowPhone(tdur));
-      foreignEnd = ts + dur;
+      oursEnd = ts + dur;
     }
     if (name === "Commit") frame.isDrawn = true;
     const touch = name === "EventDispatch" && args.data?.type;
@@ -143,7 +143,7 @@ export async function framesWhile(
   return frames;
 }
 
-/** How many of a thousand frames leave enough time for all else. */
+/** How many of a thousand frames stay below `frameGoal`. */
 export const heldOf = (frames: readonly Frame[]): number =>
   (1000 * frames.filter(({ script }) => script < frameGoal).length) / frames.length;
 

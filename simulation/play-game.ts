@@ -2,10 +2,10 @@ import type { GameEngine } from "../src/puzzle/engine/game-engine";
 import { MatchedData } from "../src/puzzle/rules/matched-data";
 import { chooseMove, type Player } from "./simple-player";
 
-/** No player lasts that long where the dealing is right. */
+/** Longer than any game if the pieces are dealt correctly. */
 const maxMoves = 100_000;
 
-/** Plays to the end, without turns and props. A piece that fits nowhere goes to the holder slot, as long as it may. */
+/** Plays to the end, without rotating pieces or using props. If no piece fits, one goes to the holder slot, if it is free. */
 export function playGame(engine: GameEngine, player: Player): void {
   for (let moves = 0; !engine.isOver; moves++) {
     if (moves === maxMoves) throw new Error(`The game doesn't end after ${maxMoves} moves`);
@@ -17,7 +17,7 @@ export function playGame(engine: GameEngine, player: Player): void {
     } else if (pieces[0] && engine.canPark) {
       engine.park(pieces[0]);
     } else {
-      throw new Error("The game goes on without a move");
+      throw new Error("The game isn't over, but no move is possible");
     }
   }
 }

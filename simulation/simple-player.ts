@@ -10,12 +10,12 @@ interface Move {
 }
 
 export interface Player {
-  /** The share of all places that the player thinks of. Beginners miss most of them. */
+  /** The share of possible places that the player notices. Beginners miss most of them. */
   readonly attention: number;
   readonly random: Random;
 }
 
-/** Prefers lines over anything, then a snug place. */
+/** Prefers moves that fill lines, then those with the most contact to filled cells. */
 export function chooseMove(
   board: BoardCells,
   pieces: readonly TrayPiece[],
@@ -41,7 +41,7 @@ function worthOf({ covers, shape }: Placement, gaps: LineGaps): number {
   for (const { line, cells } of covers) {
     const gap = gaps[line] ?? 0;
     if (gap === cells) lines++;
-    // One place to the left, so that the walls count as filled on both sides.
+    // Shifted left by one, so that the walls on both sides count as filled.
     const neighbours = (cells | (cells << 2)) & ~(cells << 1);
     contacts += bitCount(neighbours & ~(gap << 1));
   }

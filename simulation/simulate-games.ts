@@ -22,13 +22,13 @@ const byBoard = {
 interface Dealing {
   readonly name: string;
   readonly settings: DealSettings;
-  /** Of the player, who sees every place by default. */
+  /** Of the player, who notices every place by default. */
   readonly attention?: number;
 }
 
 const byDefault = { ...byChance, curve: endlessDefaultCurve };
 
-/** The ways in which endless games can be dealt, and how less watchful players fare with the default. */
+/** All ways to deal endless games, and the default one also with less attentive players. */
 export const dealings: readonly Dealing[] = [
   ...allCurves
     .filter(({ name }) => !/daily|activity/.test(name))
@@ -44,7 +44,7 @@ export const dealings: readonly Dealing[] = [
 export interface GameResult {
   readonly steps: number;
   readonly score: number;
-  /** The level of each tray; the last one ended the game. */
+  /** The difficulty level of each tray; the last one ended the game. */
   readonly levels: readonly string[];
 }
 

@@ -4,13 +4,13 @@ import { isMainThread, parentPort, Worker, workerData } from "node:worker_thread
 import { endlessDefaultCurve } from "../src/puzzle/difficulty/difficult-curves";
 import { dealings, type GameResult, simulateGame } from "./simulate-games";
 
-/** Plays endless games without a canvas and prints how they went. How many can be given. */
+/** Plays endless games without a canvas, and prints statistics. The argument is the number of games. */
 const gameCount = Number(process.argv[2] ?? 10_000);
 const workerCount = availableParallelism();
 
 type ResultsByDealing = Map<string, GameResult[]>;
 
-/** Most games are dealt as players meet them. */
+/** Most games use the default dealing. */
 const gamesOf = (name: string): number =>
   Math.ceil(gameCount * (name === endlessDefaultCurve.name ? 0.8 : 0.2 / (dealings.length - 1)));
 

@@ -9,8 +9,8 @@ import { activityListPath } from "../../src/activity/rules/activity-list";
 import { type DesignedLevel, designActivity, type Jigsaw } from "./design-activity";
 
 /**
- * Designs the levels of all activities, or only of those whose numbers are given, writes them down for the game, and
- * prints how hard they are.
+ * Generates the levels of all activities, or only of those whose numbers are given, stores them for the game, and prints how
+ * hard they are.
  */
 const wanted = process.argv.slice(2);
 const ids = wanted.length > 0 ? wanted : Object.keys(packs);
@@ -18,7 +18,7 @@ const workerCount = Math.min(ids.length, availableParallelism());
 
 type Designed = ReturnType<typeof designActivity>;
 
-/** The pictures that come with the game, and some of its square levels. */
+/** The levels whose pictures are included in the game, and some of its square levels. */
 function readJigsaws(): Jigsaw[] {
   const read = (name: string) => JSON.parse(readFileSync(`public/assets/levels/${name}.json`, "utf8"));
   const pictures: { id: number; candidates: unknown[] }[] = read("block_jigsaw_configs");
@@ -48,7 +48,7 @@ async function report(): Promise<void> {
     }),
   );
   const designed = shares.flat().sort((a, b) => Number(a.activity.id) - Number(b.activity.id));
-  console.log("How many of a hundred games are won, and how many pieces a casual winner lays:");
+  console.log("Games won in per cent, and the median number of pieces that a casual winner places:");
   console.table(
     Object.fromEntries(
       designed.flatMap(({ activity, levels }) =>
@@ -59,7 +59,7 @@ async function report(): Promise<void> {
   write(designed.map(({ activity }) => activity));
 }
 
-/** The others stay as they are. */
+/** Updates these activities in the game's list, and keeps the others. */
 function write(designed: readonly BAActivity[]): void {
   const file = `public/${activityListPath}`;
   const written: BAActivity[] = JSON.parse(readFileSync(file, "utf8"));
@@ -70,7 +70,7 @@ function write(designed: readonly BAActivity[]): void {
   if (activityCount === oneWeek.rotations.at(-1)?.activityCount) return;
   const firstSlot = getOffset(oneWeek, Date.now()) - getIndex(oneWeek, Date.now());
   console.log(
-    `In activity-cursor.ts, oneWeek gets the rotation { firstSlot: ${firstSlot}, activityCount: ${activityCount} }`,
+    `Add this rotation to oneWeek in activity-cursor.ts: { firstSlot: ${firstSlot}, activityCount: ${activityCount} }`,
   );
 }
 

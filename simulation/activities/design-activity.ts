@@ -4,15 +4,15 @@ import { type Random, randomInt, randomItem, seededRandom, shuffled } from "../.
 import { playLevel } from "./play-level";
 import { startBoardWith } from "./start-boards";
 
-/** How players fared with a level, in per cent of their games. */
+/** Shares of games that players win, in per cent. */
 interface Difficulty {
-  /** Who sees every place that matters. */
+  /** Players who notice every possible place. */
   readonly patient: number;
-  /** Who misses half of them. */
+  /** Players who miss half of them. */
   readonly casual: number;
-  /** Who lays pieces anywhere. */
+  /** Players who place pieces anywhere. */
   readonly careless: number;
-  /** How many pieces a casual winner lays. */
+  /** The median number of pieces that a casual winner places. */
   readonly drops: number;
 }
 
@@ -29,7 +29,7 @@ export interface Jigsaw {
 
 type Kind = BALevel["type"];
 
-/** The levels of each group, in any order. */
+/** The kinds of levels in each group, which are shuffled. */
 const groups: readonly (readonly Kind[])[] = [
   ["score", "collection", "jigsaw", "collection"],
   ["score", "collection", "jigsaw", "score", "collection"],
@@ -38,83 +38,83 @@ const groups: readonly (readonly Kind[])[] = [
 
 const levelCount = groups.flat().length;
 
-/** So many of a hundred casual players win the first level at once, and the last one. */
+/** The share of casual players, in per cent, who should win the first and the last level at the first try. */
 const ease = { first: 96, last: 62 };
-/** New players have an easier time. */
+/** Easier, for new players. */
 const guideEase = { first: 98, last: 88 };
 
-/** Of the jigsaw's pictures. New players meet these there in the same days. */
+/** New players see these pictures in the jigsaw on the same days, so the guide's levels skip them. */
 const firstPictures = 25;
 
-/** So many pieces a casual winner lays. The first goal is the nearest one. */
+/** The number of pieces that casual winners should need. The first level is the shortest. */
 const lengths = { shortest: 10, first: 12, longest: 30 };
 
-/** Less of an item is no goal. */
+/** Fewer items would be too easy to collect. */
 const fewestItems = 3;
 
-/** The share of all places that a player thinks of. */
+/** The share of possible places that each player notices. */
 const attention = { patient: 1, casual: 0.5, careless: 0 };
 
 const items = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** Every activity is drawn by its own number, and comes out the same each time. */
+/** An activity's number is its random seed, so the result is the same each time. */
 export function designActivity(
   id: string,
-  /** The pictures come first, in the order in which the jigsaw shows them. */
+  /** Pictures first, in the jigsaw's order. */
   jigsaws: readonly Jigsaw[],
 ): { activity: BAActivity; levels: DesignedLevel[] } {
   const random = seededRandom(1000 * Number(id));
   const isGuide = id === guideActivityId;
   const { first, last } = isGuide ? guideEase : ease;
-  const news = isGuide ? jigsaws.slice(firstPictures) : jigsaws;
+  const unseen = isGuide ? jigsaws.slice(firstPictures) : jigsaws;
   const levels: DesignedLevel[] = [];
   const groupIndices: number[] = [];
   for (const kinds of groups) {
     groupIndices.push(levels.length);
     for (const type of levels.length === 0 ? kinds : shuffled(random, kinds)) {
-      const way = levels.length / (levelCount - 1);
+      const progress = levels.length / (levelCount - 1);
       const levelId = `${id}_${levels.length + 1}`;
-      const unused = news.filter(({ id }) => levels.every(({ level }) => level.levelId !== id));
+      const unused = unseen.filter(({ id }) => levels.every(({ level }) => level.levelId !== id));
       levels.push(
         type === "jigsaw"
-          ? { level: { type, levelId: jigsawFor(way, unused, random), board: {} } }
-          : designLevel({ type, levelId }, way, first + (last - first) * way, random),
+          ? { level: { type, levelId: jigsawFor(progress, unused, random), board: {} } }
+          : designLevel({ type, levelId }, progress, first + (last - first) * progress, random),
       );
     }
   }
   return { activity: { id, groupIndices, levels: levels.map(({ level }) => level) }, levels };
 }
 
-/** From five pieces to eight. */
-function jigsawFor(way: number, jigsaws: readonly Jigsaw[], random: Random): string {
-  const wanted = 5 + Math.round(3 * way);
+/** Chooses levels with five pieces at first, and with eight at the end. */
+function jigsawFor(progress: number, jigsaws: readonly Jigsaw[], random: Random): string {
+  const wanted = 5 + Math.round(3 * progress);
   const fitting = jigsaws.filter(({ pieces }) => Math.abs(pieces - wanted) <= 1);
   return randomItem(random, fitting)?.id ?? "jigsaw_1";
 }
 
-/** Some boards don't lend themselves to what is wanted: the best of a few counts. */
-function designLevel(...[level, way, wanted, random]: Parameters<typeof tryLevel>): DesignedLevel {
+/** Not every board allows the wanted difficulty, so this takes the best of a few. */
+function designLevel(...[level, progress, wanted, random]: Parameters<typeof tryLevel>): DesignedLevel {
   const faultOf = ({ difficulty: { casual, patient, drops } }: ReturnType<typeof tryLevel>) =>
     Math.abs(casual - wanted) + 5 * Math.max(0, 92 - patient) + 5 * Math.max(0, lengths.shortest - drops);
-  const tries = [tryLevel(level, way, wanted, random)];
+  const tries = [tryLevel(level, progress, wanted, random)];
   while (tries.length < 5 && tries.every((tried) => faultOf(tried) > 8)) {
-    tries.push(tryLevel(level, way, wanted, random));
+    tries.push(tryLevel(level, progress, wanted, random));
   }
   return tries.reduce((best, tried) => (faultOf(tried) < faultOf(best) ? tried : best));
 }
 
-/** Asks for as much as the wanted share of casual players reaches, and reaches soon enough. */
+/** Sets the highest goal that the wanted share of casual players reaches in time. */
 function tryLevel(
   level: Pick<BALevel, "type" | "levelId">,
-  way: number,
+  progress: number,
   wanted: number,
   random: Random,
 ): Required<DesignedLevel> {
   const isScore = level.type === "score";
   const kinds = isScore
     ? []
-    : shuffled(random, items).slice(0, 1 + randomInt(random, 1 + Math.ceil(2 * way)));
-  const board = startBoardWith(kinds, 12 + Math.round(26 * way), random);
+    : shuffled(random, items).slice(0, 1 + randomInt(random, 1 + Math.ceil(2 * progress)));
+  const board = startBoardWith(kinds, 12 + Math.round(26 * progress), random);
   const asking = (goals: readonly number[]): BALevel =>
     isScore
       ? { ...level, board, score: goals[0] ?? 0 }
@@ -126,7 +126,7 @@ function tryLevel(
     const drops = games
       .map((counts) => counts.findIndex((reached) => reached.every((count, at) => count >= (goals[at] ?? 0))))
       .filter((drop) => drop >= 0);
-    const most = way === 0 ? lengths.first : lengths.longest;
+    const most = progress === 0 ? lengths.first : lengths.longest;
     return 100 * drops.length >= wanted * games.length && median(drops) <= most;
   };
   const ends = games.map((counts) => counts.at(-1) ?? []);
@@ -141,7 +141,7 @@ function tryLevel(
   return { level: designed, difficulty: measure(designed) };
 }
 
-/** What a casual player has reached before the first drop, and after each. */
+/** A casual player's progress before the first drop and after each. */
 function followCasual(level: BALevel, seed: number): number[][] {
   const counts: number[][] = [];
   playLevel(level, attention.casual, seed, ({ engine, remaining }) => {

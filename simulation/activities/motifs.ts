@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 
-/** Pictures of a garden, drawn by their left halves. p and q stand for colours that change from level to level. */
+/** Symmetric pictures of a garden, stored as their left halves. p and q are colours that differ between levels. */
 export const motifs: readonly (readonly string[])[] = readFileSync("simulation/activities/motifs.txt", "utf8")
   .trim()
   .split("\n\n")

@@ -5,7 +5,7 @@ import { activityDefaultCurves } from "../../src/puzzle/difficulty/activity-diff
 import { dailyDefaultCurve } from "../../src/puzzle/difficulty/difficult-curves";
 import { playGame } from "../play-game";
 
-/** Plays a level to its end, and shows it before the first drop and after each. The same seed gives the same game. */
+/** Plays a level to its end, and calls `watch` before the first drop and after each. The same seed gives the same game. */
 export function playLevel(
   level: BALevel,
   attention: number,

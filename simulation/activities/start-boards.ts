@@ -18,14 +18,14 @@ const cellOf = (colour: string): string => {
 const hasFullLine = (board: Board): boolean =>
   WipedData.create(startBoard({ type: "score", levelId: "", board })).willWipe;
 
-/** A picture or an ornament, with some of what is to be collected in it. */
+/** A picture or an ornament that contains some of the items to collect. */
 export function startBoardWith(items: readonly number[], filledCells: number, random: Random): Board {
   const isMotif = randomInt(random, 3) === 0;
   const board = isMotif ? motifBoard(random) : ornamentBoard(random, filledCells);
   const mirrored = (index: number) =>
     isMotif ? `${Math.floor(index / 10)} ${Math.abs((index % 10) - 4.5)}` : orbitOf(index);
   const groups = shuffled(random, new Set(Object.keys(board).map((index) => mirrored(Number(index)))));
-  // One for each item comes first: small boards have no second ones.
+  // Place each item once before any of them twice: small boards may have no more room.
   const itemIn = new Map(
     groups
       .slice(0, 2 * items.length)
@@ -36,7 +36,7 @@ export function startBoardWith(items: readonly number[], filledCells: number, ra
   );
 }
 
-/** A picture in fresh colours. */
+/** A picture in random colours. */
 function motifBoard(random: Random): Board {
   const [p = "r", q = "y"] = shuffled(random, petals);
   const rows = randomItem(random, motifs) ?? [];
@@ -48,7 +48,7 @@ const toBoard = (cells: string): Board =>
     [...cells].flatMap((colour, index) => (colour === "." ? [] : [[index, cellOf(colour)]])),
   );
 
-/** The cells that mirrors turn into each other lie as far from the middle: so many rows, and so many columns. */
+/** Groups of cells that are mirror images of each other, by their two distances from the centre. */
 const orbits = [0, 1, 2, 3, 4].flatMap((far) =>
   Array.from({ length: far + 1 }, (_, near) => ({ far, near })),
 );
@@ -58,7 +58,7 @@ const orbitOf = (index: number): number => {
   return orbits.findIndex(({ far, near }) => far === Math.max(...away) && near === Math.min(...away));
 };
 
-/** The same from all eight sides, like a flower from above. Of many draws it is the one with the calmest outline. */
+/** A pattern with eightfold symmetry, like a flower from above. Chooses among many the ones with the simplest outline. */
 function ornamentBoard(random: Random, filledCells: number): Board {
   const chosen = shuffled(random, petals).slice(0, 3);
   const draws = Array.from({ length: 60 }, () => {
@@ -72,6 +72,6 @@ function ornamentBoard(random: Random, filledCells: number): Board {
 
 const filledIn = (cells: string): number => cells.replaceAll(".", "").length;
 
-/** Where filled cells meet empty ones. */
+/** The number of edges between filled and empty cells. */
 const edgesOf = (cells: string): number =>
   [...cells].filter((cell, index) => index % 10 < 9 && (cell === ".") !== (cells[index + 1] === ".")).length;

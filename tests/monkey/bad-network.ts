@@ -3,11 +3,10 @@ import { pause, systemClock } from "../../src/base/clock";
 import { type Random, seededRandom } from "../../src/base/random";
 
 /** In milliseconds. */
-const longestWay = 6000;
+const longestDelay = 6000;
 
 /**
- * While it is bad, some files come late, and some only once it is mended. Whoever asks again for one of them has no more
- * luck.
+ * While the network is bad, some files arrive late, and some only after `mend`. Requesting the same file again doesn't help.
  */
 export class BadNetwork {
   private mended: Promise<void> = Promise.resolve();
@@ -15,10 +14,10 @@ export class BadNetwork {
 
   constructor(private readonly seed: number) {}
 
-  async carryAll(context: BrowserContext): Promise<void> {
+  async handleAll(context: BrowserContext): Promise<void> {
     await context.route("**", async (route) => {
       await Promise.race([this.mended, this.waitFor(route)]);
-      // The page that has asked for it may be gone.
+      // The page that requested it may have closed.
       await route.fallback().catch(() => {});
     });
   }
@@ -33,7 +32,7 @@ export class BadNetwork {
     const random = this.randomFor(new URL(route.request().url()).pathname);
     const luck = random();
     if (luck < 0.1) return new Promise(() => {});
-    return pause(systemClock, luck < 0.4 ? longestWay * random() : 0);
+    return pause(systemClock, luck < 0.4 ? longestDelay * random() : 0);
   }
 
   private randomFor(path: string): Random {

@@ -7,11 +7,11 @@ import type { Player } from "./player";
 /** In milliseconds, between two touches. */
 const longestPause = 600;
 
-/** In milliseconds: so late, "back" may still be meant for what was there before. */
+/** In milliseconds. Players who go back this soon after something has opened may mean the page before it. */
 const longestReaction = 150;
 
 /** In pixels. */
-const lowestWindow = 450;
+const shortestWindow = 450;
 
 /** Of each finger. */
 const touchesInARow = 30;
@@ -20,9 +20,9 @@ interface Place extends Point {
   readonly name: string;
 }
 
-/** Touches whatever it sees with two fingers at a time, each of which does what it likes. */
+/** Touches the game at random with two independent fingers. */
 export class Monkey {
-  /** How many, by the page that they were meant for. */
+  /** The number of touches on each page. */
   readonly touches = new Map<string, number>();
   readonly notes: string[] = [];
   private readonly randoms: readonly Random[];
@@ -66,7 +66,7 @@ export class Monkey {
       this.note(`back, ${delay} ms after the next page or dialog opens`);
       return this.page.evaluate(goBackFromNext, delay);
     }
-    // One hand is enough for good moves.
+    // Only one finger makes good moves.
     if (chance < 0.5 && index === 0) {
       this.note("a good move");
       return this.player.move();
@@ -85,20 +85,20 @@ export class Monkey {
     await finger.up();
   }
 
-  /** The player looks at another app for a moment. */
+  /** The player switches to another app for a moment. */
   private async leave(random: Random): Promise<void> {
-    this.note("away");
-    await this.page.evaluate(see, "hidden");
+    this.note("another app");
+    await this.page.evaluate(setVisibility, "hidden");
     await this.page.waitForTimeout(randomInt(random, longestPause));
-    await this.page.evaluate(see, "visible");
-    this.note("back from there");
+    await this.page.evaluate(setVisibility, "visible");
+    this.note("back in the game");
   }
 
-  /** The phone is turned on its side, or a bar of the browser takes some height. */
+  /** The phone is turned sideways, or a browser bar makes the window shorter. */
   private async changeWindow(random: Random): Promise<void> {
     const { width, height } = this.size;
-    const low = { width, height: lowestWindow + randomInt(random, height - lowestWindow) };
-    const size = random() < 0.5 ? low : { width: height, height: width };
+    const short = { width, height: shortestWindow + randomInt(random, height - shortestWindow) };
+    const size = random() < 0.5 ? short : { width: height, height: width };
     this.note(`a window of ${size.width}×${size.height}`);
     await this.page.setViewportSize(size);
     await this.page.waitForTimeout(2 * randomInt(random, longestPause));
@@ -107,8 +107,8 @@ export class Monkey {
   }
 
   /**
-   * Mostly a button, be it in front or on its way, and now and then where a finger has just been. In games, many buttons
-   * would only lead out of them.
+   * Mostly a button, even one that is just appearing, and sometimes the latest place again. In games it is rarely a button, since
+   * most of them leave the game.
    */
   private async choosePlace(random: Random): Promise<Place> {
     if (this.latest && random() < 0.2) return this.latest;
@@ -134,7 +134,7 @@ export class Monkey {
 }
 
 /** Runs in the page. */
-function see(visibilityState: string): void {
+function setVisibility(visibilityState: string): void {
   Object.defineProperty(document, "visibilityState", { value: visibilityState, configurable: true });
   document.dispatchEvent(new Event("visibilitychange"));
 }
@@ -151,7 +151,7 @@ function goBackFromNext(delay: number): void {
   watcher.observe(document.body, { childList: true, subtree: true });
 }
 
-/** Runs in the page. Few videos would be seen to their end if each could be closed. */
+/** Runs in the page. Leaves out the close button of videos, so that many play to their end. */
 function findButtons(): Place[] {
   const buttons = document.querySelectorAll(
     ".route:not([data-covered]) :is(button:not(.stand-in-close), input, textarea)",

@@ -6,12 +6,12 @@ import { ActivityHand } from "../browser/activity-hand";
 import { Hand, type Pointer } from "../browser/hand";
 import { JigsawHand } from "../browser/jigsaw-hand";
 
-/** In milliseconds: a busy machine needs many times what a player would wait. */
-const patience = 120_000;
+/** In milliseconds, long enough for a busy machine. */
+const timeout = 120_000;
 
-const waysToGames = ".classic, .home-box, .challenge-card-play, .activity-play";
+const gameButtons = ".classic, .home-box, .challenge-card-play, .activity-play";
 
-/** Somebody who wants to play, and finds the way wherever they are. */
+/** A player who finds the way to a game from any page. */
 export class Player {
   private readonly classic: Hand;
   private readonly jigsaw: JigsawHand;
@@ -34,12 +34,12 @@ export class Player {
     return this.page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? undefined, name);
   }
 
-  /** Makes a good move in the game in front. Elsewhere, it goes to one. */
+  /** Makes a good move in the current game, or opens a game from other pages. */
   async move(): Promise<void> {
     const { pathname } = new URL(this.page.url());
     if (!(await this.front.locator(".game-canvas").isVisible())) {
-      const ways = await this.front.locator(waysToGames).all();
-      await (ways.length > 0 ? this.press(randomItem(this.random, ways)) : this.pressAny());
+      const buttons = await this.front.locator(gameButtons).all();
+      await (buttons.length > 0 ? this.press(randomItem(this.random, buttons)) : this.pressAny());
     } else if (pathname === "/endless") {
       const game = await this.classic.look();
       if (game) await this.classic.move(game);
@@ -49,7 +49,7 @@ export class Player {
       const move = await this.event.findMove();
       await move?.();
     } else {
-      // Nothing tells what lies there.
+      // This game isn't saved, so its pieces are unknown.
       const slot = centreOf(this.classic.slots[randomInt(this.random, 3) as 0 | 1 | 2]);
       const cell = { row: randomInt(this.random, 10), col: randomInt(this.random, 10) };
       await this.classic.lay(slot, { rows: 1, cols: 1 }, cell);
@@ -70,17 +70,17 @@ export class Player {
         before = await step();
         if (new URL(this.page.url()).pathname === "/endless") await this.move();
         else if (await classic.isVisible()) await this.press(classic);
-        // What has come up meanwhile may have led elsewhere.
+        // Something that opened meanwhile may have led to another page.
         else await goHome();
       },
     );
   }
 
-  /** The board of a game that is saved, when nothing moves on it any more. */
+  /** A screenshot of a saved game's board, once nothing moves on it any more. */
   async lookAtBoard(): Promise<Buffer | undefined> {
     const canvas = this.front.locator(".game-canvas[aria-busy=false]");
     let before: Buffer | undefined;
-    // What a level asks for lies over it at first.
+    // At first, a level's goal covers the board.
     await this.page.waitForTimeout(3500);
     for (let looks = 0; looks < 8; looks++) {
       await this.page.waitForTimeout(500);
@@ -99,13 +99,13 @@ export class Player {
     await this.page.evaluate(() => history.back());
   }
 
-  /** Does what should help, and whatever can be pressed where it doesn't. */
+  /** Repeats an action until the goal is reached, with a random button after every two tries. */
   private async tryUntil(
     goal: string,
     isReached: () => Promise<boolean>,
     act: () => Promise<unknown>,
   ): Promise<void> {
-    const end = performance.now() + patience;
+    const end = performance.now() + timeout;
     for (let tries = 1; performance.now() < end; tries++) {
       await this.page.waitForTimeout(700);
       if (await isReached()) return;
@@ -119,7 +119,7 @@ export class Player {
     await this.press(randomItem(this.random, await this.front.locator("button").all()));
   }
 
-  /** It may go at any time. */
+  /** Does nothing if the button disappears. */
   private async press(button: Locator | undefined): Promise<void> {
     const box = await button?.boundingBox({ timeout: 2000 }).catch(() => null);
     if (!box) return;
@@ -129,7 +129,7 @@ export class Player {
   }
 }
 
-/** Whether two pictures of a board show the same blocks, whatever gleams on them. */
+/** Whether two screenshots of a board show the same blocks, apart from reflections. */
 export async function isAlike(one: Buffer, other: Buffer): Promise<boolean> {
   const [a, b] = await Promise.all(
     [one, other].map((picture) =>

@@ -18,7 +18,7 @@ let seed = Number(options.seed);
 const touches: Record<string, number> = {};
 const total = () => Object.values(touches).reduce((sum, count) => sum + count, 0);
 try {
-  // Each visit has a seed of its own, so that it can be repeated alone.
+  // Each visit has its own seed, so that it can be repeated alone.
   for (; total() < Number(options.touches); seed++) {
     const visit = await Visit.begin(browser, address, seed);
     console.log(`Seed ${seed}: ${visit.name}`);

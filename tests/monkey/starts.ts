@@ -15,7 +15,7 @@ import { type Random, randomInt, randomItem } from "../../src/base/random";
 
 interface Group {
   readonly screens: Readonly<Record<string, Screen & { readonly play?: unknown }>>;
-  /** Half of the visits begin in the game itself, where its screens lie behind another page. */
+  /** The path of the game, if these screens open on another page first. Half of the visits start there. */
   readonly game?: string;
 }
 
@@ -34,7 +34,7 @@ const sizes = [
   { width: 360, height: 512 },
 ];
 
-/** As the player has it, nothing at all, or more than anybody needs. */
+/** The screen's own coins and props, none at all, or plenty. */
 const purses = [
   {},
   { config_coin_balance: 0, config_property_rotate: 0, config_property_refresh: 0 },
@@ -43,7 +43,7 @@ const purses = [
 
 const midnight = new Date(now).setHours(24, 0, 0, 0);
 
-/** Somebody's phone in the middle of something, and sometimes just before a new day. */
+/** A phone in a random state, sometimes just before midnight. */
 export function randomStart(random: Random) {
   const any = <T>(items: readonly T[]) => randomItem(random, items) as T;
   const { screens, game } = any(groups);

@@ -13,12 +13,12 @@ import { Wallet } from "./wallet";
 const folder = ".cache/monkey";
 
 /** In milliseconds. */
-const patience = 120_000;
+const timeout = 120_000;
 
-/** What the game rightly reports in a bad network. */
+/** Errors that are expected in a bad network. */
 const missing = /couldn't be loaded|has stalled/;
 
-/** One phone on which a monkey plays, and then somebody who means it. */
+/** A phone on which first a monkey plays, and then a player. */
 export class Visit {
   private readonly faults: string[] = [];
   private readonly errors: string[] = [];
@@ -45,7 +45,7 @@ export class Visit {
     });
     const stored = await preparePhone(context, { ...past, seed });
     const network = hasBadNetwork ? new BadNetwork(seed) : undefined;
-    await network?.carryAll(context);
+    await network?.handleAll(context);
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     const finger = new Finger(session);
@@ -63,10 +63,10 @@ export class Visit {
       network,
     );
     watchErrors(page, visit.errors);
-    page.on("console", (message) => wallet.hear(message.text()));
-    // What lies outside opens in pages of its own.
+    page.on("console", (message) => wallet.addMessage(message.text()));
+    // Links to other sites open new pages.
     context.on("page", (page) => page.close());
-    // "Back" leads nowhere from the first page: there, the game would be gone.
+    // Without an earlier page in the history, "back" can't leave the game.
     const loaded = page.waitForEvent("load");
     await page.evaluate((address) => location.replace(address), address + path);
     await loaded;
@@ -81,13 +81,13 @@ export class Visit {
     return this.monkey.notes.slice(-25);
   }
 
-  /** Answers what was wrong. */
+  /** Returns the faults that it has found. */
   async play(): Promise<string[]> {
     const { page, faults, player, wallet } = this;
     try {
       await this.letMonkeyPlay();
       faults.push(...(await findFaults(page)));
-      // The phone takes the game away in the middle of something.
+      // The phone may end the game at any moment.
       await page.reload();
       await this.letMonkeyPlay();
       faults.push(...(await findFaults(page)));
@@ -99,29 +99,29 @@ export class Visit {
       faults.push(String(error));
     }
     faults.push(...this.errors.filter((error) => !this.network || !missing.test(error)));
-    // A page that has crashed has none.
+    // A crashed page has no screenshot.
     const picture = faults.length > 0 && (await page.screenshot().catch(() => undefined));
     if (picture) await this.save("end", picture);
     await page.context().close();
     return faults;
   }
 
-  /** What the first page needs always comes. */
+  /** The network is good until the first page has loaded. */
   private async letMonkeyPlay(): Promise<void> {
-    await this.page.locator(".route:not([inert])").waitFor({ timeout: patience });
+    await this.page.locator(".route:not([inert])").waitFor({ timeout });
     this.network?.worsen();
     await this.monkey.play();
     this.network?.mend();
   }
 
-  /** What lies on the board is what lies there when the game is taken up again. */
+  /** The board has to be the same after a reload. */
   private async compareBoards(): Promise<void> {
     const before = await this.player.lookAtBoard();
     if (!before) return;
     await this.page.reload();
     const after = await this.player.lookAtBoard();
     if (!after || (await isAlike(before, after))) return;
-    this.faults.push("The board is another one after a reload");
+    this.faults.push("The board has changed after a reload");
     await this.save("board", before);
     await this.save("reloaded", after);
   }

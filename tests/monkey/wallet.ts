@@ -2,19 +2,19 @@ import type { RewardKind } from "../../src/economy/reward-kinds";
 
 type Counts = Record<RewardKind, number>;
 
-/** What the game tells of itself: an event's name and parameters. */
+/** An analytics event in the console: its name and parameters. */
 const event = /logEvent (\w+) params: (\{.*\})/;
 
-/** Reckons what the player must have, from what the game says that it has granted and taken. */
+/** Calculates the player's coins and props from the game's analytics events. */
 export class Wallet {
   private readonly expected: Counts;
 
-  /** `stored` is the game's local cache as it was in the beginning. */
+  /** `stored` is the game's local cache at the start. */
   constructor(stored: string | undefined) {
     this.expected = countsIn(stored);
   }
 
-  hear(message: string): void {
+  addMessage(message: string): void {
     const [, name, text = "{}"] = message.match(event) ?? [];
     const { virtual_currency_name: kind, value, coins_cost } = JSON.parse(text);
     if (name === "earn_virtual_currency") this.expected[kind as RewardKind] += value;
@@ -23,7 +23,7 @@ export class Wallet {
     if (name === "refresh_used" && coins_cost === 0) this.expected.refresh -= 1;
   }
 
-  /** What is stored now against what was said. Of hints, the game doesn't tell when they are used. */
+  /** Compares what is stored with the events. There is no event for using a hint. */
   findFaults(stored: string | undefined): string[] {
     const counts = countsIn(stored);
     return Object.entries(counts).flatMap(([kind, count]) => {

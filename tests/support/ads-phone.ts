@@ -13,7 +13,7 @@ import { failTest, preferencesOn } from "./preferences-on";
 
 export const settle = () => new Promise(setImmediate);
 
-/** What ads need of a phone, with the remote configuration given as JSON by key. An error that they report fails the test. */
+/** A phone's services for ads. `configs` is the remote configuration, as JSON by key. Reported errors fail the test. */
 export function adsPhone(configs: Readonly<Record<string, string>> = {}) {
   const clock = new ManualClock();
   const events: string[] = [];

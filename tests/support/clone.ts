@@ -16,10 +16,10 @@ import { expect, type TestContext } from "vitest";
 
 const execute = promisify(execFile);
 
-/** What git ignores, and its own folder. */
+/** Files that git ignores, and its own folder. */
 const notInClones = /^(node_modules|dist|maps|android|ios|accounts|capacitor\.config\.json|\..+)$/;
 
-/** A clean clone of the project in a folder of its own, as long as the test runs. It only borrows the packages. */
+/** A clean copy of the project in a temporary folder, for one test. It links to the installed packages. */
 export class Clone {
   private readonly folder = mkdtempSync(join(tmpdir(), "clone-"));
 
@@ -35,7 +35,7 @@ export class Clone {
     return join(this.folder, file);
   }
 
-  /** Runs Node.js without the settings of tests. Nothing may go wrong. */
+  /** Runs Node.js without the environment of tests, and expects no errors. */
   async run(settings: Readonly<Record<string, string>>, ...parameters: string[]): Promise<void> {
     const env = { ...process.env, NODE_ENV: undefined, ...settings };
     const { stderr } = await execute(process.execPath, parameters, { cwd: this.folder, env });

@@ -1,7 +1,7 @@
-/** So many values tell which part of a picture is drawn, and where. */
+/** The number of arguments if only a part of a picture is drawn. */
 const partLength = 8;
 
-/** A canvas that takes whatever is drawn on it. What a test wants to see of that, it brings along. */
+/** A canvas that accepts all calls. Tests pass in the methods that they want to observe. */
 export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
   new Proxy(own, {
     get(target, name) {
@@ -14,7 +14,7 @@ export const fakeCanvas = (own: object): CanvasRenderingContext2D =>
     },
   }) as CanvasRenderingContext2D;
 
-/** How wide texts are. A test may have its own measure. */
+/** Measures texts. Tests may replace `widthOf`. */
 export const ruler = {
   widthOf: (text: string): number => 5 * text.length,
   measureText: (text: string) => ({
@@ -24,7 +24,7 @@ export const ruler = {
   }),
 };
 
-/** What the code under test draws on a canvas of its own shows where that is drawn, in its place. */
+/** An offscreen canvas. Its calls are recorded, and repeated where it is drawn. */
 class KeptPicture extends EventTarget {
   private steps: ((canvas: object) => void)[] = [];
   private pixels = 0;

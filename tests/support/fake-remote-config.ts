@@ -1,8 +1,8 @@
 import { BuiltInConfig } from "../../src/device/cloud/built-in-config";
 
-/** Remote configuration that a test fills. */
+/** A remote configuration whose values a test sets. */
 export class FakeRemoteConfig extends BuiltInConfig {
-  /** What the next fetch brings. */
+  /** The result of the next fetch. */
   next: Readonly<Record<string, string>> | Error = {};
 
   override async fetchAndActivate(): Promise<void> {

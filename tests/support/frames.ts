@@ -1,8 +1,8 @@
-/** What the page has asked the browser for. Tests of one file share it. */
+/** The requested frame, shared by all tests in a file. */
 let next: FrameRequestCallback | undefined;
 let now = 0;
 
-/** From now on, frames come when a test asks for them. */
+/** From now on, there are frames only when a test calls `passFrames`. */
 export function holdFrames(): void {
   globalThis.requestAnimationFrame = (callback) => {
     next = callback;

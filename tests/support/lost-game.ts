@@ -1,7 +1,7 @@
 import { emptyGame, type GameData } from "../../src/puzzle/rules/game-data";
 import { boardOf } from "./board-of";
 
-/** Nothing fits any more: the game ends as soon as it is opened. */
+/** No piece fits any more, so the game ends as soon as it is opened. */
 export const lostGame: GameData = {
   ...emptyGame,
   score: 300,

@@ -1,6 +1,6 @@
 import type { Cancel, Clock } from "../../src/base/clock";
 
-/** A clock that stands still until a test winds it on. */
+/** A clock that only moves when a test calls `wind`. */
 export class ManualClock implements Clock {
   private timers: { at: number; callback: () => void }[] = [];
 
@@ -18,7 +18,7 @@ export class ManualClock implements Clock {
     };
   }
 
-  /** Fires every timer that falls due on the way, in order, with the clock at its moment. */
+  /** Moves the clock on, and fires all timers that are due, in order and at their own time. */
   wind(milliseconds: number): void {
     const end = this.time + milliseconds;
     for (;;) {

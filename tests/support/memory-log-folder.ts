@@ -1,6 +1,6 @@
 import { LogFolder } from "../../src/reporting/log-folder";
 
-/** A log's files, filled and read by a test. */
+/** Log files in memory, which tests can write and read. */
 export class MemoryLogFolder extends LogFolder {
   readonly files: Map<string, string>;
 

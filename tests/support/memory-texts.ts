@@ -1,6 +1,6 @@
 import type { PlatformTexts, TextChanges } from "../../src/storage/stored-texts";
 
-/** A phone's stored texts, filled and read by a test. */
+/** A phone's stored texts in memory, which tests can write and read. */
 export class MemoryTexts implements PlatformTexts {
   readonly texts: Map<string, string>;
 
@@ -9,7 +9,7 @@ export class MemoryTexts implements PlatformTexts {
   }
 
   async load(): Promise<ReadonlyMap<string, string>> {
-    // What an earlier run is about to store gets there first.
+    // Changes that an earlier run is still storing arrive first.
     await new Promise((resolve) => setImmediate(resolve));
     return this.texts;
   }

@@ -1,6 +1,6 @@
 type Plugin = Readonly<Record<string, (options: never) => unknown>>;
 
-/** A phone whose app has these plugins, as their own code sees it. It has to be there before that code is loaded. */
+/** Simulates an app with these plugins. Call it before the plugins' own code is loaded. */
 export function phoneWith(platform: "android" | "ios", plugins: Readonly<Record<string, Plugin>>): void {
   const bridge = platform === "ios" ? { webkit: { messageHandlers: { bridge: {} } } } : { androidBridge: {} };
   Object.assign(globalThis, bridge);

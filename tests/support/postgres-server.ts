@@ -10,7 +10,7 @@ interface PostgresServer {
   stop(): void;
 }
 
-/** A PostgreSQL server of its own with an empty database; nothing where this machine has no PostgreSQL. */
+/** Starts a PostgreSQL server with an empty database. Returns `undefined` if PostgreSQL isn't installed. */
 export function startPostgres(): PostgresServer | undefined {
   const programs = findPostgres();
   if (!programs) return undefined;

@@ -9,11 +9,11 @@ export const failTest: ReportError = (error) => {
   throw error;
 };
 
-/** What the app keeps of a phone's stored texts. Its changes are stored as soon as the running code is done. */
+/** The app's copy of a phone's stored texts. Changes are stored as soon as the current code has finished. */
 export const storedTextsOn = (phone = new MemoryTexts(), reportError = failTest) =>
   new StoredTexts(phone, async () => {}, reportError);
 
-/** The preferences of a phone that stores these texts. An error that they report fails the test. */
+/** The preferences of a phone that stores these texts. Reported errors fail the test. */
 export const preferencesOn = (
   texts = new MemoryTexts(),
   clock: Clock = new ManualClock(),
