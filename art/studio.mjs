@@ -96,7 +96,7 @@ class StillPhone {
   }
 
   /** Lets time pass until the game lies on its canvas. */
-  async sitDown() {
+  async waitUntilReady() {
     const isDrawn = () => {
       const isPainted = (canvas) =>
         canvas.getContext("2d").getImageData(canvas.width / 2, canvas.height / 4, 1, 1).data[3] > 0;
@@ -139,9 +139,9 @@ class StillPhone {
   }
 
   /** A piece of so many rows and columns goes from its slot to a cell of the board. */
-  async lay(slot, piece, cell) {
+  async dragToBoard(slot, piece, cell) {
     const hand = new this.hands.Hand(this.page, this.size);
-    await this.live(() => hand.lay(centreOf(slot), piece, cell));
+    await this.live(() => hand.dragToBoard(centreOf(slot), piece, cell));
     await this.wait(300);
   }
 
@@ -254,7 +254,7 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
       await stopClock(page);
       const phone = new StillPhone(page, devtools, game, viewport);
-      if (path === "/endless") await phone.sitDown();
+      if (path === "/endless") await phone.waitUntilReady();
       return phone;
     },
     async close() {

@@ -20,7 +20,8 @@ const game = 16;
 const hasty = 33;
 
 /** The first piece fills the gap in the last rows. */
-const fill = ({ hand }: Phone) => hand.lay(centreOf(hand.slots[0]), { rows: 3, cols: 1 }, { row: 7, col: 0 });
+const fill = ({ hand }: Phone) =>
+  hand.dragToBoard(centreOf(hand.slots[0]), { rows: 3, cols: 1 }, { row: 7, col: 0 });
 
 const eventLevel = (name: string, screen: Screen): Scene => ({
   screen,
@@ -87,7 +88,7 @@ export const scenes: Record<string, Scene> = {
       const { hand } = phone;
       await figures.ofGame("daily challenge", async () => {
         for (const [slot, rows, cols, row, col] of winningMoves) {
-          await hand.lay(centreOf(hand.slots[slot]), { rows, cols }, { row, col });
+          await hand.dragToBoard(centreOf(hand.slots[slot]), { rows, cols }, { row, col });
           await phone.rest(900);
         }
       });

@@ -1,4 +1,4 @@
-import { daily, sitDown, winningMoves } from "../screens/daily.mjs";
+import { daily, waitUntilReady, winningMoves } from "../screens/daily.mjs";
 import { endless } from "../screens/endless.mjs";
 import { event } from "../screens/event.mjs";
 import { jigsawScreens } from "../screens/jigsaw.mjs";
@@ -106,11 +106,11 @@ export const scenes = {
   collect: {
     ...daily["daily-won"],
     async play(phone, roll) {
-      await sitDown(phone);
+      await waitUntilReady(phone);
       const [first, second] = winningMoves;
-      await lay(phone, first);
+      await dragToBoard(phone, first);
       await phone.wait(300);
-      await lay(phone, second);
+      await dragToBoard(phone, second);
       await roll(change, 2);
     },
   },
@@ -220,10 +220,10 @@ async function seeVideo(phone) {
   while (await card.isVisible()) await phone.step();
 }
 
-function lay(phone, [slot, rows, cols, row, col]) {
+function dragToBoard(phone, [slot, rows, cols, row, col]) {
   const [x, y] = middleOf(phone.layout.slots[slot]);
   const hand = new phone.hands.Hand(phone.page, phone.size);
-  return phone.live(() => hand.lay({ x, y }, { rows, cols }, { row, col }));
+  return phone.live(() => hand.dragToBoard({ x, y }, { rows, cols }, { row, col }));
 }
 
 /** All bests of the player are this one. */

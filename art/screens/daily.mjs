@@ -33,7 +33,7 @@ async function begin(phone) {
   await phone.see(".daily-begin", 400);
 }
 
-export async function sitDown(phone) {
+export async function waitUntilReady(phone) {
   await begin(phone);
   await phone.wait(2500);
 }
@@ -51,9 +51,9 @@ export const winningMoves = [
 ];
 
 async function makeMoves(phone, moves) {
-  await sitDown(phone);
+  await waitUntilReady(phone);
   for (const [slot, rows, cols, row, col] of moves) {
-    await phone.lay(phone.layout.slots[slot], { rows, cols }, { row, col });
+    await phone.dragToBoard(phone.layout.slots[slot], { rows, cols }, { row, col });
   }
 }
 
@@ -86,7 +86,7 @@ export const daily = {
     },
   },
   "daily-begin": { ...today, play: begin },
-  daily: { ...today, play: sitDown },
+  daily: { ...today, play: waitUntilReady },
   "daily-revive": { ...hard, play: lose },
   "daily-lost": {
     ...hard,

@@ -12,13 +12,13 @@ async function learnPicture(phone) {
 
 async function learnLine(phone) {
   await learnPicture(phone);
-  await phone.lay(phone.lessonSlots[1], { rows: 1, cols: 1 }, { row: 5, col: 4 });
+  await phone.dragToBoard(phone.lessonSlots[1], { rows: 1, cols: 1 }, { row: 5, col: 4 });
   await phone.wait(2500);
 }
 
 async function learnLines(phone) {
   await learnLine(phone);
-  await phone.lay(phone.lessonSlots[1], { rows: 3, cols: 3 }, { row: 4, col: 3 });
+  await phone.dragToBoard(phone.lessonSlots[1], { rows: 3, cols: 3 }, { row: 4, col: 3 });
   await phone.wait(2800);
 }
 

@@ -17,7 +17,7 @@ const pictures: { id: number }[] = JSON.parse(
   readFileSync("public/assets/levels/block_jigsaw_configs.json", "utf8"),
 );
 
-/** A player's hand on the levels of an activity: it sees what the game has saved, and moves as a finger does. */
+/** Plays the levels of an activity: reads the saved game, and makes moves like a finger. */
 export class ActivityHand {
   private readonly hand: Hand;
   private readonly jigsawHand: JigsawHand;
@@ -31,19 +31,19 @@ export class ActivityHand {
     this.jigsawHand = new JigsawHand(page, size, pointer);
   }
 
-  /** Waits until a new level lies on the table. A move that is made while it says what it asks for is made again. */
-  async sitDown(): Promise<void> {
+  /** Waits until a new level can be played. Moves that its goal still covers are repeated. */
+  async waitUntilReady(): Promise<void> {
     await this.page.waitForFunction((key) => localStorage.getItem(key), savedKey);
     await waitForGame(this.page);
   }
 
-  /** Makes one good move. Answers whether the level goes on. */
+  /** Makes one good move. Returns whether the level goes on. */
   async playOne(): Promise<boolean> {
     const move = await this.findMove();
     return move !== undefined && moveOnce(this.page, savedKey, move);
   }
 
-  /** A good move that can be made now. */
+  /** Returns a good move, or `undefined` if there is none. */
   async findMove(): Promise<(() => Promise<void>) | undefined> {
     const text = await this.page.evaluate((key) => localStorage.getItem(key), savedKey);
     if (!text) return undefined;
@@ -60,7 +60,7 @@ export class ActivityHand {
   }
 }
 
-/** The level as it was begun, with its pieces where they were saved. */
+/** The saved jigsaw level, with the targets of its pieces. */
 function jigsawOf(id: string, pieces: readonly string[]): CasualGameEngine {
   const level = levelById(id, {
     configOf: (number) =>

@@ -6,7 +6,7 @@ import { activityListPath } from "../../src/activity/rules/activity-list";
 import { ActivityHand } from "./activity-hand";
 import { whenStored } from "./database";
 import { waitForGame } from "./hand";
-import { MortalPhone, Phone } from "./phone";
+import { KillablePhone, Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
@@ -15,7 +15,7 @@ const activities: BAActivity[] = JSON.parse(
 );
 const guide = activities.find(({ id }) => id === "41") as BAActivity;
 
-/** What lies on the phone of a player who has come so far in the guide. */
+/** The stored texts of a player who has reached this level of the guide. */
 const storedAt = (levelIndex: number) => ({
   game_over_count: "1",
   activity_first_show_at: "1",
@@ -28,14 +28,14 @@ async function visit(phone: Phone, levelIndex: number): Promise<Page> {
   return page;
 }
 
-/** Goes on with a level that was left. */
-async function takeUp(levelIndex: number, state: { b_d: string[]; c_l: string[]; c_m: object }) {
+/** Continues a saved level. */
+async function continueLevel(levelIndex: number, state: { b_d: string[]; c_l: string[]; c_m: object }) {
   const { levelId, type } = guide.levels[levelIndex] as BAActivity["levels"][number];
   const left = { a_i: "41", l_i: levelId, l_t: type, score: 0, step: 5, duration: 1000, ...state };
   const text = JSON.stringify(left);
   const stored = { ...storedAt(levelIndex), current_activity_game: text };
   const page = await visit(new Phone({ stored }), levelIndex);
-  // Such a level says nothing first, but it is saved anew.
+  // A continued level doesn't show its goal, but is saved again.
   await page.waitForFunction(
     (before) => localStorage.getItem("CapacitorStorage.current_activity_game") !== before,
     text,
@@ -44,18 +44,18 @@ async function takeUp(levelIndex: number, state: { b_d: string[]; c_l: string[];
   return page;
 }
 
-/** The same with a level that lacks a single one of what it collects. */
-function takeUpNearlyWon(levelIndex: number): Promise<Page> {
+/** Continues a level that needs only one more item. */
+function continueNearlyWon(levelIndex: number): Promise<Page> {
   const { collections = [] } = guide.levels[levelIndex] as BAActivity["levels"][number];
   const [item = { id: 0 }] = collections;
   const row = Array.from({ length: 100 }, (_, index) => (index < 9 ? `1:1:${item.id}` : "0"));
   const missing = Object.fromEntries(collections.map(({ id }) => [id, id === item.id ? 1 : 0]));
-  return takeUp(levelIndex, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
+  return continueLevel(levelIndex, { b_d: row, c_l: ["1-1", "0-1", "0-1", "0-1"], c_m: missing });
 }
 
-test("the last level of a group lets the plant grow, and earns a trophy", async () => {
+test("after the last level of a group, the plant grows and the player gets a trophy", async () => {
   const last = (guide.groupIndices[1] ?? 0) - 1;
-  const page = await takeUpNearlyWon(last);
+  const page = await continueNearlyWon(last);
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
   await page.getByRole("button", { name: "Next" }).click();
   await page.locator(".activity-stuff[data-growing]").waitFor();
@@ -64,8 +64,8 @@ test("the last level of a group lets the plant grow, and earns a trophy", async 
   await page.locator(".award").getByText("Sunflower").waitFor();
 });
 
-test("a next level that takes long to come leaves the player a way back", async () => {
-  const page = await takeUpNearlyWon(1);
+test("while the next level is loading slowly, the player can go back", async () => {
+  const page = await continueNearlyWon(1);
   expect(guide.levels[2]?.type).toBe("jigsaw");
   await page.route(/\/assets\/levels\//, () => {});
   expect(await new ActivityHand(page, size).playOne()).toBe(false);
@@ -75,24 +75,24 @@ test("a next level that takes long to come leaves the player a way back", async 
 });
 
 test("a lost level can be tried again", async () => {
-  // Three in a row are free nowhere.
+  // No three cells in a row are free.
   const stripes = Array.from({ length: 100 }, (_, index) =>
     (Math.floor(index / 10) + index) % 3 === 0 ? "0" : "1",
   );
-  const page = await takeUp(0, { b_d: stripes, c_l: ["1-1", "1-1,1,1", "0-1", "0-1"], c_m: {} });
+  const page = await continueLevel(0, { b_d: stripes, c_l: ["1-1", "1-1,1,1", "0-1", "0-1"], c_m: {} });
   const hand = new ActivityHand(page, size);
   expect(await hand.playOne()).toBe(false);
   await page.getByRole("button", { name: "Retry" }).click();
-  await hand.sitDown();
+  await hand.waitUntilReady();
   expect(await hand.playOne()).toBe(true);
 });
 
-test("a level that was won counts, also when the browser is killed while it celebrates", async () => {
+test("a won level counts even if the browser is killed during the celebration", async () => {
   const jigsaw = guide.levels.findIndex(({ type }) => type === "jigsaw");
-  const phone = new MortalPhone({ stored: storedAt(jigsaw) });
+  const phone = new KillablePhone({ stored: storedAt(jigsaw) });
   const page = await visit(phone, jigsaw);
   const hand = new ActivityHand(page, size);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   await hand.win();
   await whenStored(page);
   await phone.kill();

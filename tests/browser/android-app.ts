@@ -6,7 +6,7 @@ type Answer = (data?: unknown) => void;
 
 declare global {
   interface Window {
-    /** What the plugins of ads and consent were told, in order. */
+    /** The calls of the ads and consent plugins, in order. */
     readonly adCalls: string[];
     readonly Capacitor: { fromNative(answer: object): void; PluginHeaders?: object[] };
     readonly cordova: {
@@ -16,7 +16,7 @@ declare global {
   }
 }
 
-/** A phone in a country whose law wants the consent form, with a player who agrees, and videos that pay. Runs in the page. */
+/** Runs in the page. A phone in a country that requires the consent form, whose player agrees, and with videos to watch. */
 function nativeSide(): void {
   const texts: Record<string, Record<string, string>> = {
     CapacitorStorage: { not_first_play: "true" },
@@ -34,7 +34,7 @@ function nativeSide(): void {
     getInfo: () => ({ id: "org.game", osVersion: "16" }),
   };
 
-  // Nobody knows before the form's service was asked.
+  // Unknown until the form's service has been asked.
   let consent = 0;
   const adCalls: string[] = [];
   const fire = (name: string, adUnitId: unknown) =>
@@ -84,8 +84,8 @@ function nativeSide(): void {
   Object.assign(window, { androidBridge, adCalls, Capacitor: { PluginHeaders } });
 }
 
-/** From now on, the page is that of an Android app, with the scripts that its wrapper and the plugins bring along. */
-export async function becomeAndroidApp(page: Page): Promise<void> {
+/** Makes the page run as in an Android app, with the scripts of its wrapper and plugins. */
+export async function simulateAndroidApp(page: Page): Promise<void> {
   const { resolve } = createRequire(import.meta.url);
   const read = (file: string) => readFileSync(resolve(file), "utf8");
   const plugins = [

@@ -2,10 +2,10 @@ import type { Route } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
 
-test("an address opens its page over home, and the back button leads there and out", async () => {
+test("an address opens its page on top of home, and the back button leads to home", async () => {
   const phone = new Phone();
   const page = await phone.open("/endless?from=elsewhere");
-  // The day's reward greets whoever is at home for long enough.
+  // The daily reward opens on home after a while.
   await page.addLocatorHandler(page.getByRole("dialog"), (dialog) =>
     dialog.getByRole("button", { name: "Cancel" }).click(),
   );
@@ -25,7 +25,7 @@ test("an address opens its page over home, and the back button leads there and o
   await page.getByRole("button", { name: /classic/i }).waitFor();
 });
 
-test("the browser's own bar goes with the page, and the page with the skin", async () => {
+test("the browser's bar has the colour of the page, which depends on the skin", async () => {
   const page = await new Phone({ stored: { current_theme: "normal" } }).open("/endless");
   const barColour = () => page.locator("meta[name=theme-color]").first().getAttribute("content");
   await page.locator(".game-canvas").waitFor();
@@ -40,7 +40,7 @@ test("the browser's own bar goes with the page, and the page with the skin", asy
   await expect.poll(() => page.locator("meta[name=theme-color]").count()).toBe(2);
 });
 
-test("a picture and a language that never answer don't keep a new player from the game", async () => {
+test("a new player can play even if a picture and a language never load", async () => {
   const phone = new Phone({ locale: "de-DE" });
   const page = await phone.open("about:blank");
   await page.route(/reward_box|de_DE/, () => {});
@@ -48,7 +48,7 @@ test("a picture and a language that never answer don't keep a new player from th
   await page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
 });
 
-/** What becomes of a single request in a bad network. */
+/** What can happen to a single request in a bad network. */
 const losses: Record<string, (route: Route) => unknown> = {
   fails: (route) => route.abort(),
   "is never answered": () => {},
@@ -63,7 +63,7 @@ test.each([
   ["game-page-.*js", "is never answered"],
   ["game-page-.*css", "is never answered"],
   ["game-page-.*css", "is answered with another page"],
-])("whoever taps again gets to play where a request for %s %s", async (file, loss) => {
+])("a player who taps again can play if a request for %s %s", async (file, loss) => {
   const phone = new Phone({ stored: { signin_last_time: `${Date.now()}` } });
   const page = await phone.open("about:blank");
   await page.clock.install();
@@ -78,7 +78,7 @@ test.each([
   const isStyled = () => Array.from(document.styleSheets).every(({ cssRules }) => cssRules.length > 0);
   const isPlaying = async () => {
     if (await page.locator(".game-canvas").isVisible()) return page.evaluate(isStyled);
-    // The page may start anew under the finger.
+    // The page may reload during the tap.
     if (await button.isVisible()) await button.click({ timeout: 1000 }).catch(() => {});
     await page.clock.fastForward(5000);
     return false;
@@ -89,7 +89,7 @@ test.each([
 });
 
 test.each(["late", "at the second try"])(
-  "a language that comes %s takes the place of English on open pages",
+  "a language that arrives %s replaces English on open pages",
   async (when) => {
     const phone = new Phone({ locale: "de-DE" });
     const page = await phone.open("about:blank");

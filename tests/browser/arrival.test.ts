@@ -8,8 +8,8 @@ const slowDownPictures = (page: Page) =>
     await route.continue().catch(() => {});
   });
 
-/** Runs in the page. It shows what isn't there after three seconds, which may pass soon on a busy machine. */
-function lendPatience(): void {
+/** Runs in the page, which stops waiting for pictures after three seconds: too short for a busy machine. */
+function extendTimeouts(): void {
   const { now } = Date;
   const { setTimeout } = window;
   const start = now();
@@ -18,11 +18,11 @@ function lendPatience(): void {
   Object.assign(window, { setTimeout: after });
 }
 
-test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a picture", async () => {
+test("on a slow network, no page, tab or dialog appears before its pictures have loaded", async () => {
   const phone = new Phone({ isNew: true });
   const page = await phone.open("/settings");
   await slowDownPictures(page);
-  await page.addInitScript(lendPatience);
+  await page.addInitScript(extendTimeouts);
   await page.addInitScript(() => {
     const missing = new Set<string>();
     const look = () => {
@@ -39,11 +39,11 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
 
   await page.getByRole("button", { name: "Skip" }).click();
   await page.locator(".game-mode").last().getByRole("button", { name: "Play" }).click();
-  // The lesson stays in sight until the game stands.
+  // The lesson stays visible until the game is ready.
   await page.waitForURL("**/endless");
   await page.locator(".route:not([inert]) .game-canvas").waitFor();
   await page.goBack();
-  // What greets the player may come at any moment.
+  // Dialogs that open by themselves may appear at any moment.
   await page.addLocatorHandler(
     page.locator(".route:not([inert]) .dialog-close"),
     (button) => button.click(),
@@ -62,13 +62,13 @@ test("on a slow line, nobody sees a page, a tab or a dialog that still lacks a p
   expect(await page.evaluate(() => [...(window as never as { missing: Set<string> }).missing])).toEqual([]);
 });
 
-test("a tab that the player has left before it was there is shown when they come back to it", async () => {
+test("a tab that was left while it was loading appears when the player returns to it", async () => {
   const page = await new Phone().open("about:blank");
   await page.route(/purchase-page.*js$/, () => {});
   await page.goto(`${inject("address")}/settings`);
   await page.locator(".settings").waitFor();
   await page.goBack();
-  // What greets the player may lie over the tabs.
+  // A dialog that opens by itself may cover the tabs.
   const tap = (name: string) => page.getByRole("tab", { name }).dispatchEvent("click");
   await slowDownPictures(page);
   await tap("Awards");

@@ -23,12 +23,12 @@ export async function serveFolder(folder: string): Promise<ServedGame> {
   };
 }
 
-/** Builds the game as a deployment with these settings has it, and serves it. */
+/** Builds the game with these settings, and serves it. */
 export async function buildGame(settings: Settings = {}): Promise<ServedGame> {
   const folder = mkdtempSync(join(tmpdir(), "game-"));
-  // A deployment knows nothing of tests.
+  // The build must not know that it runs in a test.
   const { NODE_ENV, ...env } = process.env;
-  // Several are built at a time, each into a folder of its own.
+  // Several builds may run at the same time, each into its own folder.
   const options = ["--config", "tests/browser/game.config.ts", "--bypass-lock", "--outDir", folder];
   await promisify(execFile)("npx", ["vite", "build", "--logLevel", "warn", ...options], {
     cwd: join(import.meta.dirname, "../.."),

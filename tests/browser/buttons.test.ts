@@ -12,7 +12,7 @@ const known = { pref_accepted_privacy: "true", task_first_complete_guide: "false
 
 const inFront = (page: Page, selector: string) => page.locator(`.route:not([inert]) ${selector}`);
 
-/** Two of them: each may stay where its button is gone. */
+/** Two fingers that can stay on the screen after their button has disappeared. */
 async function fingersOn(page: Page): Promise<[Finger, Finger]> {
   const session = await page.context().newCDPSession(page);
   return [new Finger(session), new Finger(session, 1)];
@@ -25,7 +25,7 @@ async function putOn(finger: Finger, button: Locator): Promise<void> {
   await finger.down();
 }
 
-/** Tabs on to a button, and presses it. Answers what a screen reader says on the way. */
+/** Moves the focus to a button with Tab, and presses it. Returns what a screen reader says on the way. */
 async function pressByKeyboard(page: Page, name: string): Promise<string[]> {
   const heard: string[] = [];
   while (!heard.at(-1)?.includes(`"${name}"`)) {
@@ -37,24 +37,24 @@ async function pressByKeyboard(page: Page, name: string): Promise<string[]> {
   return heard;
 }
 
-/** The list goes on rolling when the finger has left it. */
-async function roll(finger: Finger): Promise<void> {
+/** Swipes the list, which keeps scrolling after the finger has left it. */
+async function swipe(finger: Finger): Promise<void> {
   await finger.move(100, 450);
   await finger.down();
   for (let y = 410; y > 250; y -= 40) await finger.move(100, y);
 }
 
-/** A file doesn't come before it is called for. */
+/** Delays a file until the returned function is called. */
 async function holdBack(page: Page, file: RegExp): Promise<() => void> {
-  let bring = () => {};
-  const isWanted = new Promise<void>((resolve) => {
-    bring = resolve;
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
   });
   await page.route(file, async (route) => {
-    await isWanted;
+    await isReleased;
     await route.continue();
   });
-  return bring;
+  return release;
 }
 
 test.each([
@@ -73,27 +73,30 @@ test.each([
     },
     async play(page: Page) {
       const hand = new Hand(page, { width: 390, height: 844 });
-      await hand.sitDown();
+      await hand.waitUntilReady();
       const piece = (await hand.look())?.pieces[0];
       if (piece) await hand.place(piece, { row: 0, col: 9 });
     },
   },
-])("a touch that outlives $name plays no video, and hits nothing else", async ({ button, game, play }) => {
-  const page = await new Phone({ stored: { ...known, current_game_v1: JSON.stringify(game) } }).open(
-    "/endless",
-  );
-  const [finger] = await fingersOn(page);
-  await play?.(page);
-  await putOn(finger, page.locator(button));
-  await page.locator(button).waitFor({ state: "hidden" });
-  const path = page.url();
-  await finger.up();
-  await page.waitForTimeout(500);
-  expect(await page.locator(".stand-in").count()).toBe(0);
-  expect(page.url()).toBe(path);
-});
+])(
+  "a touch that ends after $name has disappeared plays no video, and taps nothing else",
+  async ({ button, game, play }) => {
+    const page = await new Phone({ stored: { ...known, current_game_v1: JSON.stringify(game) } }).open(
+      "/endless",
+    );
+    const [finger] = await fingersOn(page);
+    await play?.(page);
+    await putOn(finger, page.locator(button));
+    await page.locator(button).waitFor({ state: "hidden" });
+    const path = page.url();
+    await finger.up();
+    await page.waitForTimeout(500);
+    expect(await page.locator(".stand-in").count()).toBe(0);
+    expect(page.url()).toBe(path);
+  },
+);
 
-test("a keyboard leads from home to a game, its menu and back, where each button also answers a finger at once", async () => {
+test("home, a game and its menu can be used by keyboard, and each game button responds to a finger at once", async () => {
   const page = await new Phone({ stored: known }).open("/");
   await page.locator(".route:not([inert])[role=dialog]").waitFor();
   await page.keyboard.press("Escape");
@@ -129,7 +132,7 @@ test("a keyboard leads from home to a game, its menu and back, where each button
   await page.getByRole("tab", { name: "Shop", selected: true }).and(page.locator(":focus")).waitFor();
 });
 
-test("a greeting that comes under a finger leaves it its tap, and waits at home", async () => {
+test("a dialog that opens by itself during a tap doesn't take it, and opens on home later", async () => {
   const page = await new Phone({ stored: known }).open("/");
   const [finger] = await fingersOn(page);
   await putOn(finger, page.getByRole("button", { name: /classic/i }));
@@ -141,7 +144,7 @@ test("a greeting that comes under a finger leaves it its tap, and waits at home"
   await inFront(page, ".sign-in").waitFor();
 });
 
-test("a touch that outlives the game under it uses up no hint", async () => {
+test("a touch that ends after the game has closed uses no hint", async () => {
   const viewport = { width: 390, height: 844 };
   const page = await new Phone({ viewport, stored: known }).open("/casual-game");
   const hints = () =>
@@ -151,7 +154,7 @@ test("a touch that outlives the game under it uses up no hint", async () => {
     });
   const [finger] = await fingersOn(page);
   const hand = new JigsawHand(page, viewport);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   const { x, y } = await hand.placeOf("hint");
   await finger.move(x, y);
   await finger.down();
@@ -162,7 +165,7 @@ test("a touch that outlives the game under it uses up no hint", async () => {
   expect(await hints()).toBe(before);
 });
 
-test("a tap that only stops a rolling list chooses nothing", async () => {
+test("a tap that only stops a scrolling list selects nothing", async () => {
   const viewport = { width: 360, height: 512 };
   const local_firestore_user_v1 = JSON.stringify({ level_info: { cups: 1e6 } });
   const chosen = (page: Page) =>
@@ -170,52 +173,54 @@ test("a tap that only stops a rolling list chooses nothing", async () => {
   let page: Page;
   let before: number;
   do {
-    // On a busy machine, the list may come to rest before the second touch, which then chooses a skin sooner or later.
+    // On a busy machine, the list may stop before the second touch, which then selects a skin: try again.
     page = await new Phone({ viewport, stored: { ...known, local_firestore_user_v1 } }).open("/theme");
     const [finger] = await fingersOn(page);
     await inFront(page, ".skin-picture").first().click({ trial: true });
     await page.evaluate(() => {
       let lastScroll = 0;
-      const watch = (type: string, hear: (event: Event) => void) =>
-        addEventListener(type, hear, { capture: true, passive: true });
+      const watch = (type: string, listener: (event: Event) => void) =>
+        addEventListener(type, listener, { capture: true, passive: true });
       watch("scroll", ({ timeStamp }) => {
         lastScroll = timeStamp;
       });
-      watch("touchstart", ({ timeStamp }) => Object.assign(window, { rolled: timeStamp - lastScroll < 50 }));
-      // The browser's own clicks come only from a list at rest.
-      watch("click", ({ isTrusted }) => isTrusted && Object.assign(window, { rolled: false }));
+      watch("touchstart", ({ timeStamp }) =>
+        Object.assign(window, { scrolled: timeStamp - lastScroll < 50 }),
+      );
+      // The browser sends clicks only if the list isn't scrolling.
+      watch("click", ({ isTrusted }) => isTrusted && Object.assign(window, { scrolled: false }));
     });
     before = await chosen(page);
-    await roll(finger);
+    await swipe(finger);
     await finger.up();
     await finger.down();
     await finger.up();
     await page.waitForTimeout(500);
-  } while (!(await page.evaluate("rolled")));
+  } while (!(await page.evaluate("scrolled")));
   expect(await chosen(page)).toBe(before);
 });
 
-test("a finger on a button causes no error while another one rolls a list", async () => {
+test("a finger on a button causes no error while another one scrolls a list", async () => {
   const viewport = { width: 360, height: 512 };
   const page = await new Phone({ viewport, stored: known }).open("/theme");
-  const [rolling, other] = await fingersOn(page);
+  const [scrolling, other] = await fingersOn(page);
   await inFront(page, ".skin-picture").first().click({ trial: true });
   await putOn(other, page.getByRole("button", { name: "Back" }));
-  await roll(rolling);
-  // Whether this is a tap is up to the browser.
+  await swipe(scrolling);
+  // The browser decides whether this is a tap.
   await other.up();
-  await rolling.up();
+  await scrolling.up();
   await page.waitForTimeout(500);
 });
 
-test("a button stays pressed while its page is on its way, and two fingertips on the way back leave home standing", async () => {
+test("a button stays pressed while its page loads, and tapping the back button with two fingers doesn't leave home", async () => {
   const page = await new Phone({ stored: known }).open("/settings");
-  const bring = await holdBack(page, /theme-page.*js$/);
+  const release = await holdBack(page, /theme-page.*js$/);
   const pressed = page.locator(".settings [data-pressed]");
   await inFront(page, "button").filter({ hasText: "Theme" }).tap();
   await page.waitForTimeout(1000);
   expect(await pressed.count()).toBe(1);
-  bring();
+  release();
   await inFront(page, ".theme-page").waitFor();
   expect(await pressed.count()).toBe(0);
   await page.goBack();
@@ -230,14 +235,14 @@ test("a button stays pressed while its page is on its way, and two fingertips on
   await page.locator(".route[data-phase=open] .main-tabs").waitFor();
 });
 
-test("the choice of a first game doesn't follow an impatient player into a game", async () => {
+test("the dialog for choosing a first game doesn't open over a game that the player has already started", async () => {
   const page = await new Phone({ isNew: true }).open("/settings");
-  const bring = await holdBack(page, /guide-game-mode-dialog.*js$/);
+  const release = await holdBack(page, /guide-game-mode-dialog.*js$/);
   await page.goto(new URL("/", page.url()).href);
   await page.getByRole("button", { name: "Skip" }).tap();
   await page.getByRole("button", { name: "Classic" }).tap();
   await waitForGame(page);
-  bring();
+  release();
   await page.waitForTimeout(1000);
   expect(await page.locator(".game-modes").count()).toBe(0);
 });

@@ -6,10 +6,10 @@ import { traySlots } from "../../src/puzzle/canvas/tray/tray-slots";
 import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
-/** All of every piece is worth collecting. */
+/** Every piece contains items to collect. */
 const generous = { game_challenge_config: JSON.stringify({ candidates: [1] }) };
 const stored = {
-  // Today's reward would cover home.
+  // The daily reward would cover home.
   signin_last_time: `${Date.now()}`,
   pref_accepted_privacy: "true",
   daily_user_guide: "false",
@@ -18,7 +18,7 @@ const stored = {
 const bar = { rows: 1, cols: 5 };
 const single = { rows: 1, cols: 1 };
 
-/** Opens a page of the game where every tray holds two bars of five cells and a single one. */
+/** Opens a page with fixed random numbers: every tray has two bars of five cells, and a single cell. */
 async function open(path: string): Promise<Page> {
   const page = await new Phone({ stored }).open("about:blank");
   await page.addInitScript(() => {
@@ -28,15 +28,15 @@ async function open(path: string): Promise<Page> {
   return page;
 }
 
-/** Wins the challenge that the page has just said what to collect for, and takes its coins. */
+/** Wins the challenge after its goal has been shown, and claims the coins. */
 async function win(page: Page): Promise<void> {
   await waitForGame(page);
   const hand = new Hand(page, { width: 390, height: 844 });
   const [left, middle, right] = traySlots(hand.layout).slots;
   for (const row of [0, 1]) {
-    await hand.lay(centreOf(left), bar, { row, col: 0 });
-    await hand.lay(centreOf(middle), bar, { row, col: 5 });
-    if (row === 0) await hand.lay(centreOf(right), single, { row: 5, col: 0 });
+    await hand.dragToBoard(centreOf(left), bar, { row, col: 0 });
+    await hand.dragToBoard(centreOf(middle), bar, { row, col: 5 });
+    if (row === 0) await hand.dragToBoard(centreOf(right), single, { row: 5, col: 0 });
   }
   await page.getByText("Succeeded").first().waitFor();
   await page.getByRole("button", { name: "Claim", exact: true }).click();
@@ -44,9 +44,9 @@ async function win(page: Page): Promise<void> {
 
 const picture = ".route:not([inert]) .challenge-reward";
 
-test("a won challenge pays, stands in the calendar, and earns the month's first picture", async () => {
+test("a won challenge pays coins, is marked in the calendar, and earns the month's first picture", async () => {
   const page = await open("/");
-  const greeting = page.evaluate(comeAndGo, ".daily-begin");
+  const greeting = page.evaluate(appearAndDisappear, ".daily-begin");
   await page.locator(".challenge-card-play").click();
   await greeting;
   await win(page);
@@ -61,11 +61,11 @@ test("a won challenge pays, stands in the calendar, and earns the month's first 
   expect(coins).toBe(20);
 });
 
-test("a picture that the last month has earned flies to the other ones", async () => {
+test("a picture earned for last month flies to the others", async () => {
   const today = new Date();
   const lastMonth = new Date(today.getFullYear(), today.getMonth(), 0);
   const page = await open(`/challenge/v2/${DateTimeUtils.yyyyMMddNum(lastMonth)}`);
-  await page.evaluate(comeAndGo, ".daily-begin");
+  await page.evaluate(appearAndDisappear, ".daily-begin");
   await win(page);
   const flights = await page.locator(picture).evaluate((overlay: HTMLElement) => {
     overlay.click();
@@ -75,14 +75,14 @@ test("a picture that the last month has earned flies to the other ones", async (
   expect(flights).toBe(1);
 });
 
-/** Runs in the page, which sees in each frame what a busy machine may miss from outside. */
-const comeAndGo = (selector: string) =>
+/** Runs in the page, in each frame: from outside, a busy machine could miss the element. */
+const appearAndDisappear = (selector: string) =>
   new Promise<void>((resolve) => {
-    let hasCome = false;
+    let hasAppeared = false;
     const look = () => {
       const isThere = document.querySelector(selector) !== null;
-      if (hasCome && !isThere) return resolve();
-      hasCome = isThere;
+      if (hasAppeared && !isThere) return resolve();
+      hasAppeared = isThere;
       requestAnimationFrame(look);
     };
     look();

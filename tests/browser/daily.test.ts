@@ -5,9 +5,9 @@ import { turnTime } from "../../src/daily/tasks/luck-wheel";
 import { whenStored } from "./database";
 import { Hand, waitForGame } from "./hand";
 import { holdTimers } from "./hold-timers";
-import { MortalPhone, Phone } from "./phone";
+import { KillablePhone, Phone } from "./phone";
 
-/** What lies on the phone: the coins and props that the wheel has paid, and the turns that it still owes. */
+/** Reads what is stored: the coins and props that the wheel has paid, and the turns that are left. */
 const look = (page: Page) =>
   page.evaluate(() => {
     const read = (name: string) => JSON.parse(localStorage.getItem(`CapacitorStorage.${name}`) ?? "{}");
@@ -24,15 +24,15 @@ const look = (page: Page) =>
     };
   });
 
-test("a browser that is killed while the wheel pays leaves the prize once, or the turn", async () => {
+test("if the browser is killed while the wheel pays, the player has either the prize or the turn", async () => {
   const day = afterPoints(generalDailyTask(Math.random), 1000);
   expect(taskDoneCount(day)).toBe(1);
   const stored = { task_cur_daily_time: `${Date.now()}`, task_cur_daily_task: JSON.stringify(day) };
   const seen = new Set<boolean>();
-  // When the wheel has stopped, the prize is paid, and flies to its counter.
+  // When the wheel stops, the prize is stored and flies to its counter.
   const moments = ["it turns", "it stops", "the prize flies"];
   for (const moment of moments) {
-    const phone = new MortalPhone({ stored });
+    const phone = new KillablePhone({ stored });
     let page = await phone.open("/task");
     const wheel = await holdTimers(page, turnTime);
     await page.getByRole("button", { name: "Go" }).click();
@@ -53,15 +53,15 @@ test("a browser that is killed while the wheel pays leaves the prize once, or th
   expect(seen).toEqual(new Set([false, true]));
 });
 
-test("the sign-in takes no taps before it stands, nor comes back for a midnight that passed meanwhile", async () => {
+test("the sign-in takes no taps before it is open, and doesn't open again if midnight passes meanwhile", async () => {
   const page = await new Phone().open("about:blank");
   await page.clock.install({ time: new Date(2027, 0, 4, 23, 59) });
   await page.goto(inject("address"));
-  const stands = await page.waitForFunction(() => {
+  const route = await page.waitForFunction(() => {
     const dialog = document.querySelector(".sign-in")?.closest<HTMLElement>(".route");
     return dialog && !dialog.inert && dialog.dataset;
   });
-  expect(await stands.jsonValue()).toMatchObject({ phase: "open" });
+  expect(await route.jsonValue()).toMatchObject({ phase: "open" });
 
   await page.clock.runFor("02:00");
   await page.locator(".sign-in .dialog-close").click();
@@ -70,7 +70,7 @@ test("the sign-in takes no taps before it stands, nor comes back for a midnight 
   expect(await page.locator(".sign-in").count()).toBe(0);
 });
 
-test("a day whose video is on its way isn't claimed without it by a second finger", async () => {
+test("while a video for a double reward is loading, a second finger can't claim the single one", async () => {
   const page = await new Phone().open();
   const buttons = page.locator(".sign-in-foot button");
   await buttons.last().click({ trial: true });
@@ -81,7 +81,7 @@ test("a day whose video is on its way isn't claimed without it by a second finge
   await expect.poll(async () => (await look(page)).coins).toBe(20);
 });
 
-test("from the tasks' guide to the tasks, the game lies bare in no frame", async () => {
+test("between the tasks' guide and the tasks page, the game is covered in every frame", async () => {
   const day = afterPoints(generalDailyTask(Math.random), 999);
   const stored = { task_cur_daily_time: `${Date.now()}`, task_cur_daily_task: JSON.stringify(day) };
   const page = await new Phone({ stored }).open("/endless");

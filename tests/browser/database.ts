@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 
-/** Makes a request in the browser's database. */
+/** Sends a request to the browser's database. */
 export const request = (page: Page, store: string, name: "put" | "getAll", ...parameters: unknown[]) =>
   page.evaluate(
     ([store, name, values]) =>
@@ -15,7 +15,7 @@ export const request = (page: Page, store: string, name: "put" | "getAll", ...pa
     [store, name, parameters] as const,
   );
 
-/** Waits until all that the player sees is stored: a moment after its frame, and after what was stored before. */
+/** Waits until everything that the player sees is stored, which happens just after its frame. */
 export async function whenStored(page: Page): Promise<void> {
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
   await request(page, "changes", "getAll");

@@ -5,7 +5,7 @@ import { Phone } from "./phone";
 
 const { address } = await testersGame();
 
-/** A page on the phone of a tester who has this stored. */
+/** Opens a page as a tester with these stored texts. */
 function openPage(path: string, stored: Readonly<Record<string, string>>) {
   const phone = new Phone({ stored: { debug_enable: "true", ...stored } });
   return phone.open(address + path);
@@ -18,7 +18,7 @@ async function openGame(path: string, stored: Readonly<Record<string, string>>) 
   return { page, debug };
 }
 
-test("testers give themselves hints, and any jigsaw level takes the place of the running one", async () => {
+test("testers can add hints, and replace the current jigsaw level with any other", async () => {
   const { page, debug } = await openGame("/casual-game", {
     current_casual_game_index_local_v4: "700",
     casual_game_max_index_local_v4: "700",
@@ -27,7 +27,7 @@ test("testers give themselves hints, and any jigsaw level takes the place of the
   await page.getByRole("button", { name: "+10 Hint" }).click();
   await page.getByRole("button", { name: /\b10\b.*\b10\b/ }).waitFor();
   await page.getByRole("button", { name: "level debug" }).click();
-  // The current level is in sight.
+  // The list is scrolled to the current level.
   await page.getByRole("button", { name: "701 jigsaw_701 current" }).waitFor();
   await page.getByRole("searchbox").fill("24");
   await page.getByRole("button", { name: "24 jigsaw_24", exact: true }).click();
@@ -35,20 +35,20 @@ test("testers give themselves hints, and any jigsaw level takes the place of the
   await page.goBack();
   await page.getByText("LEVEL 24").waitFor();
   const hand = new JigsawHand(page, { width: 390, height: 844 });
-  await hand.sitDown("jigsaw_701");
+  await hand.waitUntilReady("jigsaw_701");
   expect(await hand.playOne()).toBe(true);
 });
 
 test.each([
   ["points", 0],
   ["items", 1],
-])("testers win an event's level of %s", async (_, level) => {
+])("testers can win an event's level of %s", async (_, level) => {
   const { page, debug } = await openGame("/activity-game", {
     game_over_count: "1",
     activity_level_index: `41/${level}/1`,
   });
   const next = page.getByRole("button", { name: "Next" });
-  // The tools are away while the level opens.
+  // The tools are hidden while the level opens.
   while (!(await next.isVisible())) {
     await debug.click();
     await page.getByText("Add score/collection").click();
@@ -58,7 +58,7 @@ test.each([
   await next.click();
 });
 
-test("testers let the event's plant grow, and begin it anew", async () => {
+test("testers can make the event's plant grow, and reset it", async () => {
   const page = await openPage("/activity-progress", {
     game_over_count: "1",
     activity_first_show_at: "1",

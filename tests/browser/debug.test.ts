@@ -21,16 +21,16 @@ async function enterCode(page: Page, code: string): Promise<void> {
   await page.getByLabel("Password").waitFor({ state: "detached" });
 }
 
-/** The settings on the phone of a player who has this stored. */
+/** Opens the settings as a player with these stored texts. */
 async function openSettings(site: string, stored: Readonly<Record<string, string>> = {}): Promise<Page> {
   const page = await new Phone({ stored }).open(`${site}/settings`);
   await page.getByText("Version").waitFor();
   return page;
 }
 
-/** The testers' page. Under it lie the settings, and home. */
+/** Opens the testers' page on top of the settings and home. */
 async function openDebugPage(stored: Readonly<Record<string, string>> = {}): Promise<Page> {
-  // What home greets its players with was there today.
+  // Today's dialogs on home have already been shown.
   const now = Date.now();
   const greeted = {
     daily_reward_auto_show__time: `${now}`,
@@ -49,7 +49,7 @@ async function goHome(page: Page): Promise<void> {
   await page.locator(".settings").waitFor({ state: "detached" });
 }
 
-test("where a deployment has no code, nothing leads to the tools", async () => {
+test("without a code in the deployment, the tools can't be opened", async () => {
   const stored = { debug_enable: "true" };
   const page = await openSettings(inject("address"), stored);
   await tapVersion(page);
@@ -62,7 +62,7 @@ test("where a deployment has no code, nothing leads to the tools", async () => {
   }
 });
 
-test("where a deployment has a code, no other one leads to the tools, and no link", async () => {
+test("with a code in the deployment, neither a wrong code nor a link opens the tools", async () => {
   const page = await openSettings(address);
   await enterCode(page, "654321");
   await page.waitForTimeout(1000);
@@ -72,7 +72,7 @@ test("where a deployment has a code, no other one leads to the tools, and no lin
   expect(new URL(page.url()).pathname).toBe("/");
 });
 
-test("a level, the jigsaw's first one and new tasks are there as soon as testers want them", async () => {
+test("testers can set their level, restart the jigsaw and get new tasks", async () => {
   const page = await openDebugPage({
     local_firestore_user_v1: JSON.stringify({ history: { highest: { score: 700 } } }),
     current_casual_game_index_local_v4: "6",
@@ -107,14 +107,14 @@ test("a level, the jigsaw's first one and new tasks are there as soon as testers
   expect(await page.getByRole("button", { name: "Go" }).count()).toBe(0);
 });
 
-test("the weekly event takes another day for today until that is cleared", async () => {
+test("testers can set another date for the weekly event, and return to today", async () => {
   const page = await openDebugPage({
     game_over_count: "1",
     activity_level_index: "1/0/1",
     activity_first_show_at: "1",
   });
   await page.getByText("Debug (false)").click();
-  // Until its pack is there, the event has a general name.
+  // Until its pack has loaded, the event has a general name.
   const title = page.locator(".activity-btn .home-box-title", { hasNotText: "Garden Activity" });
   const openAgain = async () => {
     await page.getByRole("button", { name: "Setting" }).click();
@@ -130,7 +130,7 @@ test("the weekly event takes another day for today until that is cleared", async
   await goHome(page);
   await title.filter({ hasText: /\w/, hasNotText: today }).waitFor();
 
-  // What is reached in it is of that day.
+  // Progress is stored with that date.
   await title.click();
   const grow = page.getByRole("button", { name: "TEST NEXT LEVEL" });
   await grow.click();
@@ -146,7 +146,7 @@ test("the weekly event takes another day for today until that is cleared", async
   await title.filter({ hasText: today }).waitFor();
 });
 
-test("testers play past challenges, and the next game smooths its pictures as they choose", async () => {
+test("testers can play past challenges, and choose the image smoothing of the next game", async () => {
   const page = await openDebugPage();
   await page.getByText("Debug (false)").click();
   await page.getByText("Game quality Debug").click();
@@ -169,7 +169,7 @@ test("testers play past challenges, and the next game smooths its pictures as th
   expect(isSmooth).toBe(false);
 });
 
-test("testers copy the account's id, read the log and open links as from outside", async () => {
+test("testers can copy the account's id, read the log and open links", async () => {
   const page = await openDebugPage({
     local_firestore_user_v1: JSON.stringify({ uid: "player-1" }),
     current_language: "fr",
@@ -190,8 +190,8 @@ test("testers copy the account's id, read the log and open links as from outside
   await (await opened).getByText("Version").waitFor();
 });
 
-test("testers pin a difficulty, see it dealt, and jump through an endless game", async () => {
-  // A round is a task too: the way to its prize would be shown at any moment.
+test("testers can fix the difficulty, see it in the game, and skip through an endless game", async () => {
+  // Completing a round is also a task: its guide would open at any moment.
   const page = await openDebugPage({ task_first_complete_guide: "false" });
   await page.getByText("Difficulty Visible in Classic").click();
   await page.getByText("Test Difficult").click();
@@ -210,7 +210,7 @@ test("testers pin a difficulty, see it dealt, and jump through an endless game",
   await tapQuickly(hidden.last(), 12);
   await page.locator(".revive").getByRole("button", { name: "Cancel" }).click();
   await page.getByText(/^diff-3 +Step:0 Duration:/).waitFor();
-  // It counts up.
+  // The score counts up.
   const score = page.locator(".game-over-score");
   await expect.poll(async () => Number(await score.textContent())).toBeGreaterThanOrEqual(200);
 

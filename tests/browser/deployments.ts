@@ -1,7 +1,7 @@
 import { inject } from "vitest";
 import type { ServedGame, Settings } from "./build-game";
 
-/** The game of a deployment with these settings. It is built when a test first asks for it, once for all of them. */
+/** The game built with these settings. All tests share one build, which starts when the first test needs it. */
 export async function gameWith(settings: Settings): Promise<Pick<ServedGame, "address" | "folder">> {
   const answer = await fetch(inject("builder"), { method: "POST", body: JSON.stringify(settings) });
   if (!answer.ok) throw new Error(await answer.text());
@@ -10,5 +10,5 @@ export async function gameWith(settings: Settings): Promise<Pick<ServedGame, "ad
 
 export const testersCode = "123456";
 
-/** With the testers' tools. */
+/** The game with the testers' tools. */
 export const testersGame = () => gameWith({ VITE_DEBUG_CODE: testersCode });

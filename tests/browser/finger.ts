@@ -3,10 +3,10 @@ import { lerp } from "../../src/base/numbers";
 import type { Point } from "../../src/canvas/geometry";
 import type { Pointer } from "./hand";
 
-/** In frames: half a second from the tray to the board, as a practised player takes. */
+/** In frames: a practised player needs half a second from the tray to the board. */
 const travel = 30;
 
-/** A finger on the glass, on which others may lie too. Browsers hand its moves to the page once a frame. */
+/** One of several fingers on the screen. Browsers send its moves to the page once per frame. */
 export class Finger implements Pointer {
   private point: Point = { x: 0, y: 0 };
   private isDown = false;

@@ -3,7 +3,7 @@ import type { Page } from "playwright-core";
 interface Sight {
   readonly x: number;
   readonly y: number;
-  /** It fades in where its way begins, and out where that ends. */
+  /** The hand fades in at the start of its path, and out at the end. */
   readonly opacity: number;
   readonly at: number;
 }
@@ -12,20 +12,20 @@ declare global {
   var seenHand: Sight[];
 }
 
-/** Notes from the next page on wherever the game's canvases show the hand that points. */
+/** Records where the game's canvases draw the tutorial's hand, starting with the next page. */
 export async function watchHand(page: Page): Promise<void> {
   await page.addInitScript(noteHand);
 }
 
-/** Does with a finger exactly what the hand shows next: a tap, or a way from one place to another. */
+/** Repeats with a finger what the hand shows next: a tap, or a drag from one place to another. */
 export async function followHand(page: Page): Promise<void> {
   await page.evaluate(() => seenHand.splice(0));
-  const shown = await page.waitForFunction(findWay);
-  const [start, ...way] = (await shown.jsonValue()) as [Sight, ...Sight[]];
+  const shown = await page.waitForFunction(findPath);
+  const [start, ...path] = (await shown.jsonValue()) as [Sight, ...Sight[]];
   const { mouse } = page;
   await mouse.move(start.x, start.y);
   await mouse.down();
-  for (const { x, y } of way) await mouse.move(x, y);
+  for (const { x, y } of path) await mouse.move(x, y);
   // The piece moves with the next frame.
   await page.evaluate(
     () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
@@ -41,7 +41,7 @@ function noteHand(): void {
   context.drawImage = function (this: CanvasRenderingContext2D, ...drawn: unknown[]) {
     Reflect.apply(drawImage, this, drawn);
     const [, left, top, width] = drawn as [unknown, number, number, number];
-    // Nothing else is so wide.
+    // Only the hand has this width.
     if (width !== 73.5) return;
     const fingertip = new DOMPoint(left + 12, top + 12).matrixTransform(this.getTransform());
     const canvas = this.canvas.getBoundingClientRect();
@@ -55,8 +55,8 @@ function noteHand(): void {
   };
 }
 
-/** Runs in the page. Answers what the hand has shown from beginning to end, as soon as it has. */
-function findWay(): Sight[] | undefined {
+/** Runs in the page. Returns the hand's path once it has been shown from start to end. */
+function findPath(): Sight[] | undefined {
   const starts = seenHand.flatMap(({ x, y, opacity }, index) => {
     const before = seenHand[index - 1];
     const isElsewhere = before && Math.hypot(x - before.x, y - before.y) > 1;

@@ -25,13 +25,13 @@ interface PieceSize {
 const fits = (board: BoardCells, piece: TrayPiece): boolean =>
   !piece.used && getMatched(board, piece.shape, 1).length > 0;
 
-/** The page in front has come to rest, and its game lies on the table. */
+/** The game on the top page, once it can be played. */
 export const gameInUse = ".route:not([inert]) .game-canvas[aria-busy=false]";
 
 export const waitForGame = (page: Page): Promise<void> => page.locator(gameInUse).waitFor();
 
 /**
- * Makes a move until the game has stored it: what comes up in the middle lets it fail. Answers whether the game goes on.
+ * Repeats a move until the game has stored it: a dialog that opens meanwhile makes it fail. Returns whether the game goes on.
  */
 export async function moveOnce(page: Page, key: string, move: () => Promise<void>): Promise<boolean> {
   const stored = () => page.evaluate((key) => localStorage.getItem(key), key);
@@ -44,10 +44,10 @@ export async function moveOnce(page: Page, key: string, move: () => Promise<void
   return (await stored()) !== null;
 }
 
-/** What a hand touches the screen with. */
+/** The mouse or a finger. */
 export type Pointer = Pick<Mouse, "move" | "down" | "up">;
 
-/** A player's hand on the canvas of a classic game: it sees what the game has saved, and moves as a finger does. */
+/** Plays a classic game: reads the saved game, and makes moves like a finger. */
 export class Hand {
   readonly layout;
   readonly slots;
@@ -63,10 +63,10 @@ export class Hand {
     this.slots = traySlots(this.layout, hasPropsAndHolder).slots;
   }
 
-  /** Waits until the game lies on the table. */
-  async sitDown(): Promise<void> {
+  /** Waits until the game can be played. */
+  async waitUntilReady(): Promise<void> {
     await this.page.waitForFunction(() => performance.getEntriesByName("playable").length > 0);
-    // What comes up on the way is sent away, whenever it is there before a move.
+    // Closes dialogs that open meanwhile before the next move.
     await this.page.addLocatorHandler(this.page.locator(".task-guide"), (guide) =>
       guide.click({ position: { x: 20, y: 400 } }),
     );
@@ -76,7 +76,7 @@ export class Hand {
     await waitForGame(this.page);
   }
 
-  /** The game as it would go on now; nothing when it has ended. */
+  /** Returns the saved game, or `undefined` if it has ended. */
   async look(): Promise<SavedGame | undefined> {
     const text = await this.savedText();
     const player = await this.page.evaluate((key) => localStorage.getItem(key), playerKey);
@@ -87,19 +87,19 @@ export class Hand {
       TrayPiece.fromString(slot, piece),
     );
     const hasEnded = player && JSON.parse(player).last_end === `${id}-${step}`;
-    // One that was revived has ended too, and goes on.
+    // A revived game is also marked as ended, but goes on.
     if (hasEnded && !pieces.some((piece) => fits(board, piece))) return undefined;
     return { score, step, board, pieces };
   }
 
-  /** Makes one move. Answers the game after it, or nothing when it has ended. */
+  /** Makes one move. Returns the game after it, or `undefined` if it has ended. */
   async playOne(): Promise<SavedGame | undefined> {
     const before = await this.progress();
-    // What comes up in the middle of a move lets it fail.
+    // A dialog that opens during a move makes it fail.
     while ((await this.progress()) === before) {
       const game = await this.look();
       if (!game) return undefined;
-      // A page that has just come to the front takes no touch yet; hovering also sends away what lies over it.
+      // A page takes no touches while it opens. Hovering also closes dialogs on top of it.
       const canvas = this.page.locator(".route:not([inert]) .game-canvas");
       if (!(await canvas.isVisible())) await canvas.hover({ trial: true });
       await this.move(game);
@@ -110,13 +110,13 @@ export class Hand {
     return this.look();
   }
 
-  /** Changes with each piece that is placed or parked, but not when one is only turned. */
+  /** Changes when a piece is placed or parked, but not when it is only rotated. */
   private async progress(): Promise<string> {
     const { step, currentCandidateList = [] } = JSON.parse((await this.savedText()) ?? "{}");
     return `${step} ${currentCandidateList.map(([isLeft]: string) => isLeft)}`;
   }
 
-  /** A drop, a turn and a drop, or a piece into the holder slot: whatever keeps the game going. */
+  /** Drops a piece, rotates and drops one, or parks one in the holder slot: whatever keeps the game going. */
   async move({ board, pieces }: SavedGame): Promise<void> {
     const left = pieces.filter((piece) => !piece.used);
     for (let turns = 0; turns < 4; turns++) {
@@ -135,11 +135,11 @@ export class Hand {
   }
 
   place(piece: TrayPiece, position: BoardPosition): Promise<void> {
-    return this.lay(this.slotOf(piece), piece.shape, position);
+    return this.dragToBoard(this.slotOf(piece), piece.shape, position);
   }
 
-  /** Drags what lies in a slot to the board, and lets go. */
-  async lay(slot: Point, { rows, cols }: PieceSize, { row, col }: BoardPosition): Promise<void> {
+  /** Drags the piece in a slot to the board, and drops it. */
+  async dragToBoard(slot: Point, { rows, cols }: PieceSize, { row, col }: BoardPosition): Promise<void> {
     const { boardRect, cellWidth } = this.layout;
     const pitch = cellWidth + 1;
     // The piece floats above the finger.
@@ -165,11 +165,11 @@ export class Hand {
   }
 }
 
-/** Takes what lies at one place to the other, and lets go. */
+/** Drags something from one place to another. */
 export async function drag(page: Page, pointer: Pointer, from: Point, to: Point): Promise<void> {
   await pointer.move(from.x, from.y);
   await pointer.down();
-  // Upwards, and still over its slot: a tap turns the piece, and sideways a tray may scroll.
+  // First a little upwards: otherwise it would be a tap, which rotates the piece, or would scroll the tray.
   await pointer.move(from.x, from.y - 10);
   await pointer.move(to.x, to.y, { steps: 4 });
   // The piece moves with the next frame.

@@ -1,13 +1,13 @@
 import { expect, inject, test } from "vitest";
 import { Phone } from "./phone";
 
-test("a new player comes through the guide into a first game, and then home, but only once", async () => {
+test("a new player goes through the guide to a first game and then home, but only once", async () => {
   const phone = new Phone({ isNew: true });
-  // The link that players share.
+  // A link that players share.
   const page = await phone.open("/asa");
   const skip = page.getByRole("button", { name: "Skip" });
   await skip.waitFor();
-  // Another link leads past the guide, but only as far as home.
+  // Another link skips the guide, but it opens when the player reaches home.
   await page.goto(`${inject("address")}/settings`);
   await page.locator(".settings").waitFor();
   await page.goBack();
@@ -15,7 +15,7 @@ test("a new player comes through the guide into a first game, and then home, but
   const modes = page.getByRole("dialog", { name: "Challenge now" });
   await modes.getByRole("button", { name: "Play" }).last().click();
   await page.locator(".game-canvas").waitFor();
-  // The browser is still on its way back from the dialog.
+  // The browser may still be going back from the dialog.
   await page.waitForURL("**/endless*");
   await page.goBack();
   const classic = page.getByRole("button", { name: "Classic" });
@@ -24,7 +24,7 @@ test("a new player comes through the guide into a first game, and then home, but
   await classic.waitFor();
 });
 
-test("home fits large phones and small ones", async () => {
+test("home fits on large and small phones", async () => {
   const page = await new Phone().open("/settings");
   await page.locator(".settings").waitFor();
   await page.goBack();
@@ -41,7 +41,7 @@ test("home fits large phones and small ones", async () => {
   }
 });
 
-test("the jigsaw has its place on home from the first picture on, also beside an event that comes later", async () => {
+test("the jigsaw's card on home doesn't move when the event's card appears", async () => {
   const page = await new Phone({ stored: { game_over_count: "1" } }).open("about:blank");
   await page.addInitScript(() => {
     const places = new Set<number>();
@@ -55,6 +55,6 @@ test("the jigsaw has its place on home from the first picture on, also beside an
   });
   await page.goto(inject("address"));
   await page.locator(".route:not([data-phase=arriving]) .activity-btn", { hasText: "Sunflower" }).waitFor();
-  // One more frame has looked at it.
+  // Wait for one more frame.
   expect(await page.evaluate("new Promise(requestAnimationFrame).then(() => places.size)")).toBe(1);
 });

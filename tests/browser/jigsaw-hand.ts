@@ -10,7 +10,7 @@ import { drag, moveOnce, type Pointer, waitForGame } from "./hand";
 
 const savedKey = "CapacitorStorage.current_casual_game_v1";
 
-/** A player's hand on a jigsaw level: it sees what the game has saved, and moves as a finger does. */
+/** Plays a jigsaw level: reads the saved game, and makes moves like a finger. */
 export class JigsawHand {
   constructor(
     private readonly page: Page,
@@ -18,8 +18,8 @@ export class JigsawHand {
     private readonly pointer: Pointer = page.mouse,
   ) {}
 
-  /** Waits until a level lies on the table; the one after another where that is given. */
-  async sitDown(before?: string): Promise<CasualGameEngine> {
+  /** Waits until a level can be played. With `before`, it has to be another level than that. */
+  async waitUntilReady(before?: string): Promise<CasualGameEngine> {
     await this.page.waitForFunction(
       ([key, id]) => {
         const text = localStorage.getItem(key);
@@ -31,7 +31,7 @@ export class JigsawHand {
     return this.look();
   }
 
-  /** The level as it would be taken up now. */
+  /** Returns the saved level. */
   async look(): Promise<CasualGameEngine> {
     const text = await this.savedText();
     if (!text) throw new Error("No level is saved");
@@ -44,12 +44,12 @@ export class JigsawHand {
     return engine;
   }
 
-  /** Makes one move. Answers whether the level goes on. */
+  /** Makes one move. Returns whether the level goes on. */
   playOne(): Promise<boolean> {
     return moveOnce(this.page, savedKey, async () => this.placeNext(await this.look()));
   }
 
-  /** Puts the first piece of the tray where it belongs, or somewhere else. */
+  /** Puts the first piece in the tray where it belongs, or at another place. */
   async placeNext(engine: CasualGameEngine, hasPropRow = true, place?: BoardPosition): Promise<void> {
     const piece = engine.pieces.find(({ place }) => !place);
     if (!piece) return;

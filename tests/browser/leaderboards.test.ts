@@ -9,7 +9,7 @@ import { serve } from "../../scripts/serve.mjs";
 import { lostGame } from "../support/lost-game";
 import { Phone } from "./phone";
 
-/** The game with its backend on one port, as the players get it. */
+/** The game and its backend on one port, like `npm start`. */
 async function startServer(): Promise<string> {
   const folder = mkdtempSync(join(tmpdir(), "data-"));
   process.env.DATA_FOLDER = folder;
@@ -24,9 +24,9 @@ async function startServer(): Promise<string> {
 
 const calls = /\/api\//;
 
-test("players of two countries find each other on the leaderboards as soon as these can be reached", async () => {
+test("players from two countries see each other on the leaderboards once the server is available", async () => {
   const address = await startServer();
-  /** Ends a game, and takes a name and a face when the leaderboards ask for them. */
+  /** Ends a game, and chooses a name and an avatar when the leaderboards ask for them. */
   const play = async (locale: string, score: number, name: string, face: number) => {
     const stored = { current_game_v1: JSON.stringify({ ...lostGame, score }) };
     const phone = new Phone({ locale, stored });

@@ -6,7 +6,7 @@ import { Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
-/** A player who has been here today, and whom the week's event has already greeted. */
+/** A player who has already seen today's dialogs and the weekly event's introduction. */
 const stored = {
   pref_accepted_privacy: "true",
   signin_last_time: `${Date.now()}`,
@@ -24,7 +24,7 @@ test("home leads to the classic game, the jigsaw and the event, and each can be 
     { way: [".activity-btn", "button:has-text('PLAY LEVEL')"], hand: new ActivityHand(page, size) },
   ]) {
     for (const selector of way) await tap(selector);
-    await hand.sitDown();
+    await hand.waitUntilReady();
     expect(await hand.playOne()).toBeTruthy();
     await page.goBack();
     await page.locator(".game-canvas").waitFor({ state: "detached" });

@@ -8,7 +8,7 @@ import { testersGame } from "./deployments";
 import { Hand, waitForGame } from "./hand";
 import { Phone } from "./phone";
 
-/** A site with the game, and a later build to put in its place. */
+/** A site with the game, and a later build to deploy. */
 async function openSite() {
   const folder = mkdtempSync(join(tmpdir(), "site-"));
   const copy = (from: string, parts = [""]) => {
@@ -24,24 +24,24 @@ async function openSite() {
   return {
     address,
     close,
-    /** The new version has begun to come: it names files that aren't there yet, and those of the old one are gone. */
+    /** Deploys only a part of the new version: its other files are missing, and the old ones are deleted. */
     deployHalf() {
       rmSync(join(folder, "assets"), { recursive: true });
       copy(next, ["index.html", "service-worker.js"]);
     },
     deploy: () => copy(next),
-    /** Takes away what the game shows later. */
-    lose(name: string) {
+    /** Deletes files that the game loads later. */
+    deleteFiles(name: string) {
       for (const file of readdirSync(join(folder, "assets")))
         if (file.startsWith(name)) rmSync(join(folder, "assets", file), { recursive: true });
     },
   };
 }
 
-/** Each build has its own. */
+/** The main script's name differs in each build. */
 const versionOf = (page: Page) => page.locator("script[type=module]").getAttribute("src");
 
-/** A player who has been here today: nothing greets them at home. */
+/** A player who has already seen today's dialogs. */
 const stored = { signin_last_time: `${Date.now()}` };
 
 const tapSettings = (page: Page) => page.getByRole("button", { name: "Setting" }).click();
@@ -51,12 +51,12 @@ async function openSettings(page: Page): Promise<void> {
   await page.getByText(/^Version/).waitFor();
 }
 
-test("an open page whose version has gone from the server makes way for the new one, with all that was played", async () => {
+test("an open page reloads when its version is gone from the server, and keeps the game", async () => {
   const site = await openSite();
   const phone = new Phone({ stored });
   const page = await phone.open(`${site.address}/endless`);
   const hand = new Hand(page, { width: 390, height: 844 });
-  await hand.sitDown();
+  await hand.waitUntilReady();
   const game = await hand.playOne();
   const old = await versionOf(page);
   await page.goBack();
@@ -70,18 +70,18 @@ test("an open page whose version has gone from the server makes way for the new 
   site.deploy();
   await tapSettings(page);
   await expect.poll(() => versionOf(page).catch(() => old)).not.toBe(old);
-  // The tap may have come to the fresh page already.
+  // The tap may already have reached the new page.
   await page.goto(site.address);
   await openSettings(page);
   await page.goto(`${site.address}/endless`);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   expect(await hand.look()).toEqual(game);
   phone.errors.length = 0;
 });
 
-test("a page that can't start says so, without starting over and over, until there is a version that can", async () => {
+test("a page that can't start says so, and reloads only once there is a version that can", async () => {
   const site = await openSite();
-  site.lose("main-tab-page");
+  site.deleteFiles("main-tab-page");
   const phone = new Phone({ stored });
   const page = await phone.open("about:blank");
   let loads = 0;
@@ -101,9 +101,9 @@ test("a page that can't start says so, without starting over and over, until the
   phone.errors.length = 0;
 });
 
-test("whoever tries again after a deployment gets the new version with what they miss", async () => {
+test("retrying after a deployment loads the new version with the missing files", async () => {
   const site = await openSite();
-  site.lose("levels");
+  site.deleteFiles("levels");
   const phone = new Phone();
   const page = await phone.open(`${site.address}/casual-game`);
   await page.getByText("Loading failed").waitFor();
@@ -115,13 +115,13 @@ test("whoever tries again after a deployment gets the new version with what they
   phone.errors.length = 0;
 });
 
-test("a device that keeps the game gets a new version when it is whole, for all pages that start from then on", async () => {
+test("an installed game updates once the new version is complete, for pages that start after that", async () => {
   const site = await openSite();
   const phone = new Phone({ serviceWorkers: "allow", stored });
   const page = await phone.open(`${site.address}/theme`);
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   const old = await versionOf(page);
-  /** The player looks at something else, and comes back. Answers what has become of the new version. */
+  /** The player leaves the page and comes back. Returns the final state of the new version's worker. */
   const comeBack = () =>
     page.evaluate(async () => {
       const registration = await navigator.serviceWorker.ready;
@@ -139,14 +139,14 @@ test("a device that keeps the game gets a new version when it is whole, for all 
   site.deploy();
   expect(await comeBack()).toBe("activated");
 
-  // From here on there is no network.
+  // From here on, the phone is offline.
   site.close();
   await page.context().setOffline(true);
   const other = await page.context().newPage();
   await other.goto(`${site.address}/settings`);
   await other.getByText(/^Version/).waitFor();
   expect(await versionOf(other)).not.toBe(old);
-  // The first window still has its own version, also what it hasn't opened yet.
+  // The first window still has its own version, even for pages that it hasn't opened yet.
   await page.goBack();
   await openSettings(page);
   expect(await versionOf(page)).toBe(old);

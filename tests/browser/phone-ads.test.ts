@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { becomeAndroidApp } from "./android-app";
+import { simulateAndroidApp } from "./android-app";
 import { gameWith, testersCode } from "./deployments";
 import { Phone } from "./phone";
 import { tapQuickly } from "./tap-quickly";
@@ -14,21 +14,21 @@ const { address } = await gameWith({
 /** The settings of an Android app whose player was never asked for consent. */
 async function openSettings() {
   const page = await new Phone().open("about:blank");
-  await becomeAndroidApp(page);
+  await simulateAndroidApp(page);
   await page.goto(`${address}/settings`);
   await page.waitForFunction(() => window.adCalls.includes("getConsentStatus"));
   return page;
 }
 
-test("the ads service of a phone's app begins after the player's consent, and its videos pay", async () => {
+test("in phone apps, the ads service starts after the player's consent, and videos earn rewards", async () => {
   const page = await openSettings();
   await page.goBack();
   // The first day's reward, twice.
   await page.getByRole("button", { name: "x2" }).click();
   await page.getByText("Next Reward").waitFor();
   const calls = await page.evaluate(() => window.adCalls);
-  const telling = calls.filter((call) => /^(show|set|init|load)/.test(call));
-  expect([...new Set(telling)]).toEqual([
+  const relevant = calls.filter((call) => /^(show|set|init|load)/.test(call));
+  expect([...new Set(relevant)]).toEqual([
     "loadForm",
     "showForm",
     "setHasUserConsent true",
@@ -39,7 +39,7 @@ test("the ads service of a phone's app begins after the player's consent, and it
   ]);
 });
 
-test("testers forget their consent, ask for it again and open the mediation's tools", async () => {
+test("testers can reset their consent, open the form again and open the mediation's tools", async () => {
   const page = await openSettings();
   await tapQuickly(page.getByText("Version"), 11);
   await page.getByLabel("Password").fill(testersCode);
@@ -55,7 +55,7 @@ test("testers forget their consent, ask for it again and open the mediation's to
   expect(calls).toEqual(expect.arrayContaining(["showMediationDebugger", "showForm"]));
 });
 
-test("in browsers, which lack the ads service, the same settings give cards", async () => {
+test("in browsers, the same settings show cards instead of ads", async () => {
   const page = await new Phone().open("about:blank");
   await page.goto(`${address}/settings`);
   await page.getByText("Version").waitFor();

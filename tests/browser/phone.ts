@@ -14,11 +14,11 @@ import { findFaults, watchErrors } from "./faults";
 interface PhoneOptions {
   viewport?: { width: number; height: number };
   locale?: string;
-  /** Whether the browser may keep the whole game: that takes it longer than most tests. */
+  /** Allows the browser to store the whole game, which takes longer than most tests. */
   serviceWorkers?: "allow";
-  /** Whoever has it has never played. */
+  /** The player has never played. */
   isNew?: boolean;
-  /** What lies on the phone before the game starts for the first time. One that runs already may write over it. */
+  /** The stored texts before the game first starts. A running game may overwrite them. */
   stored?: StoredTexts;
 }
 
@@ -29,12 +29,12 @@ const program = {
   args: ["--disable-quic", "--disable-background-networking", "--disable-component-update"],
 };
 
-/** One for all phones of a file: each costs a second to start, and more for its first page. */
+/** Shared by all phones in a file: a browser takes a second to start, and longer for its first page. */
 let browser: Promise<Browser> | undefined;
 
 afterAll(async () => (await browser)?.close());
 
-/** A phone with the game on it. What it stores survives until the test ends. */
+/** A phone with the game. What it stores is kept until the test ends. */
 export class Phone {
   readonly errors: string[] = [];
   protected context: BrowserContext | undefined;
@@ -75,11 +75,11 @@ export class Phone {
   }
 }
 
-/** A phone with a browser of its own, which can be killed. What it stores survives that. */
-export class MortalPhone extends Phone {
+/** A phone with its own browser, which can be killed without losing what is stored. */
+export class KillablePhone extends Phone {
   private readonly profile = mkdtempSync(join(tmpdir(), "phone-"));
 
-  /** The system takes the browser away without a word. */
+  /** Kills the browser as the operating system does, without warning. */
   async kill(): Promise<void> {
     const closed = new Promise((resolve) => this.context?.once("close", resolve));
     const session = await this.context?.browser()?.newBrowserCDPSession();

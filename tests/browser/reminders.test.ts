@@ -4,7 +4,7 @@ import { lostGame } from "../support/lost-game";
 import { Hand } from "./hand";
 import { Phone } from "./phone";
 
-/** Opens the endless game as in a phone's app, but that the browsers' side of the plugins answers. */
+/** Opens the endless game as in a phone app, with the plugins' browser implementations. */
 async function openApp(page: Page): Promise<void> {
   await page.addInitScript(() => {
     let tapReminder = () => {};
@@ -13,17 +13,17 @@ async function openApp(page: Page): Promise<void> {
     });
     const Capacitor = {
       PluginHeaders: [{ name: "LocalNotifications", methods: [{ name: "addListener" }] }],
-      // Phones keep a tap until the app listens.
+      // Phones deliver a tap once the app listens.
       nativeCallback(
         _plugin: string,
         _method: string,
         { eventName }: { eventName: string },
-        hear: () => void,
+        listener: () => void,
       ) {
-        if (eventName === "localNotificationActionPerformed") void tapped.then(hear);
+        if (eventName === "localNotificationActionPerformed") void tapped.then(listener);
       },
     };
-    // They vibrate when they are told to. Browsers wait for the first touch, and complain.
+    // Browsers log an error if a page vibrates before the first touch; phones don't.
     Navigator.prototype.vibrate = () => true;
     Object.assign(window, { CapacitorCustomPlatform: { name: "phone" }, Capacitor, tapReminder });
   });
@@ -35,18 +35,18 @@ async function tapReminder(page: Page): Promise<void> {
   await page.waitForURL("**/");
 }
 
-test("a tapped reminder leads home out of a game, which waits as it was left", async () => {
+test("a tapped reminder leads from a game to home, and the game is kept", async () => {
   const page = await new Phone().open("about:blank");
   await openApp(page);
   const hand = new Hand(page, { width: 390, height: 844 });
-  await hand.sitDown();
+  await hand.waitUntilReady();
   const left = await hand.playOne();
   await tapReminder(page);
   await page.locator(".game-canvas").waitFor({ state: "detached" });
   expect(await hand.look()).toEqual(left);
 });
 
-test("a lost game makes its offer again to whom a reminder has led away from it", async () => {
+test("after a reminder has led away from a lost game, the revive is offered again", async () => {
   const stored = { current_game_v1: JSON.stringify(lostGame) };
   const page = await new Phone({ stored }).open("about:blank");
   await openApp(page);

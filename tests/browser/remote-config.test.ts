@@ -3,7 +3,7 @@ import { testersCode, testersGame } from "./deployments";
 import { Phone } from "./phone";
 import { tapQuickly } from "./tap-quickly";
 
-test("a tester's configuration holds at once", async () => {
+test("a tester's configuration applies at once", async () => {
   const { address } = await testersGame();
   const page = await new Phone().open(`${address}/settings`);
   await tapQuickly(page.getByText("Version"), 11);
@@ -22,7 +22,7 @@ test("a tester's configuration holds at once", async () => {
   await change('{"daily_gift":true}');
   await page.getByRole("dialog").waitFor({ state: "detached" });
 
-  // Without it, home opens another dialog.
+  // With the default configuration, home opens another dialog.
   for (const _ of ["tools", "settings", "home"]) await page.goBack();
   await page.locator(".chests").waitFor();
 });

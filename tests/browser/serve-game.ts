@@ -8,14 +8,14 @@ import { buildGame, type ServedGame, serveFolder } from "./build-game";
 declare module "vitest" {
   interface ProvidedContext {
     address: string;
-    /** Where it lies. */
+    /** The game's folder. */
     folder: string;
-    /** Who builds the games of other deployments. */
+    /** The address of the server that builds games with other settings. */
     builder: string;
   }
 }
 
-/** Serves the game to all tests, as it is now. GAME names the folder of one that is built already. */
+/** Builds the game and serves it to all tests. GAME is the folder of an existing build. */
 export default async function serveGame(project: TestProject): Promise<() => Promise<void>> {
   const game = process.env.GAME ? await serveFolder(process.env.GAME) : await buildGame();
   const others = new Map<string, Promise<ServedGame>>();

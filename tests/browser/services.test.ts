@@ -16,7 +16,7 @@ const { address } = await gameWith({
   VITE_PUSH_KEY: "bWFkZS11cA",
 });
 
-/** What the services answer, by the end of the address. */
+/** The services' answers, by the end of the URL. */
 const answers: Readonly<Record<string, unknown>> = {
   webConfig: { measurementId: "G-MADEUP", appId: "1:123456789012:web:0123456789abcdef012345" },
   installations: {
@@ -28,7 +28,7 @@ const answers: Readonly<Record<string, unknown>> = {
   "firebase:fetch": { state: "UPDATE", templateVersion: "1", entries: { note: "from outside" } },
 };
 
-/** Opens home for a player who has yet to agree. */
+/** Opens home for a player who hasn't accepted the policies yet. */
 async function openHome(page: Page): Promise<void> {
   await page.goto(`${address}/settings`);
   await page.getByText(/^Version/).waitFor();
@@ -38,7 +38,7 @@ async function openHome(page: Page): Promise<void> {
 
 const agree = (page: Page) => page.getByRole("button", { name: "I Know" }).click();
 
-/** Answers in place of the outside, and notes who was asked. */
+/** Answers all requests to other sites, and records their hosts. */
 async function catchRequests(page: Page): Promise<string[]> {
   const asked: string[] = [];
   await page.route(
@@ -62,7 +62,7 @@ async function catchRequests(page: Page): Promise<string[]> {
   return asked;
 }
 
-/** The events that analytics has been told of. */
+/** The events that analytics has received. */
 const reportedTo = (page: Page) =>
   page.evaluate(() =>
     ((globalThis as { dataLayer?: Iterable<unknown>[] }).dataLayer ?? [])
@@ -70,7 +70,7 @@ const reportedTo = (page: Page) =>
       .map(([, name]) => name),
   );
 
-test("outside services learn nothing before the player agrees, and then what has happened", async () => {
+test("outside services get no data before the player agrees, and then also earlier events", async () => {
   const page = await new Phone().open("about:blank");
   const asked = await catchRequests(page);
   await openHome(page);
@@ -85,7 +85,7 @@ test("outside services learn nothing before the player agrees, and then what has
   await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain("from outside");
 });
 
-test("push messages reach whoever agrees, and lead to their page", async () => {
+test("players who agree get push messages, which open their page", async () => {
   const page = await new Phone({ serviceWorkers: "allow" }).open("about:blank");
   const context = page.context();
   await context.grantPermissions(["notifications"], { origin: address });
@@ -95,8 +95,8 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
     devices.push(route.request().postDataJSON()?.deviceToken);
     await route.fulfill({ json: { data: { uid: "player", token: "made-up" } } });
   });
-  // The browser's maker has a service for that, which can't be reached here. And older browsers without a window tell
-  // pages that they may not notify, whatever they were granted.
+  // Subscribing needs the browser vendor's server. And older headless browsers always report that notifications are
+  // denied.
   await page.addInitScript(() => {
     Object.defineProperty(Notification, "permission", { get: () => "granted" });
     PushManager.prototype.subscribe = async () =>
@@ -107,13 +107,13 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
   });
   await openHome(page);
   await agree(page);
-  // The worker that will receive them first keeps the whole game on the device.
+  // The service worker stores the whole game first, so this takes a while.
   await expect.poll(() => devices).toContain("made-up push token");
   expect(asked).toContain("fcmregistrations.googleapis.com");
 
   const [worker] = context.serviceWorkers();
-  /** Speaks as the browser does, which would have to hear of both from outside. */
-  const tell = (name: string, uri: string) =>
+  /** Sends the worker an event that normally comes from the push service or a notification. */
+  const send = (name: string, uri: string) =>
     worker?.evaluate(
       ([name, data]) => {
         const event = {
@@ -125,16 +125,16 @@ test("push messages reach whoever agrees, and lead to their page", async () => {
       },
       [name, { uri }] as const,
     );
-  await tell("push", "/ranking");
+  await send("push", "/ranking");
   await expect.poll(() => reportedTo(page)).toContain("push_receive");
-  await tell("notificationclick", "/debug");
-  await tell("notificationclick", "/theme");
+  await send("notificationclick", "/debug");
+  await send("notificationclick", "/theme");
   await page.waitForURL("**/theme");
   await page.goBack();
   expect(new URL(page.url()).pathname).toBe("/");
 });
 
-test("without accounts the game talks to its own site alone", async () => {
+test("without services, the game only sends requests to its own site", async () => {
   const page = await new Phone().open("about:blank");
   const asked = await catchRequests(page);
   await page.goto(`${inject("address")}/endless`);
@@ -145,7 +145,7 @@ test("without accounts the game talks to its own site alone", async () => {
   expect(asked).toEqual([]);
 });
 
-test("what the policies link to opens in the browser, and the policy stays", async () => {
+test("links in the policies open in the browser, and the policy stays open", async () => {
   const phone = new Phone();
   const page = await phone.open(`${address}/settings`);
   const elsewhere = "https://elsewhere.example/";
@@ -161,14 +161,14 @@ test("what the policies link to opens in the browser, and the policy stays", asy
     await page.frameLocator(".route:not([inert]) iframe").getByRole("link", { name, exact: true }).click();
     const opened = await opening;
     await opened.waitForURL(elsewhere);
-    // The policy is in front again: behind another page, it may take no taps.
+    // Bring the policy back to the front: in the background it may take no taps.
     await opened.close();
   }
-  // Browsers say what they refuse.
+  // Browsers log what they block.
   phone.errors.length = 0;
 });
 
-test("however far a player follows a policy's own links, one step back leads out of it", async () => {
+test("going back once leaves a policy, however many of its own links were followed", async () => {
   const page = await new Phone().open(`${address}/settings`);
   await page.context().route(/^https:/, (route) =>
     route.fulfill({
@@ -182,13 +182,13 @@ test("however far a player follows a policy's own links, one step back leads out
     await page.getByRole("button", { name: "Privacy Policy" }).click();
     for (const name of ["end", "more", "more", "end"]) await policy.getByRole("link", { name }).click();
     await policy.getByRole("heading", { name: "more/more" }).waitFor();
-    // The page looks for that now and then.
+    // The page checks the history from time to time.
     await page.evaluate(() => new Promise((looked) => setTimeout(looked, 300)));
     await leave();
     await page.locator(".h5").waitFor({ state: "detached" });
     await expect.poll(() => page.url()).toBe(`${address}/settings`);
   }
-  // What is reloaded is what was seen last.
+  // A reload shows the same page again.
   await page.reload();
   await page.getByText(/^Version/).waitFor();
   await page.goBack();

@@ -1,12 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { MortalPhone } from "./phone";
+import { KillablePhone } from "./phone";
 
 const start = 300;
 
-/** What the phone has stored; and what the player would have without any purchase or gift. */
+/** Reads what is stored. `worth` is what the player would have without purchases and gifts. */
 async function look(page: Page) {
-  // Coins are shown once the game has found out what is stored.
+  // Coins appear once the stored values have loaded.
   await page.locator(".wallet-counter-coins", { hasText: /[1-9]/ }).waitFor();
   const { coins, hints, free, videos } = await page.evaluate(() => {
     const read = (key: string) => JSON.parse(localStorage.getItem(`CapacitorStorage.${key}`) ?? "0");
@@ -44,12 +44,14 @@ const deals: { act: (page: Page) => Promise<void>; isDone: (state: State) => boo
   },
 ];
 
-test("a phone that dies in the middle of a purchase, a gift or a video costs nothing and pays nothing twice", async () => {
-  const phone = new MortalPhone({ stored: { local_cache: JSON.stringify({ config_coin_balance: start }) } });
+test("if the phone dies during a purchase, a gift or a video, no coins are lost or paid twice", async () => {
+  const phone = new KillablePhone({
+    stored: { local_cache: JSON.stringify({ config_coin_balance: start }) },
+  });
   let page = await phone.open("/purchase");
   expect((await look(page)).worth).toBe(start);
   for (const { act, isDone } of deals) {
-    // What came too late to be stored is tried again, with a little more time.
+    // If the phone died before anything was stored, try again with a little more time.
     for (let pause = 0, done = false; !done; pause += 100) {
       await act(page);
       await page.waitForTimeout(pause);

@@ -6,20 +6,20 @@ import { getMatched } from "../../src/puzzle/rules/board-helper";
 import { emptyGame } from "../../src/puzzle/rules/game-data";
 import { request, whenStored } from "./database";
 import { Hand, waitForGame } from "./hand";
-import { MortalPhone, Phone } from "./phone";
+import { KillablePhone, Phone } from "./phone";
 
 const size = { width: 390, height: 844 };
 
-test("a page that is killed, reloaded or closed loses nothing that was earned or chosen", async () => {
-  // One point is missing to the coins of the first round.
+test("nothing that was earned or chosen is lost if the page is killed, reloaded or closed", async () => {
+  // One point is missing for the coins of the first round.
   const stored = {
     current_game_v1: JSON.stringify({ ...emptyGame, score: 199 }),
-    // A round is a task too: the way to its prize would be shown at any moment.
+    // Completing a round is also a task: its guide would open at any moment.
     task_first_complete_guide: "false",
   };
-  const phone = new MortalPhone({ stored });
+  const phone = new KillablePhone({ stored });
   let page = await phone.open("/endless");
-  await new Hand(page, size).sitDown();
+  await new Hand(page, size).waitUntilReady();
   await withMenu(page, (sound) => sound.click());
 
   const ends = [
@@ -46,18 +46,18 @@ test("a page that is killed, reloaded or closed loses nothing that was earned or
 
     page = await end();
     const hand = new Hand(page, size);
-    await hand.sitDown();
+    await hand.waitUntilReady();
     expect((await hand.look())?.score).toBe(before?.score);
     expect(await coinsOf(page)).toBe(coins);
     await withMenu(page, async (sound) => expect(await sound.getAttribute("aria-checked")).toBe("false"));
   }
 });
 
-test("a window that comes back takes up what another one has stored meanwhile", async () => {
+test("a window that gets the focus again loads what another one has stored meanwhile", async () => {
   const phone = new Phone();
   const page = await phone.open("/endless");
-  await new Hand(page, size).sitDown();
-  // What it stores behind its first page would take the other one by surprise.
+  await new Hand(page, size).waitUntilReady();
+  // Wait until this page has stored everything, or it would make the other one reload.
   await page.locator(".home-panel").waitFor({ state: "attached" });
   let stored = "";
   await expect
@@ -73,29 +73,29 @@ test("a window that comes back takes up what another one has stored meanwhile", 
   const other = await page.context().newPage();
   await other.goto(page.url());
   const otherHand = new Hand(other, size);
-  await otherHand.sitDown();
+  await otherHand.waitUntilReady();
   await otherHand.playOne();
 
   const reloaded = page.waitForEvent("load");
   await page.bringToFront();
-  // Without a screen the browser keeps that to itself. The page is gone before it could answer.
+  // Headless browsers don't send this event. The page reloads before the call could return, so send it later.
   await page.evaluate(() => {
     setTimeout(() => window.dispatchEvent(new Event("focus")));
   });
   await reloaded;
   const hand = new Hand(page, size);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   expect((await hand.playOne())?.step).toBe(2);
 });
 
-test("a browser without room for more keeps every move all the same", async () => {
-  const phone = new MortalPhone();
+test("every move is stored even if the browser's local storage is full", async () => {
+  const phone = new KillablePhone();
   const begun = await phone.open("/endless");
   const hand = new Hand(begun, size);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   const game = await hand.look();
   await begun.evaluate(fillStorage);
-  // In opposite corners, the second piece has its place whatever the first one is.
+  // In opposite corners, the second piece always has room.
   for (const [slot, corner] of [0, -1].entries()) {
     const piece = game?.pieces[slot];
     const position = piece && getMatched(game.board, piece.shape, 100).at(corner);
@@ -107,14 +107,14 @@ test("a browser without room for more keeps every move all the same", async () =
 
   const page = await phone.open("/endless");
   const nextHand = new Hand(page, size);
-  await nextHand.sitDown();
+  await nextHand.waitUntilReady();
   await page.evaluate(() => localStorage.removeItem("filler"));
   await page.reload();
-  await nextHand.sitDown();
+  await nextHand.waitUntilReady();
   expect((await nextHand.look())?.step).toBe(2);
 });
 
-test("a browser whose database never answers shows the pictures of later levels all the same", async () => {
+test("pictures of later levels appear even if the browser's database never answers", async () => {
   const level = { current_casual_game_index_local_v4: "60", casual_game_max_index_local_v4: "60" };
   const page = await new Phone({ stored: level }).open("about:blank");
   await page.addInitScript(() => {
@@ -125,22 +125,22 @@ test("a browser whose database never answers shows the pictures of later levels 
   await page.getByText("LEVEL 61").waitFor();
 });
 
-test("moves come into the day's log, for which an older one makes room", async () => {
+test("moves are written to the day's log, and older logs are deleted to make room", async () => {
   const phone = new Phone();
   const page = await phone.open("/endless");
   const hand = new Hand(page, size);
-  await hand.sitDown();
+  await hand.waitUntilReady();
   const text = "x".repeat(2 ** 20);
   await request(page, "log", "put", { name: "26_12_31", text }, ["26_12_31", 1, text.length]);
   await page.reload();
-  await hand.sitDown();
+  await hand.waitUntilReady();
   await hand.playOne();
   const logged = async () => JSON.stringify(await request(page, "log", "getAll"));
   await expect.poll(logged).toContain("hideList:true");
   expect(await logged()).not.toContain("26_12_31");
 });
 
-/** To the last letter. */
+/** Fills the local storage to the last character. */
 function fillStorage(): void {
   let filler = "";
   for (let length = 2 ** 23; length >= 1; length /= 2) {
@@ -148,7 +148,7 @@ function fillStorage(): void {
       localStorage.setItem("filler", filler + "x".repeat(length));
       filler += "x".repeat(length);
     } catch {
-      // Half of it may fit.
+      // Try half of it.
     }
   }
 }

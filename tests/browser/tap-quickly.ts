@@ -1,6 +1,6 @@
 import type { Locator } from "playwright-core";
 
-/** Taps what takes taps now, and so quickly that nothing comes in between on a busy machine either. */
+/** Waits until the target takes taps, and taps it so quickly that nothing happens in between, even on a busy machine. */
 export async function tapQuickly(target: Locator, taps: number): Promise<void> {
   await target.click({ trial: true });
   await target.evaluate((element, taps) => {

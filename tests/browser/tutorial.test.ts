@@ -5,7 +5,7 @@ import { followHand, watchHand } from "./follow-hand";
 import { waitForGame } from "./hand";
 import { Phone } from "./phone";
 
-/** A page on which somebody does with a finger what the hand shows. */
+/** Opens a page on which `followHand` works. */
 async function open(path: string, options: ConstructorParameters<typeof Phone>[0]): Promise<Page> {
   const page = await new Phone(options).open("about:blank");
   await watchHand(page);
@@ -16,18 +16,18 @@ async function open(path: string, options: ConstructorParameters<typeof Phone>[0
 const readStored = (page: Page, name: string): Promise<string> =>
   page.evaluate((name) => localStorage.getItem(`CapacitorStorage.${name}`) ?? "", name);
 
-test("a new player learns to play from what the hand shows, on large phones and small ones", async () => {
+test("a new player can complete the lessons by following the hand, on large and small phones", async () => {
   const learn = async (viewport: { width: number; height: number }) => {
     const page = await open("/guide", { viewport, isNew: true });
     for (const lesson of ["Jigsaw Mode", "Place the", "Clear multiple lines"]) {
       await page.getByText(lesson).waitFor();
-      // The picture stays until the next board has taken its place.
+      // The old board stays visible until the next one has replaced it.
       await page.locator(".guide-board[data-leaving]").waitFor({ state: "detached" });
       await waitForGame(page);
       await followHand(page);
     }
     await page.getByText("to help you").waitFor();
-    // To turn on turning, to turn the piece, and to place it.
+    // Switch rotation on, rotate the piece, and place it.
     for (let move = 0; move < 3; move++) await followHand(page);
     await page.locator(".lesson").waitFor({ state: "detached" });
     const { currentCandidateList } = JSON.parse(await readStored(page, "current_game_v1"));
@@ -49,10 +49,10 @@ test.each([
     path: "/endless",
     game: { ...lostGame, currentCandidateList: ["1-1,1,1", "0-1", "0-1", "0-1"] },
     key: "current_game_v1",
-    // It lies in the last slot.
+    // The piece is in the holder slot.
     done: /"1-[^"]*"\]/,
   },
-])("the hand shows a way that leads on in $name", async ({ path, game, key, done }) => {
+])("the hand shows a helpful move in $name", async ({ path, game, key, done }) => {
   const stored = game && { current_game_v1: JSON.stringify(game) };
   const page = await open(path, { stored });
   await waitForGame(page);

@@ -7,7 +7,7 @@ const inBrowser = (name: string, program: string | undefined, files: string) => 
     root: "tests/browser",
     include: [`${files}.test.ts`],
     env: { CHROMIUM: program },
-    // On a busy machine, what takes a moment elsewhere takes minutes.
+    // Long enough for busy machines.
     expect: { poll: { timeout: 300_000 } },
     hookTimeout: 900_000,
     testTimeout: 900_000,
@@ -20,8 +20,8 @@ export default defineConfig({
   test: {
     globalSetup: "tests/browser/serve-game.ts",
     projects: [
-      // What can differ there: how the game starts, keeps what is played and changes its version, and a way through each mode.
-      // These tests take long, so they begin first: projects run in the order of their names.
+      // The tests whose results may differ in an old browser: starting, storing, updating, and each game mode.
+      // They take long, so they should start first: projects run in the order of their names.
       ...(oldest ? [inBrowser("Chromium 110", oldest, "{app,modes,new-version,storage}")] : []),
       inBrowser("today's Chromium", findChromium(), "*"),
     ],

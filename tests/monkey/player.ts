@@ -52,7 +52,7 @@ export class Player {
       // This game isn't saved, so its pieces are unknown.
       const slot = centreOf(this.classic.slots[randomInt(this.random, 3) as 0 | 1 | 2]);
       const cell = { row: randomInt(this.random, 10), col: randomInt(this.random, 10) };
-      await this.classic.lay(slot, { rows: 1, cols: 1 }, cell);
+      await this.classic.dragToBoard(slot, { rows: 1, cols: 1 }, cell);
     }
   }
 
