@@ -16,7 +16,7 @@ function caption(text, x, y, size, color) {
   return `<g fill="${color}" transform="translate(${x} ${y}) scale(${fitted})">${outlines}</g>`;
 }
 
-/** All pictures on one sheet, each as it lies in public/, with its name, drawn size and weight. */
+/** Puts all pictures in public/ on one sheet, with their names, sizes and file sizes. */
 export async function drawContactSheet(publicFolder, target) {
   const rows = Math.ceil(pictures.length / COLUMNS);
   const width = COLUMNS * CELL.width;

@@ -1,8 +1,6 @@
 /**
- * Films what moves in the game, frame by frame, in a light and in a dark skin: `npm run film` writes
- * .cache/film/SCENE-SKIN.png with the frames in rows, or only the scenes that are named behind it. It tells, and marks
- * there, what flickers, and where the ground flashes. `-- --skin=dark,wood` chooses other skins, and GAME names the folder
- * of another build, to compare with.
+ * Records animations of the game frame by frame: `npm run film` writes .cache/film/SCENE-SKIN.png with the frames in
+ * rows, and reports and marks flicker and flashes of the background. art/README.md lists the options.
  */
 import { mkdir } from "node:fs/promises";
 import { availableParallelism } from "node:os";
@@ -18,7 +16,7 @@ import { frame, openStudio, size } from "./studio.mjs";
 
 const target = join(dirname(fileURLToPath(import.meta.url)), "..", ".cache", "film");
 
-/** In the game's pixels. */
+/** In CSS pixels. */
 const tile = 6;
 const tiles = { width: Math.round(size.width / tile), height: Math.round(size.height / tile) };
 
@@ -35,7 +33,7 @@ const waiting = names.flatMap((name) => skins.map((skin) => ({ name, skin })));
 
 await mkdir(target, { recursive: true });
 const studio = await openStudio();
-// Each phone keeps two cores busy: one plays, one draws.
+// Each phone needs two cores, one for the page and one for drawing.
 const cameras = Array.from({ length: Math.ceil(availableParallelism() / 2) }, async () => {
   for (let take = waiting.shift(); take; take = waiting.shift()) {
     try {
@@ -50,7 +48,7 @@ await Promise.all(cameras);
 await studio.close();
 
 async function film({ name, skin }) {
-  // Sharper pictures would take longer, and look the same in a strip.
+  // A higher density would take longer, and look the same in a strip.
   const phone = await studio.open(skin, { ...scenes[name], density: 1 });
   /** @type {{ image: Buffer, isShown: boolean }[]} */
   const frames = [];
@@ -74,7 +72,7 @@ async function judge(title, frames) {
   }
   const flashes = findFlashes(small);
   for (const { frame, from, to } of flashes) {
-    console.log(`${title}: the ground flashes in frame ${frame + 1}, from ${from} to ${to} of 255`);
+    console.log(`${title}: the background flashes in frame ${frame + 1}, from ${from} to ${to} of 255`);
   }
   const shown = frames.flatMap(({ image, isShown }, index) => {
     const marks = [

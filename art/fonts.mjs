@@ -10,15 +10,15 @@ const source = (file) => fileURLToPath(import.meta.resolve(`@fontsource/nunito/$
 const range = (from, to) =>
   Array.from({ length: to - from + 1 }, (_, index) => String.fromCodePoint(from + index)).join("");
 
-/** Western European texts: what the first page needs. The source keeps the Turkish ı here, not among the later parts. */
+/** Characters for Western European texts, which load first. In the source, the Turkish ı is in this part, too. */
 const FIRST_LETTERS = `${range(0x20, 0x7e)}${range(0xa0, 0xff)}ıŒœ–—‘’“”„…•€™`;
 
-/** Letters that follow when a text has them; the parts are cut as their source cuts them. */
+/** Subsets that load when a text needs them, as in the source package. */
 const LATER_PARTS = ["latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"];
 
 const weights = { NunitoBold: 700, NunitoBlack: 900 };
 
-/** Our icons as a font, so that canvases and pages write them like letters. */
+/** Our icons as a font, so that canvases and pages can use them like letters. */
 function iconFont() {
   const scale = 1000 / 24;
   const x = (value) => value * scale;
@@ -48,7 +48,7 @@ function iconFont() {
   return withoutDates(font.toArrayBuffer());
 }
 
-/** The same icons always give the same file: the font's head forgets when it was made. */
+/** Removes the dates from the font's header, so that the same icons always give the same file. */
 function withoutDates(buffer) {
   const view = new DataView(buffer);
   const tables = view.getUint16(4);
@@ -59,7 +59,7 @@ function withoutDates(buffer) {
   return Buffer.from(buffer);
 }
 
-/** Writes the fonts that changed, with their licence. */
+/** Writes the fonts that have changed, with their licence. */
 export async function renderFonts({ outputFolder, log }) {
   const folder = join(outputFolder, "fonts");
   await mkdir(folder, { recursive: true });

@@ -1,6 +1,6 @@
 import { bar, bars, bow, disc, discHole, hole, plate, slab } from "./kit/glyph.mjs";
 
-/** An arrow on its way around a point, between two angles in degrees; it points towards the second one. */
+/** A round arrow around a point, from one angle to another, in degrees. */
 function roundArrow(cx, cy, radius, from, to) {
   const tip = Math.sign(to - from);
   const at = (turn, reach) => {
@@ -58,7 +58,7 @@ const serif = (x, y, width) => plate(x, y, width, 3, 1.2);
 
 export const turnIcon = roundArrow(12, 12.6, 7.8, 20, 282);
 
-/** The icon font, by code point. What isn't as wide as it is high names its width. */
+/** The icons of the font: code point, contours, and the width if it isn't 24. */
 export const icons = {
   vibrationOn: [0xe800, [...phone(7), bar(3.4, 9, 3.4, 15, 2.4), bar(20.6, 9, 20.6, 15, 2.4)]],
   vibrationOff: [0xe801, [...phone(2.6), ...cross(18.6, 12, 2.5)]],
@@ -161,7 +161,7 @@ export const icons = {
       bar(10.8, 21.6, 13.2, 21.6, 2),
     ],
   ],
-  // Roman numerals: letters without serifs would look like signs.
+  // Roman numerals: without serifs, they would look like symbols.
   one: [0x49, [plate(3.4, 4, 4.8, 16, 0.6), serif(0.8, 3.4, 10), serif(0.8, 17.4, 10)], 11.6],
   five: [
     0x56,
@@ -179,7 +179,7 @@ export const icons = {
   ],
 };
 
-/** Icons that lie beside the font as files of their own. */
+/** Icons with their own files. */
 export const searchIcon = [disc(10.4, 10.4, 8), discHole(10.4, 10.4, 4.8), bar(16, 16, 20.4, 20.4, 4)];
 export const podiumIcon = [
   ...slab(rectangle(9.4, 9.4, 5.2, 11), 1),

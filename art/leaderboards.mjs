@@ -15,7 +15,7 @@ const players = [
   ["Noor", "nl", 17],
 ];
 
-/** The best of one board, among whom there is room for the player. */
+/** The best players of a leaderboard, with scores that leave room for the player. */
 const listOf = (boardId, length) =>
   Array.from({ length }, (_, index) => {
     const [name, cc, avatar] = players[index % players.length];
@@ -41,7 +41,7 @@ const answers = {
     boards.map((board) => [board, listOf(board, length)]),
 };
 
-/** Plays the server of accounts and leaderboards for all pages of a browser. */
+/** Simulates the server of accounts and leaderboards for all pages of a browser context. */
 export const serveLeaderboards = (context, length = players.length) =>
   context.route(/\/api\/v1\//, (route) => {
     const { pathname, searchParams } = new URL(route.request().url());

@@ -14,8 +14,8 @@ import { shopFront } from "./pictures/shop-front.mjs";
 import { skinPictures } from "./pictures/skin-pictures.mjs";
 
 /**
- * Every picture of the system: `file` below public/, the `size` it is drawn at, `draw` which returns its markup.
- * `density` (3 by default) and `quality` trade sharpness for bytes; `soft` is for lights without an edge.
+ * Every picture of the game: its `file` below public/, its `size`, and `draw`, which returns SVG markup. `density` (3 by
+ * default) and `quality` trade sharpness for bytes; `soft` is for glows without an edge.
  */
 export const pictures = [
   ...skinPictures,

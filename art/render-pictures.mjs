@@ -6,7 +6,7 @@ import sharp from "sharp";
 import { Drawing } from "./kit/drawing.mjs";
 import { pictures } from "./pictures.mjs";
 
-/** Phones show up to three device pixels for each of ours. */
+/** Phones have up to three device pixels per CSS pixel. */
 const DENSITY = 3;
 
 function toSvg({ size, draw, density = DENSITY }) {
@@ -15,8 +15,8 @@ function toSvg({ size, draw, density = DENSITY }) {
 }
 
 /**
- * A given quality is for pictures like photographs; all others keep their exact colours where that costs less. Soft
- * ones fade without steps.
+ * Pictures with a `quality` are compressed like photographs. Others keep their exact colours if that needs fewer bytes.
+ * `soft` ones are dithered, so that gradients have no visible steps.
  */
 async function encode(svg, { file, quality, soft }) {
   if (file.endsWith(".svg")) return Buffer.from(svg);
@@ -33,8 +33,8 @@ async function encode(svg, { file, quality, soft }) {
 }
 
 /**
- * Renders the pictures whose drawing has changed and drops those that nobody draws any more. The ledger keeps a mark
- * of every drawing, since the same drawing may give other bytes on another machine.
+ * Renders the pictures whose drawing has changed, and deletes those that are no longer listed. The ledger has a hash of
+ * every drawing, since the same drawing may give different bytes on another machine.
  */
 export async function renderPictures({ publicFolder, ledgerFile, log }) {
   const before = existsSync(ledgerFile) ? JSON.parse(await readFile(ledgerFile, "utf8")) : {};
@@ -56,7 +56,7 @@ export async function renderPictures({ publicFolder, ledgerFile, log }) {
   for (const file of Object.keys(before)) {
     if (file in ledger) continue;
     await rm(join(publicFolder, file), { force: true });
-    log(`${file}: dropped`);
+    log(`${file}: deleted`);
   }
   const sorted = Object.fromEntries(Object.entries(ledger).sort(([a], [b]) => (a < b ? -1 : 1)));
   await writeFile(ledgerFile, `${JSON.stringify(sorted, null, 2)}\n`);

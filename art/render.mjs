@@ -1,4 +1,4 @@
-/** Renders whatever has changed in the workshop into public/, and all pictures onto one contact sheet. */
+/** Renders everything that has changed into public/, and puts all pictures on one contact sheet. */
 import { mkdir } from "node:fs/promises";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";

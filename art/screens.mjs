@@ -1,6 +1,6 @@
 /**
- * Photographs every page and dialog of the built game, to judge them at a glance: `npm run screens` writes
- * .cache/screens/GROUP-….png with the screens of each part of the game. art/README.md tells what can be chosen.
+ * Takes screenshots of every page and dialog of the built game: `npm run screens` writes .cache/screens/GROUP-….png with
+ * the screens of each part of the game. art/README.md lists the options.
  */
 import { mkdir, rm } from "node:fs/promises";
 import { availableParallelism } from "node:os";
@@ -55,7 +55,7 @@ async function photographAll() {
     skins.flatMap((skin) => languages.map((language) => ({ ...shot, skin, language }))),
   );
   const waiting = [...shots];
-  // Each phone keeps two cores busy: one plays, one draws.
+  // Each phone needs two cores, one for the page and one for drawing.
   const photographers = Array.from({ length: Math.ceil(availableParallelism() / 2) }, async () => {
     for (let shot = waiting.shift(); shot; shot = waiting.shift())
       Object.assign(shot, await photograph(shot));
@@ -75,7 +75,7 @@ function chosenSkins() {
   return chosen;
 }
 
-/** All, or those that are named, by themselves or by their group. */
+/** All screens, or those that are named, alone or as a group. */
 function chosenScreens() {
   const all = Object.entries(groups).flatMap(([group, screens]) =>
     Object.entries(screens).map(([name, screen]) => ({ group, name, screen })),
@@ -92,7 +92,7 @@ function chosenScreens() {
     : all.filter(({ group, name }) => wanted.includes(group) || wanted.includes(name));
 }
 
-/** A screen that can't be reached is shown as far as the phone came. */
+/** If a screen can't be reached, the screenshot shows how far the phone came. */
 async function photograph(/** @type {any} */ { name, screen: { play, ...state }, skin, language }) {
   const phone = await studio.open(skin, {
     language,

@@ -1,4 +1,4 @@
-/** The moment in which every phone of the studio is picked up: a Thursday in the middle of a month. */
+/** The time on every phone: a Thursday in the middle of a month. */
 export const now = new Date(2027, 0, 14, 18, 30).getTime();
 const day = 24 * 60 * 60_000;
 
@@ -16,12 +16,12 @@ const BOARD = [
   ".113333455",
 ];
 const TRAY = ["4|4|4", "11|1.", ".6.|666"];
-/** Three in a row are free nowhere. */
+/** No three cells in a row are free. */
 const STUCK = Array.from({ length: 10 }, (_, row) =>
   Array.from({ length: 10 }, (_, col) => ((row + col) % 3 ? ((row * 7 + col * 3) % 6) + 1 : ".")).join(""),
 );
 
-/** All colours, and a line that the next piece fills. */
+/** All colours, and a line that the next piece completes. */
 const LIVELY_BOARD = [
   "..........",
   ".....3....",
@@ -39,7 +39,7 @@ const withRows = (board, rows) => [...board.slice(0, -rows.length), ...rows];
 
 const games = {
   running: { board: BOARD, tray: TRAY, score: 520, coins: 1280 },
-  /** The longest pieces beside the largest. */
+  /** The longest pieces and the largest one. */
   sizes: {
     board: BOARD,
     tray: ["44444", "1|1|1|1|1", "222|222|222"],
@@ -66,9 +66,9 @@ const games = {
   best: { board: BOARD, tray: TRAY, score: 1190, coins: 1280 },
   /** The next wipe beats them all. */
   bestEver: { board: BOARD, tray: TRAY, score: 12470, coins: 1280 },
-  /** The first piece fits, and then nothing does. */
+  /** Only the first piece fits. */
   lastMove: { board: STUCK, tray: ["4", "444", "444"], held: "33", score: 2480, coins: 0 },
-  /** It is the best of all, too. */
+  /** The same with an all-time best. */
   lastMoveBest: { board: STUCK, tray: ["4", "444", "444"], held: "33", score: 12_479, coins: 0 },
   lost: { board: STUCK, tray: TRAY, held: "33", score: 4650, coins: 0 },
   lively: {
@@ -78,14 +78,14 @@ const games = {
     score: 2480,
     coins: 350,
   },
-  /** As a new player finds it. */
+  /** A new player's game. */
   first: { coins: 0 },
 };
 
 const cell = (style) => (style === "." ? "0" : `1:0:${style - 1}`);
 const piece = (shape) => `1-${shape.replace(/[.\d](?=[.\d])/g, "$&,").replace(/[.\d]/g, cell)}`;
 
-/** The days on which the daily challenge was won, by how many days ago that was. */
+/** The calendar of the daily challenge, won this many days ago. */
 const wonDays = (daysAgo) =>
   daysAgo.map((ago) => ({
     milliseconds: null,
@@ -93,12 +93,12 @@ const wonDays = (daysAgo) =>
     list: ["daily_challenge"],
   }));
 
-/** What somebody who has played for some weeks has on the phone beside the game. */
+/** What a player of some weeks has stored besides the game. */
 const known = {
   not_first_play: true,
   pref_accepted_privacy: true,
   firstInstallTime: now - 20 * day,
-  // Today's reward would cover home, and so would the question for a rating.
+  // The daily reward and the question for a rating would cover home.
   signin_continues_days: 2,
   signin_last_time: now,
   rating_last_pop_at: now,
@@ -112,8 +112,8 @@ const known = {
 };
 
 /**
- * What a phone has stored before the game starts, as names and texts of the browser's storage. `texts` are preferences
- * and `cache` the local cache of one screen; null takes away what a known player has.
+ * What a phone has stored before the game starts, as entries of the browser's `localStorage`. A screen can add
+ * preferences in `texts` and values of the local cache in `cache`; null removes a value.
  */
 export function storedFor(skin, { game = "running", texts = {}, cache = {} }) {
   const { board, tray, held, score = 0, coins } = games[game];

@@ -13,7 +13,7 @@ export const frame = 16;
 
 const policySite = "https://policy.example";
 export const testersCode = "testers";
-/** Everything that a deployment can have is there to be seen. */
+/** All settings that make something visible in the game. */
 export const deployment = {
   VITE_POLICY_SITE: policySite,
   VITE_TRANSLATOR_FORM: "https://translate.example",
@@ -23,10 +23,10 @@ export const deployment = {
 
 const centreOf = ({ left, top, width, height }) => ({ x: left + width / 2, y: top + height / 2 });
 
-/** In milliseconds: no screen takes longer to come, however busy the machine is. */
-const patience = 60_000;
+/** In milliseconds: long enough for every screen to appear, even on a busy machine. */
+const timeout = 60_000;
 
-/** A phone whose time stands still but for `wait`. */
+/** A phone whose time only passes in `wait`. */
 class StillPhone {
   constructor(page, devtools, { layout, lessonSlots, hands }, size) {
     this.page = page;
@@ -37,15 +37,15 @@ class StillPhone {
     this.size = size;
   }
 
-  /** Lets time pass, in the game and in what the styles animate. */
+  /** Lets time pass, in the game and in CSS animations. */
   async wait(milliseconds) {
     const stride = 100;
     for (let left = milliseconds; left > 0; left -= stride) await this.pass(Math.min(left, stride));
-    // What loads takes real time.
+    // Loading takes real time.
     await this.page.waitForTimeout(50);
   }
 
-  /** One frame on. */
+  /** Lets one frame pass. */
   step() {
     return this.pass(frame);
   }
@@ -56,7 +56,7 @@ class StillPhone {
       for (const animation of document.getAnimations()) {
         if (animation.playState === "finished") continue;
         const time = (animation.currentTime ?? 0) + milliseconds;
-        // One that runs is drawn apart from the page, as it was.
+        // The browser would draw a running animation at its old time.
         animation.pause();
         animation.currentTime = time;
         if (time >= animation.effect.getComputedTiming().endTime) animation.finish();
@@ -64,7 +64,7 @@ class StillPhone {
     }, milliseconds);
   }
 
-  /** Lets time pass while a hand of the browser tests plays. */
+  /** Lets time pass while one of the browser tests' hands plays. */
   async live(play) {
     let isPlaying = true;
     const end = () => {
@@ -76,14 +76,14 @@ class StillPhone {
     return playing;
   }
 
-  /** Lets time pass until this is in sight, and has come to rest. */
+  /** Lets time pass until the element is visible and has stopped moving. */
   async see(selector, rest = 600) {
-    // What still waits for its pictures lies in the page unseen.
+    // Pages that are still waiting for their pictures are hidden in the document.
     const hasArrived = this.page.locator(":not([data-phase=arriving] *)");
     const element = this.page.locator(selector).and(hasArrived).last();
-    const latest = performance.now() + patience;
+    const latest = performance.now() + timeout;
     while (!(await element.isVisible())) {
-      if (performance.now() > latest) throw new Error(`${selector} doesn't come`);
+      if (performance.now() > latest) throw new Error(`${selector} doesn't appear`);
       await this.wait(100);
     }
     await this.wait(rest);
@@ -91,11 +91,11 @@ class StillPhone {
   }
 
   async press(selector, rest = 600) {
-    await (await this.see(selector)).tap({ timeout: patience });
+    await (await this.see(selector)).tap({ timeout });
     await this.wait(rest);
   }
 
-  /** Lets time pass until the game lies on its canvas. */
+  /** Lets time pass until the game is drawn. */
   async waitUntilReady() {
     const isDrawn = () => {
       const isPainted = (canvas) =>
@@ -106,14 +106,14 @@ class StillPhone {
     await this.wait(1500);
   }
 
-  /** The finger goes down in the middle of the first slot. */
+  /** Puts a finger on the first piece in the tray. */
   async touch() {
     this.finger = centreOf(this.layout.slots[0]);
     await this.page.mouse.move(this.finger.x, this.finger.y);
     await this.page.mouse.down();
   }
 
-  /** Upwards first: a drag shows itself while the finger is still in the slot. */
+  /** Moves the finger, first upwards within the slot, which starts a drag. */
   async moveBy(x, y) {
     const { mouse } = this.page;
     await mouse.move(this.finger.x, this.finger.y - 10);
@@ -121,7 +121,7 @@ class StillPhone {
     await mouse.move(this.finger.x, this.finger.y);
   }
 
-  /** Holds the first piece, which is one cell wide, so that it ends over this row. Else over the last rows' gap. */
+  /** Drags the first piece, which is one cell wide, until it ends over this row. The default is the gap in the last rows. */
   async hold({ row = 9, col = 0 } = {}) {
     const { boardRect, cellWidth, slots } = this.layout;
     const { x, y } = centreOf(slots[0]);
@@ -132,27 +132,27 @@ class StillPhone {
     await this.wait(350);
   }
 
-  /** The first piece lands in the last rows' gap. */
+  /** Drops the first piece into the gap in the last rows. */
   async fill() {
     await this.hold();
     await this.page.mouse.up();
   }
 
-  /** A piece of so many rows and columns goes from its slot to a cell of the board. */
+  /** Drags a piece with this many rows and columns from its slot to a cell of the board. */
   async dragToBoard(slot, piece, cell) {
     const hand = new this.hands.Hand(this.page, this.size);
     await this.live(() => hand.dragToBoard(centreOf(slot), piece, cell));
     await this.wait(300);
   }
 
-  /** Taps what the canvas shows. */
+  /** Taps an area of the canvas. */
   async tap(area) {
     const { x, y } = centreOf(area);
     await this.page.touchscreen.tap(x, y);
     await this.wait(600);
   }
 
-  /** The next frame, as it is. */
+  /** Returns a picture of the next frame. */
   async film() {
     await this.step();
     const settings = { format: "jpeg", quality: 90, optimizeForSpeed: true };
@@ -160,17 +160,17 @@ class StillPhone {
     return Buffer.from(data, "base64");
   }
 
-  /** What is in sight, once its pictures are there. */
+  /** Takes a screenshot once all pictures have loaded. */
   async photograph() {
     await this.page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
-    // A busy browser may not have drawn yet what has just come to rest: the first picture makes it.
+    // A busy browser may not have drawn the latest state yet. The first screenshot forces it to.
     await this.page.screenshot({ clip: { x: 0, y: 0, width: 1, height: 1 } });
     await this.page.waitForTimeout(100);
     return this.page.screenshot();
   }
 }
 
-/** The game's own measures from its sources, and the hands that its browser tests play with. */
+/** Loads the game's layout from its source, and the hands that play in its browser tests. */
 async function readGame(size) {
   const vite = await createServer({
     root,
@@ -205,10 +205,10 @@ async function buildGame() {
 }
 
 const pack = /\.zip/;
-/** What no phone has kept for the time without a network: packs of pictures, and all that servers answer. */
-const fromAfar = /\/api\/|\.zip/;
+/** Files that an offline phone doesn't have: picture packs, and answers from servers. */
+const remote = /\/api\/|\.zip/;
 
-/** Puts the game on as many phones as wanted. Builds it, if no folder is named that has it already. */
+/** Opens the game on any number of phones. Builds it first, unless `folder` has an existing build. */
 export async function openStudio(viewport = size, folder = process.env.GAME) {
   const game = await readGame(viewport);
   const server = await serve(folder || (await buildGame()), 0);
@@ -216,7 +216,7 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || "/usr/bin/chromium" });
 
   return {
-    /** `language` is one of the game's locales, as in "de_DE". */
+    /** `language` is one of the game's locales, such as "de_DE". */
     async open(skin, screen) {
       const {
         path = "/endless",
@@ -239,16 +239,16 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
       await context.route(`${policySite}/**`, (route) =>
         route.fulfill({ contentType: "text/html", body: "<h1>Privacy</h1><p>What the makers have written." }),
       );
-      if (isOffline) await context.route(fromAfar, (route) => route.abort());
+      if (isOffline) await context.route(remote, (route) => route.abort());
       else await serveLeaderboards(context);
-      // Its pictures never end to come.
+      // The picture packs never finish loading.
       if (isSlow) await context.route(pack, () => {});
       const page = await context.newPage();
       page.on("pageerror", (error) => console.error(skin, path, error));
       await page.clock.install({ time: now });
-      await page.goto(address + path, { timeout: patience });
-      await page.waitForFunction(hasArrived, undefined, { timeout: patience });
-      // Styles must not run ahead of the game. Where they stood still, the browser would go on drawing what was.
+      await page.goto(address + path, { timeout });
+      await page.waitForFunction(hasArrived, undefined, { timeout });
+      // Slow, so that CSS animations don't run ahead of the game. If they stopped, the browser wouldn't redraw them.
       const devtools = await context.newCDPSession(page);
       await devtools.send("Animation.enable");
       await devtools.send("Animation.setPlaybackRate", { playbackRate: 0.001 });
@@ -264,18 +264,18 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
   };
 }
 
-/** Jumps as little as a busy machine allows: what is on the screen may count down. */
+/** Stops with the smallest jump that works on a busy machine, since something may be counting down. */
 async function stopClock(page, jump = 100) {
   const now = await page.evaluate(() => Date.now());
   await page.clock.pauseAt(now + jump).catch(() => stopClock(page, 2 * jump));
 }
 
 /**
- * Runs in the browser: the first page is there with the event's pictures, and nothing fades any more. What the game
- * waits for must not seem to take forever, and what moves when styles are stopped never ends.
+ * Runs in the browser. Returns whether the first page has opened with the event's pictures, and nothing fades any more.
+ * Time must not stop earlier: the game would never stop waiting, and animations would never end.
  */
 function hasArrived() {
-  // The start picture, too, moves as long as it isn't seen.
+  // Ignore the start picture, whose animation runs even while it is hidden.
   const isMoving = ({ playState, effect }) =>
     playState === "running" &&
     effect.getComputedTiming().endTime < Number.POSITIVE_INFINITY &&
@@ -286,11 +286,11 @@ function hasArrived() {
 
 /** Runs in the browser, before the game. */
 function preparePhone({ texts, isOffline, chance }) {
-  // Pages within the page have no storage.
+  // Frames inside the page have no storage.
   if (window !== top) return;
   for (const [key, text] of texts) localStorage.setItem(key, text);
   if (isOffline) Object.defineProperty(navigator, "onLine", { value: false });
-  // Chance falls the same way each time, or always as a screen needs it.
+  // The same random numbers each time, or the one that a screen needs.
   let seed = 1;
   Math.random = () => {
     if (chance !== undefined) return chance;

@@ -79,6 +79,6 @@ export async function measureEndless(browser: Browser, slowdown: number, address
     `${heldOf(frames).toFixed(1)} of 1000 frames need less than ${frameGoal} ms of script; the goal is 999.`,
   );
   console.log(
-    `${drawn.length} frames were drawn. The times are CPU time on a phone ${slowdown.toFixed(1)} times slower than this computer.`,
+    `${drawn.length} frames were drawn. Times are CPU time on a phone ${slowdown.toFixed(1)} times slower than this computer.`,
   );
 }

@@ -12,8 +12,8 @@ export async function measureSlowdown(browser: Browser): Promise<number> {
 }
 
 /**
- * Runs in the browser. Returns the median time for laying out a list after a pause as between two frames: computers differ more
- * in how fast they resume work than in raw speed.
+ * Runs in the browser. Returns the median time for laying out a list after a pause as between two frames: computers
+ * differ more in how fast they resume work than in raw speed.
  */
 async function layOutLists(): Promise<number> {
   const times: number[] = [];

@@ -30,8 +30,8 @@ export interface Frame {
 const frameLength = 1e6 / 60;
 
 /**
- * In milliseconds. A task that is idle for longer is waiting for another part of the browser, such as audio. Shorter pauses come
- * from other programs on a busy computer.
+ * In milliseconds. A task that is idle for longer is waiting for another part of the browser, such as audio. Shorter
+ * pauses come from other programs on a busy computer.
  */
 const longWait = 30;
 
@@ -70,8 +70,8 @@ export const drawingsWhile = async (page: Page, act: () => Promise<unknown>): Pr
   (await trace(page, ["viz"], act)).filter(({ name }) => name === "Display::DrawAndSwap").length;
 
 /**
- * Measures what each frame costs the main thread: everything since the previous frame, such as handling touches, postponed work
- * and drawing. Work that isn't followed by drawing counts as a frame of its own.
+ * Measures what each frame costs the main thread: everything since the previous frame, such as handling touches,
+ * postponed work and drawing. Work that isn't followed by drawing counts as a frame of its own.
  */
 export async function framesWhile(
   page: Page,

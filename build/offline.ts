@@ -7,8 +7,9 @@ import type { Plugin, Rolldown } from "vite";
 const rareJigsaws = /\/levels\/(local_v3|override_\w+)\.json$/;
 
 /**
- * Writes the service worker with the list of all built files and their versions. Translations are listed with their language,
- * so that players get only their own in advance. Packs and icons aren't listed and always come from the server.
+ * Writes the service worker with the list of all built files and their versions. Translations are listed with their
+ * language, so that players get only their own in advance. Packs and icons aren't listed and always come from the
+ * server.
  */
 export const offline = (): Plugin => ({
   name: "offline",

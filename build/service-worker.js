@@ -1,8 +1,7 @@
 /**
- * Keeps the files of one version of the app on the device, so that it starts and plays offline. Files that few players need
- * are stored when they are first requested.
- * A new version loads its changed files in the background. Pages that start after that use it, and open pages keep the files
- * of their own version.
+ * Keeps the files of one version of the app on the device, so that it starts and plays offline. Files that few players
+ * need are stored when they are first requested. A new version loads its changed files in the background. Pages that
+ * start after that use it, and open pages keep the files of their own version.
  */
 const list = FILES;
 const files = new Map(list);

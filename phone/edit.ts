@@ -24,8 +24,8 @@ const comments: Record<string, readonly [string, string]> = {
 };
 
 /**
- * Inserts lines after a place in a file that developers may also edit. The next run finds them by the comments around them, and
- * replaces them. Without new lines, the old ones are removed.
+ * Inserts lines after a place in a file that developers may also edit. The next run finds them by the comments around
+ * them, and replaces them. Without new lines, the old ones are removed.
  */
 export function writeOwnPart(file: string, name: string, place: string, lines: string): void {
   const [open, close] = comments[file.replace(/.*[./]/, "")] ?? ["", ""];

@@ -4,8 +4,9 @@ import { basename, join } from "node:path";
 import { pathToFileURL } from "node:url";
 
 /**
- * Compiles a script and runs it, since Node 20 can't run TypeScript. A server's user may only read the project's folder, so the
- * compiled file is in a temporary one, and deletes itself when it starts. Its source map gives stack traces the right lines.
+ * Compiles a script and runs it, since Node 20 can't run TypeScript. A server's user may only read the project's folder,
+ * so the compiled file is in a temporary one, and deletes itself when it starts. Its source map gives stack traces the
+ * right lines.
  */
 export async function importTypescript(script) {
   // Imported here because a fresh clone has to install its packages first.

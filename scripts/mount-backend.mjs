@@ -7,8 +7,8 @@ const unavailable = '{"error":{"code":"unavailable","message":"The server has no
 const retryDelay = 5000;
 
 /**
- * Answers the backend's calls on the game's own port. Calls wait until the database is open. If it can't be opened, this keeps
- * trying, since the database may start later.
+ * Answers the backend's calls on the game's own port. Calls wait until the database is open. If it can't be opened, this
+ * keeps trying, since the database may start later.
  */
 export async function mountBackend(server) {
   const [sendFile] = server.listeners("request");

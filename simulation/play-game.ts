@@ -5,7 +5,7 @@ import { chooseMove, type Player } from "./simple-player";
 /** Longer than any game if the pieces are dealt correctly. */
 const maxMoves = 100_000;
 
-/** Plays to the end, without rotating pieces or using props. If no piece fits, one goes to the holder slot, if it is free. */
+/** Plays to the end, without rotating pieces or using props. If no piece fits, one goes to the holder slot if possible. */
 export function playGame(engine: GameEngine, player: Player): void {
   for (let moves = 0; !engine.isOver; moves++) {
     if (moves === maxMoves) throw new Error(`The game doesn't end after ${maxMoves} moves`);

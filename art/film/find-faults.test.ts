@@ -26,27 +26,27 @@ const block = { left: 8, top: 12 };
 const steps = [0, 1, 2, 3, 4, 5, 6, 7];
 
 describe("flickers", () => {
-  /** Of what is gone, only the edge could have moved. */
+  /** When the block disappears, its edge counts as movement. */
   const within = { left: 9, top: 13, right: 13, bottom: 17 };
   const whole = { left: 8, top: 12, right: 14, bottom: 18 };
 
   it.each([
-    ["gone for a frame", "xxxx.xxxx", [{ first: 4, last: 4, box: within }]],
-    ["gone for two", "xxxx..xxx", [{ first: 4, last: 5, box: within }]],
-    ["there for a frame", "....x....", [{ first: 4, last: 4, box: whole }]],
-    ["gone for so long that it is meant", "xxx...xxx", []],
-    ["gone for good", "xxxxx....", []],
-  ])("knows what is %s", (_, sights, found) => {
+    ["that disappears for a frame", "xxxx.xxxx", [{ first: 4, last: 4, box: within }]],
+    ["that disappears for two frames", "xxxx..xxx", [{ first: 4, last: 5, box: within }]],
+    ["that appears for a frame", "....x....", [{ first: 4, last: 4, box: whole }]],
+    ["that disappears for longer", "xxx...xxx", []],
+    ["that disappears for good", "xxxxx....", []],
+  ])("handles a block %s", (_, sights, found) => {
     const film = [...sights].map((sight) => picture(sight === "x" ? [block] : []));
     expect(findFlickers(film)).toMatchObject(found);
   });
 
-  it("finds what is gone on its way", () => {
+  it("finds a moving block that disappears", () => {
     const way = steps.map((left) => picture(left === 4 ? [] : [{ left, top: 12, size: 8 }]));
     expect(findFlickers(way)).toMatchObject([{ first: 4, last: 4 }]);
   });
 
-  it("leaves out what moves on, what shakes and what glitters", () => {
+  it("ignores blocks that move, shake or glitter", () => {
     const moving = steps.map((step) => picture([{ left: 3 * step, top: 12, size: 5 }]));
     const shaking = steps.map((step) =>
       picture([
@@ -59,21 +59,21 @@ describe("flickers", () => {
   });
 });
 
-describe("flashes of the ground", () => {
+describe("flashes of the background", () => {
   const fade = (from: number, to: number) =>
     Array.from({ length: 10 }, (_, step) => from + ((to - from) * step) / 9);
 
   it.each([
-    ["gets darker and comes back", [...fade(90, 34), ...fade(34, 90)], [{ frame: 9, from: 90, to: 34 }]],
+    ["gets darker and returns", [...fade(90, 34), ...fade(34, 90)], [{ frame: 9, from: 90, to: 34 }]],
     [
-      "gets brighter on its way to dark",
+      "gets brighter before it gets dark",
       [...fade(90, 130), ...fade(130, 30)],
       [{ frame: 9, from: 90, to: 130 }],
     ],
-    ["is cut off", [20, 20, 250, 250], [{ frame: 2, from: 20, to: 250 }]],
+    ["changes suddenly", [20, 20, 250, 250], [{ frame: 2, from: 20, to: 250 }]],
     ["gets dark and stays so", [...fade(90, 30), ...fade(30, 30)], []],
-    ["comes back much later", [...fade(90, 30), ...Array(50).fill(30), ...fade(30, 90)], []],
-  ])("tells where it %s", (_, levels, found) => {
+    ["returns much later", [...fade(90, 30), ...Array(50).fill(30), ...fade(30, 90)], []],
+  ])("handles a background that %s", (_, levels, found) => {
     expect(findFlashes(levels.map((level) => picture([], level)))).toEqual(found);
   });
 });

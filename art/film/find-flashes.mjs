@@ -1,17 +1,18 @@
-/** In frames, before and after. */
+/** In frames, before and after a change. */
 const moment = 20;
-/** Of 255: less than that may be confetti. */
+/** Of 255. Smaller changes may be confetti. */
 const flash = 24;
-/** Of 255, from one frame to the next: veils take some. */
+/** Of 255, from one frame to the next. Fading overlays change less. */
 const cut = 50;
 
 /**
- * Where the ground gets darker or brighter for a moment, and where it does so at once: how bright it was, and is then.
+ * Finds frames in which the background gets darker or brighter for a moment, or changes suddenly, with its brightness
+ * before and then.
  * @param {import("./find-flickers.mjs").Frame[]} film
  * @returns {{ frame: number, from: number, to: number }[]}
  */
 export function findFlashes(film) {
-  const levels = film.map(groundOf);
+  const levels = film.map(backgroundOf);
   const flashes = levels.flatMap((to, frame) => {
     const previous = levels[frame - 1] ?? to;
     if (Math.abs(to - previous) > cut) return [{ frame, from: previous, to }];
@@ -22,7 +23,7 @@ export function findFlashes(film) {
     const from = brighter - to > to - darker ? brighter : darker;
     return Math.abs(from - to) > flash ? [{ frame, from, to }] : [];
   });
-  // Of each, where it is at its worst.
+  // Keep only the worst frame of each flash.
   return flashes.filter((one) =>
     flashes.every(
       (other) => other === one || Math.abs(other.frame - one.frame) > moment || isWorse(one, other),
@@ -35,8 +36,8 @@ function isWorse(one, other) {
   return more > 0 || (more === 0 && one.frame < other.frame);
 }
 
-/** How bright the left and right edges are: dialogs leave them free. */
-function groundOf({ width, height, data }) {
+/** The median brightness at the left and right edges, which dialogs don't cover. */
+function backgroundOf({ width, height, data }) {
   const levels = [];
   for (let row = 0; row < height; row++) {
     for (const column of [0, width - 1]) {

@@ -1,23 +1,23 @@
 /**
- * A small picture, each pixel of which stands for a tile of the screen, with a byte for each of its three colours.
+ * A small picture with one pixel for each tile of the screen, and a byte for each of its three colours.
  * @typedef {{ width: number, height: number, data: Uint8Array }} Frame
  * @typedef {{ left: number, top: number, right: number, bottom: number }} Box in tiles
  */
 
-/** Of 255: what is less apart looks alike, and what is more apart is something else. */
+/** Of 255: smaller differences don't count as a change, and larger ones do. */
 const alike = 32;
 const apart = 40;
-/** In tiles: less of it is a glint, a piece of confetti or a digit that counts. */
+/** In tiles: smaller things are reflections, confetti or changing digits. */
 const smallest = 16;
-/** In tiles: a thinner line is an edge of something that moves. */
+/** In tiles: thinner shapes are edges of something that moves. */
 const thinnest = 3;
-/** In tiles: so far, a thing may move from one frame to the next. */
+/** In tiles: how far something may move from one frame to the next. */
 const reach = 6;
-/** In frames: what stays longer is meant to be seen. */
+/** In frames: longer changes are intended. */
 const longest = 2;
 
 /**
- * What is gone, or there, for one or two frames only. What moves on is left out, and so is a picture that shakes.
+ * Finds what disappears or appears for only one or two frames. Things that move or shake don't count.
  * @param {Frame[]} film
  * @returns {{ first: number, last: number, tiles: number, box: Box }[]}
  */
@@ -34,7 +34,7 @@ export function findFlickers(film) {
     .sort((one, other) => one.first - other.first);
 }
 
-/** What the frames between the first and the last one have in common, while those two look alike. */
+/** Finds tiles that differ in all frames between the first and the last one, while those two look alike. */
 function findOdd(frames, first) {
   const [before, after, ...between] = [frames[0], frames.at(-1), ...frames.slice(1, -1)];
   const { width, height } = before;
@@ -56,7 +56,7 @@ function findOdd(frames, first) {
 const isLarge = ({ tiles, box }) =>
   tiles >= smallest && Math.min(box.right - box.left, box.bottom - box.top) >= thinnest;
 
-/** Whether something was seen nearby just before, and again just after. */
+/** Whether there was a similar change nearby just before, and another just after. */
 function isMoving(sight, sights) {
   const near = sights.filter(
     ({ tiles, box }) =>
@@ -71,7 +71,7 @@ function isMoving(sight, sights) {
   return near.some(isBefore) && near.some(isAfter);
 }
 
-/** How far a tile is from any mixture of what lies there and beside it in the other frame, in the worst colour. */
+/** How far a tile's colour is outside the range of that tile and its neighbours in another frame. */
 function difference({ lowest, highest }, { data }, tile) {
   let most = 0;
   for (let byte = 3 * tile; byte < 3 * tile + 3; byte++) {
@@ -80,7 +80,7 @@ function difference({ lowest, highest }, { data }, tile) {
   return most;
 }
 
-/** For each byte, the range of its tile and of those around it. */
+/** For each byte, the range of values in its tile and the neighbouring ones. */
 function rangesIn({ width, data }) {
   const lowest = Uint8Array.from(data);
   const highest = Uint8Array.from(data);
@@ -95,7 +95,7 @@ function rangesIn({ width, data }) {
   return { lowest, highest };
 }
 
-/** Tiles that touch belong together. */
+/** Groups tiles that touch. */
 function connected(odd, width) {
   const regions = [];
   for (const start of odd) {

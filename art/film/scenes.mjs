@@ -5,12 +5,12 @@ import { jigsawScreens } from "../screens/jigsaw.mjs";
 import { rewards } from "../screens/rewards.mjs";
 import { start } from "../screens/start.mjs";
 
-/** In frames: what a dialog takes to give way to the next one. */
+/** In frames: how long one dialog takes to replace another. */
 const change = 60;
 
 /**
- * What is worth watching. Each scene begins as a screen does, and waits with its touches for its camera: `roll` films so
- * many pictures, each so many frames apart.
+ * Scenes with animations. Each starts like a screen in `screens/`, and then calls `roll(pictures, framesApart)` to
+ * record what follows.
  * @type {Record<string, any>}
  */
 export const scenes = {
@@ -18,7 +18,7 @@ export const scenes = {
     async play(phone, roll) {
       await phone.touch();
       await roll(4);
-      // Until here it might become a tap, which turns the piece.
+      // Until here it could still be a tap, which rotates the piece.
       await phone.moveBy(0, -10);
       await roll(12);
     },
@@ -52,7 +52,7 @@ export const scenes = {
     },
   },
   refill: {
-    // The same three pieces come again and again.
+    // Every tray has the same three pieces.
     chance: 0.95,
     async play(phone, roll) {
       const hand = new phone.hands.Hand(phone.page, phone.size);
@@ -65,7 +65,7 @@ export const scenes = {
   },
   oneLine: { game: "oneLine", play: fill(32, 3) },
   fourLines: { game: "fourLines", play: fill(32, 3) },
-  /** A finger lies on one of the game's own buttons, and slides away. */
+  /** A finger presses one of the game's buttons, and slides off it. */
   button: {
     async play(phone, roll) {
       const { left, top, width, height } = phone.layout.menu;
@@ -99,7 +99,7 @@ export const scenes = {
     async play(phone, roll) {
       await endless["video-question"].play(phone);
       await phone.press(".coin-hint .green-button", 0);
-      await seeVideo(phone);
+      await watchVideo(phone);
       await roll(change, 2);
     },
   },
@@ -150,7 +150,7 @@ export const scenes = {
     async play(phone, roll) {
       await endless["round-reward"].play(phone);
       await phone.press(".round-reward-watch", 0);
-      await seeVideo(phone);
+      await watchVideo(phone);
       await roll(change, 3);
     },
   },
@@ -196,7 +196,7 @@ export const scenes = {
     ...jigsawScreens["jigsaw-won"],
     async play(phone, roll) {
       await solve(phone);
-      // The confetti flies, and the player looks at the picture.
+      // While the confetti flies, the picture stays.
       await phone.wait(2100);
       await roll(change);
     },
@@ -213,8 +213,8 @@ export const scenes = {
 
 const middleOf = ({ left, top, width, height }) => [left + width / 2, top + height / 2];
 
-/** The first frame after a video is the next one. */
-async function seeVideo(phone) {
+/** Lets time pass until the frame in which the video closes. */
+async function watchVideo(phone) {
   const card = phone.page.locator(".stand-in");
   await phone.see(".stand-in", 0);
   while (await card.isVisible()) await phone.step();
@@ -226,13 +226,13 @@ function dragToBoard(phone, [slot, rows, cols, row, col]) {
   return phone.live(() => hand.dragToBoard({ x, y }, { rows, cols }, { row, col }));
 }
 
-/** All bests of the player are this one. */
+/** Sets all best scores of the player. */
 function withBest(score) {
   const best = { startTime: "2027-01-14", score };
   return { local_firestore_user_v1: { history: { week: best, month: best, highest: best } } };
 }
 
-/** A level of the event that still misses so many of its items. */
+/** A level of the event with these numbers of items left to collect. */
 function withMissing({ current_activity_game: level, ...texts }, missing) {
   return { ...texts, current_activity_game: { ...level, c_m: missing } };
 }
@@ -243,7 +243,7 @@ const untilReleased = () =>
     addEventListener("pointerup", () => resolve(undefined), { capture: true, once: true });
   });
 
-/** From the frame before the touch on. */
+/** Presses a button, and records from the frame before. */
 async function press(phone, selector, roll, ...film) {
   const button = await phone.see(selector);
   await roll(1);
@@ -251,7 +251,7 @@ async function press(phone, selector, roll, ...film) {
   await roll(...film);
 }
 
-/** What comes after a screen whose button leads on. */
+/** Records what happens after pressing a button on a screen. */
 function leave(screen, button, framesApart = 1) {
   return {
     ...screen,

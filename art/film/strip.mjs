@@ -5,7 +5,7 @@ const width = 240;
 const gap = 4;
 
 /**
- * Lays frames out in rows, each with its label, and with a line around what is marked there.
+ * Puts frames in rows, each with its label, and with an outline around its marks.
  * @param {string} file
  * @param {{ width: number, height: number }} size of a frame
  * @param {{ image: Buffer, label: string, marks: { left: number, top: number, width: number, height: number }[] }[]} frames

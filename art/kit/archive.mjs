@@ -2,11 +2,11 @@ import { createHash } from "node:crypto";
 import { zipSync } from "fflate";
 
 /**
- * Files as a pack that the game can download. Its bytes are the same on every machine, and its id follows from them.
- * At `level` 0 files are only put together: pictures may be packed already.
+ * Makes a pack of files that the game can download. Its bytes are the same on every machine, and its id is their hash.
+ * `level` is the compression level: 0 for pictures that are already compressed.
  */
 export function toPack(files, level) {
-  // The earliest date that an archive knows is any machine's.
+  // A fixed date, the earliest that an archive can have.
   const bytes = zipSync(files, { level, mtime: new Date(1980, 0, 1) });
   const hash = createHash("sha256").update(bytes).digest("hex");
   const uuid = [hash.slice(0, 8), hash.slice(8, 12), `8${hash.slice(12, 15)}`, `8${hash.slice(15, 18)}`];

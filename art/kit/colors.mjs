@@ -1,4 +1,4 @@
-/** Colours are hex texts; they are mixed and shaded in OKLCH, where equal steps look equal. */
+/** Colours are hex strings. They are mixed and shaded in OKLCH, where equal steps look equal. */
 
 const toLinear = (value) => (value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4);
 const toGamma = (value) => (value <= 0.0031308 ? value * 12.92 : 1.055 * value ** (1 / 2.4) - 0.055);
@@ -47,8 +47,8 @@ export function mix(from, to, share) {
 }
 
 /**
- * A lighter (positive step) or darker (negative step) tone of a colour. Light turns towards yellow and shadow
- * towards blue, as it does on real things; chroma shrinks until the colour exists.
+ * A lighter (positive step) or darker (negative step) tone of a colour. Highlights shift towards yellow and shadows
+ * towards blue, as on real things. Chroma is reduced until the colour is in the sRGB range.
  */
 export function tone(hex, step, turn = 40) {
   const [lightness, a, b] = toOklab(hex);

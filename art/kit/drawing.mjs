@@ -1,4 +1,4 @@
-/** More digits can't be seen. */
+/** More digits make no visible difference. */
 export const round = (value) => Number(value.toFixed(2));
 
 /** An SVG under construction: kit functions add their gradients, blurs and clips to it and return markup. */
@@ -49,7 +49,7 @@ export class Drawing {
     return this.#define(`<clipPath id="@">${markup}</clipPath>`);
   }
 
-  /** Shows what lies under white and hides what lies under black. */
+  /** Shows what is under white areas, and hides what is under black ones. */
   mask(markup) {
     return this.#define(`<mask id="@">${markup}</mask>`);
   }
@@ -88,7 +88,7 @@ function attributes(values) {
     .join("");
 }
 
-/** A rectangle with round corners; `looks` holds fill, stroke, opacity and the like. */
+/** A rectangle with round corners. `looks` has attributes such as fill, stroke and opacity. */
 export function box(x, y, width, height, radius, looks) {
   return `<rect${attributes({ x, y, width, height, rx: Math.min(radius, width / 2, height / 2), ...looks })}/>`;
 }
@@ -105,7 +105,7 @@ export function path(d, looks) {
   return `<path${attributes({ d, ...looks })}/>`;
 }
 
-/** The looks of a path that is a line with round ends. */
+/** The attributes of a line with round ends. */
 export const roundLine = (stroke, width, looks) => ({
   fill: "none",
   stroke,

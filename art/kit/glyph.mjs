@@ -1,6 +1,6 @@
 /**
- * Icons as filled outlines on a 24 × 24 grid, for the icon font and for single-colour SVG files. Every piece of an
- * icon turns clockwise and every hole the other way, so overlapping pieces melt into one shape without any cutting.
+ * Icons as filled outlines on a 24 × 24 grid, for the icon font and for single-colour SVG files. Contours run
+ * clockwise and holes counterclockwise, so that overlapping parts merge into one shape.
  */
 
 const round = (value) => Number(value.toFixed(3));

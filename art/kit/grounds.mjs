@@ -2,9 +2,9 @@ import { tone } from "./colors.mjs";
 import { box, ellipse, group, path } from "./drawing.mjs";
 import { glow, sparkle } from "./things.mjs";
 
-/** Page grounds. They are stretched to the phone's shape, so nothing on them is exactly round. */
+/** Page backgrounds. They are stretched to the phone's shape, so nothing on them is exactly round. */
 
-/** The same numbers at every run, so that a picture only changes when its drawing does. */
+/** The same random numbers in every run, so that pictures only change with their code. */
 function dice(seed) {
   let state = seed;
   return (from, to) => {
@@ -13,7 +13,7 @@ function dice(seed) {
   };
 }
 
-/** Upright boards of dark wood with their grain. */
+/** Vertical boards of dark wood with their grain. */
 export function planks(d, width, height, color, { boards = 4, seed = 7 } = {}) {
   const roll = dice(seed);
   const step = width / boards;
@@ -43,7 +43,7 @@ export function planks(d, width, height, color, { boards = 4, seed = 7 } = {}) {
   return markup;
 }
 
-/** A lamp above: the top of the page is lit, its foot lies in the shade. */
+/** Light from above: the top of the page is bright, and the bottom in shadow. */
 export function lamplight(d, width, height, light, shade) {
   return (
     ellipse(width / 2, height * 0.1, width * 0.9, height * 0.45, {
@@ -79,7 +79,7 @@ export function rays(width, height, color, opacity) {
   return group(markup, { fill: color, opacity });
 }
 
-/** Lights out of focus, and a few that twinkle. */
+/** Blurred lights, and a few sharp ones. */
 export function bokeh(
   d,
   width,

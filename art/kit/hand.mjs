@@ -1,7 +1,7 @@
 import { box, group, path, roundLine } from "./drawing.mjs";
 import { bar, disc, plate, toPathData } from "./glyph.mjs";
 
-/** A gloved hand whose forefinger points up; its tip lies at the origin. */
+/** A gloved hand whose forefinger points up; its tip is at the origin. */
 const finger = bar(0, 6.5, 0, 34, 13);
 const glove = [
   finger,

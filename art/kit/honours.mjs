@@ -15,7 +15,7 @@ const sheen = (d, { light, full, deep }) =>
     [1, deep],
   ]);
 
-/** Half a laurel wreath: leaves that climb along a bow, mirrored for the other half. */
+/** Half a laurel wreath: leaves along an arc. The other half is its mirror image. */
 function laurelBranch(d, radius, metal, leaves = 6) {
   const size = radius * 0.3;
   const leaf = `M0 0C${size * 0.5} ${-size * 0.62} ${size * 1.3} ${-size * 0.5} ${size * 1.7} 0C${size * 1.3} ${size * 0.5} ${size * 0.5} ${size * 0.62} 0 0Z`;
@@ -160,7 +160,7 @@ export function ribbon(d, { x, y, width, height, tail, color, trim }) {
   );
 }
 
-/** Light that fans out behind something worth celebrating, down to its middle. */
+/** Rays of light behind something to celebrate, for its upper half. */
 export function sunburst(d, x, y, radius, color, beams = 9) {
   const wedges = Array.from({ length: beams }, (_, index) => {
     const from = ((index + 0.25) * Math.PI) / beams + Math.PI;

@@ -23,7 +23,7 @@ function outline(character, size) {
   return { d, advance: (glyph.advanceWidth * size) / font.unitsPerEm, left, right, top, bottom };
 }
 
-/** A word in the game's own letters on the line y = 0: one outline a letter, and the space that its ink takes. */
+/** A word in the game's font on the baseline y = 0: an outline for each letter, and the bounds of the word. */
 export function spell(text, size, space = 0) {
   let pen = 0;
   const letters = [...text].map((character) => {
@@ -40,7 +40,7 @@ export function spell(text, size, space = 0) {
   };
 }
 
-// How far things reach beyond a letter's outline, in shares of its size.
+// How far effects extend beyond a letter's outline, relative to the font size.
 const FAT = 0.026;
 const RIM = FAT + 0.034;
 const COAT = RIM + 0.04;
@@ -48,9 +48,9 @@ const DROP = 0.045;
 const DANCE = 0.02;
 
 /**
- * Puffed-up lettering for praise and points: the letters swell, dance a little on their line, and wear a white rim
- * and a dark coat that keeps them readable over any board. They grow until they fill the width or the height;
- * signs that stand next to each other, such as digits, grow as if they were `like`.
+ * Inflated lettering for praise and points: the letters vary a little in height and angle, and have a white rim and a
+ * dark outline that keeps them readable on any board. They are scaled to fill the width or the height. Characters that
+ * appear next to each other, such as digits, are scaled as if they were `like`.
  */
 export function balloon(d, text, { width, height, colors, coat = "#2b0a57", dance = 1, like = text }) {
   const ink = spell(like, 1, FAT * 1.5);

@@ -2,13 +2,13 @@ import { mix, tone } from "./colors.mjs";
 import { box, circle, ellipse, group, path, roundLine } from "./drawing.mjs";
 import { TILE } from "./tile.mjs";
 
-/** What the tiles of the other skins are made of. All fill the same square as the candy brick. */
+/** The materials of the other skins' tiles. All fill the same square as the candy brick. */
 
 const MARGIN = 0.8;
 const SIDE = TILE - 2 * MARGIN;
 const MIDDLE = TILE / 2;
 
-/** Dark glass with a lamp inside: its light gathers at the foot and runs along the rim. */
+/** Dark glass with a light inside, which is brightest at the bottom and along the rim. */
 export function neon(d, color) {
   const face = [4, 3.8, TILE - 8, TILE - 8.4, 4.6];
   return (
@@ -44,7 +44,7 @@ export function neon(d, color) {
   );
 }
 
-/** A drop of jelly: light gathers at its foot. `emblem` is pressed into it. */
+/** A piece of jelly that is brightest at the bottom. `emblem` is embossed on it. */
 export function jelly(d, color, emblem) {
   const clip = d.clip(box(MARGIN + 0.5, MARGIN + 0.3, SIDE - 1, SIDE - 2.7, 7.6, {}));
   const inside =
@@ -76,7 +76,7 @@ export function jelly(d, color, emblem) {
   );
 }
 
-/** A block of turned wood with its year rings. */
+/** A block of wood with its growth rings. */
 export function timber(d, color) {
   const clip = d.clip(box(5, 4.7, TILE - 10, TILE - 10.6, 3.6, {}));
   const grain = ["M2 10.5Q14 7.5 35 11", "M2 16.5Q11 14.5 18 17.5T35 16.5", "M2 23Q13 25.5 21 22.5T35 23.5"]
@@ -136,7 +136,7 @@ const corners = (inset, cut) => {
 };
 const polygon = (points) => `M${points.map((point) => point.join(" ")).join("L")}Z`;
 
-/** The steps of a cut stone, each facet lit by where it looks; the table in the middle holds the fire. */
+/** The facets of a cut stone, each lit by its direction, and the bright table in the middle. */
 function facets(d, color, inset, cut, table) {
   const outer = corners(inset, cut);
   const inner = corners(inset + table, cut * 0.62);
@@ -175,7 +175,7 @@ function facets(d, color, inset, cut, table) {
   );
 }
 
-/** A stone in a step cut that fills its cell. */
+/** A step-cut stone that fills its cell. */
 export function cutStone(d, color) {
   return (
     path(polygon(corners(MARGIN, 7)), {
@@ -224,7 +224,7 @@ export function setStone(d, color) {
   );
 }
 
-/** An almond biscuit, seen a little from above: two matte shells with cream between them. */
+/** A macaron, seen slightly from above: two matte shells with cream between them. */
 export function macaron(d, color) {
   const cream = mix(color, "#fffdf8", 0.8);
   return (

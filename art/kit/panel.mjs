@@ -3,7 +3,7 @@ import { box, path, roundLine } from "./drawing.mjs";
 
 const RADIUS = 15.9;
 
-/** A shallow dish that pieces lie in: a bright rim, a shadow falling in at the top, a floor. */
+/** A shallow tray for pieces: a bright rim, a shadow at the top, a floor. */
 export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
   return (
     box(0, 0, width, height, radius, {
@@ -22,7 +22,7 @@ export function dish(d, { width, height, radius = RADIUS, rim, floor, shade }) {
   );
 }
 
-/** A button that stands out of the page on a lip of its own colour. */
+/** A raised button with a lip in its own colour. */
 export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, depth = 3 }) {
   return (
     box(0, 0, width, height, radius, { fill: lip }) +
@@ -44,7 +44,7 @@ export function button(d, { width, height, radius = 11, face, lip, shine = 0.8, 
   );
 }
 
-/** The strip along the foot of the holder slot; its lower corners follow the slot's. */
+/** The strip along the bottom of the holder slot, with the same lower corners. */
 export function footStrip(d, { width, height, face, radius = RADIUS }) {
   const shape = `M0 0H${width}V${height - radius}a${radius} ${radius} 0 0 1 ${-radius} ${radius}H${radius}a${radius} ${radius} 0 0 1 ${-radius} ${-radius}Z`;
   return (
@@ -57,7 +57,7 @@ export function footStrip(d, { width, height, face, radius = RADIUS }) {
   );
 }
 
-/** The way back: an arrow on a small button. */
+/** The back button: an arrow on a small button. */
 export function backArrow(d, { side, face, lip, arrow, shine }) {
   const middle = (side - 3) / 2;
   const reach = side * 0.15;

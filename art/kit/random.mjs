@@ -1,4 +1,4 @@
-/** Numbers from 0 up to 1. The same start always gives the same, so that files only change when we change them. */
+/** Random numbers from 0 to 1. The same seed gives the same numbers, so that files only change with their code. */
 function randomFrom(start) {
   let state = start;
   return () => {
@@ -11,7 +11,7 @@ function randomFrom(start) {
 
 export const seededRandom = (seed) => randomFrom(Math.imul(seed, 0x9e3779b1));
 
-/** They follow from a text alone: a level changes only with its own drawing. */
+/** Random numbers with a text as the seed, so that a level only changes with its own drawing. */
 export function randomFor(text) {
   let hash = 2166136261;
   for (const letter of text) hash = Math.imul(hash ^ letter.codePointAt(0), 16777619);

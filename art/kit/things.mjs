@@ -3,7 +3,7 @@ import { box, circle, ellipse, group, path, round, roundLine } from "./drawing.m
 
 const GOLD = "#ffb81f";
 
-/** Corners of a star around the origin, its tip up. */
+/** Corners of a star around the origin, with one tip pointing up. */
 function starPath(radius, points = 5, waist = 0.5) {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
     const reach = index % 2 ? radius * waist : radius;
@@ -45,7 +45,7 @@ export function star(d, x, y, radius, color = GOLD) {
   );
 }
 
-/** A four-pointed glint of light. */
+/** A four-pointed sparkle. */
 export function sparkle(x, y, radius, looks = { fill: "#ffffff" }) {
   const bend = radius * 0.16;
   return path(
@@ -54,7 +54,7 @@ export function sparkle(x, y, radius, looks = { fill: "#ffffff" }) {
   );
 }
 
-/** A gold coin. With `plain` its middle is darker and almost empty, so that a number can stand there. */
+/** A gold coin. With `plain`, its middle is darker and almost empty, with room for a number. */
 export function coin(d, x, y, radius, { plain = false } = {}) {
   const edge = radius * 0.2;
   const lip = radius * 0.1;
@@ -100,14 +100,14 @@ export function arc(x, y, radius, from, to) {
   return `M${point(from)}A${round(radius)} ${round(radius)} 0 ${to - from > 180 ? 1 : 0} 1 ${point(to)}`;
 }
 
-/** A soft light without an edge. */
+/** A soft glow without an edge. */
 export function glow(d, x, y, radius, color, strength = 1) {
   const steps = [0, 0.15, 0.3, 0.45, 0.6, 0.75, 0.9, 1];
   const stops = steps.map((at) => [at, color, round(strength * (0.5 + 0.5 * Math.cos(Math.PI * at)) ** 1.3)]);
   return circle(x, y, radius, { fill: d.radial(stops) });
 }
 
-/** A padlock; its body is one of our tiles, its shackle steel. */
+/** A padlock: its body is one of our tiles, and its shackle is steel. */
 export function padlock(d, x, y, width, color = GOLD) {
   const body = width * 0.84;
   const left = x - body / 2;

@@ -1,7 +1,7 @@
 import { tone } from "./colors.mjs";
 import { box, path, roundLine } from "./drawing.mjs";
 
-/** A cell is 35 wide and 36 from the next; its picture overlaps the neighbours by half a pixel on each side. */
+/** Cells are 35 wide with a pitch of 36. Their pictures overlap the neighbours by half a pixel on each side. */
 export const TILE = 37;
 const MARGIN = 0.8;
 
@@ -54,7 +54,7 @@ function rimLight(d, side, radius) {
   });
 }
 
-/** The small window of light in the upper left corner, the mark of all our glossy things. */
+/** The small reflected window in the upper left corner of all glossy things. */
 function glint(radius) {
   const bend = radius - 2.1;
   const edge = MARGIN + 2.5;

@@ -2,24 +2,24 @@ import { AREA, blur, depthsOf, smoothOver, varianceOf, WIDTH } from "./fields.mj
 import { eachPart } from "./parts.mjs";
 import { cellsOf, SIDE } from "./traces.mjs";
 
-/** In a field's pixels: how widely each round bends. At first all outlines give way, then only what is thin. */
+/** In a field's pixels: the blur radius of each round. First whole outlines bend, then only thin parts. */
 const OUTLINE_ROUNDS = [16, 12, 8, 6, 4];
 const STROKE_ROUNDS = [8, 6, 4, 3, 2, 2];
-/** In a field's pixels: what is thinner than twice this is a stroke, and one that reaches farther out is cut off. */
+/** In a field's pixels: strokes are thinner than twice this, and are cut off if they extend farther into closed cells. */
 const STROKE = 6;
 /** The picture should cover this share of an open cell. */
 const LEAST_COVERED = 0.1;
 
 const nearest = (at, width) => Math.min(width - 1, Math.max(0, Math.round(at)));
 
-/** A move tells for each pixel how far what is seen there has come, to the right and down. */
+/** A displacement: for each pixel, how far its content has moved to the right and down. */
 const still = () => ({ x: new Float64Array(AREA), y: new Float64Array(AREA) });
 const originOf = ({ x, y }, index) =>
   nearest(Math.floor(index / WIDTH) - y[index], WIDTH) * WIDTH + nearest((index % WIDTH) - x[index], WIDTH);
 
 const seenAfter = (move, map) => map.map((_, index) => map[originOf(move, index)]);
 
-/** Two moves as one. */
+/** Combines two displacements. */
 const chained = (first, then) => ({
   x: then.x.map((way, index) => way + first.x[originOf(then, index)]),
   y: then.y.map((way, index) => way + first.y[originOf(then, index)]),
@@ -27,12 +27,12 @@ const chained = (first, then) => ({
 
 const inverse = (marks) => marks.map((mark) => 1 - mark);
 
-/** Adds to a move what leads as far as needed towards marked pixels, up the slope that they have when they are blurred. */
+/** Moves content towards marked pixels by the needed distance, along the gradient of the blurred marks. */
 function lead(move, needs, marks, spread) {
   if (!needs.some((need) => need > 0)) return;
   const ways = smoothOver(needs, spread);
   const slope = blur(marks, spread);
-  // At a straight edge it becomes 1.
+  // Normalised to 1 at a straight edge.
   const scale = Math.sqrt(2 * Math.PI * varianceOf(spread)) / 2;
   for (let row = 1; row < WIDTH - 1; row++) {
     for (let index = row * WIDTH + 1; index < (row + 1) * WIDTH - 1; index++) {
@@ -42,7 +42,7 @@ function lead(move, needs, marks, spread) {
   }
 }
 
-/** How far the picture should grow in open cells of which it covers too little. */
+/** How far the picture should grow in open cells that it doesn't cover enough. */
 function lackOf(isInside, openCells) {
   const lack = new Float64Array(AREA);
   for (const pixels of openCells) {
@@ -50,7 +50,7 @@ function lackOf(isInside, openCells) {
     for (const index of pixels) covered += isInside[index];
     const missing = LEAST_COVERED - covered / pixels.length;
     if (missing <= 0) continue;
-    // Half a pixel more makes up for what rounding takes.
+    // Half a pixel more, for rounding errors.
     for (const index of pixels) lack[index] = Math.max(lack[index], 0.5 + missing * Math.sqrt(pixels.length));
   }
   return lack;
@@ -65,13 +65,13 @@ function outlineOf(colors) {
   });
 }
 
-/** What a round brush can paint of an outline. */
+/** The part of an outline that a round brush can reach (a morphological opening). */
 function withoutStrokes(outline) {
   const isNearEdge = depthsOf(outline).map((depth) => Number(depth < STROKE));
   return depthsOf(isNearEdge).map((way, index) => Number(outline[index] && way < STROKE));
 }
 
-/** How far strokes have to go out of closed cells, but for those that reach far into them. */
+/** How far strokes have to move out of closed cells, except those that extend far into them. */
 function excessOf(isOutside, exits) {
   const excess = new Float64Array(AREA);
   eachPart(isOutside, WIDTH, 1, (part) => {
@@ -82,8 +82,8 @@ function excessOf(isOutside, exits) {
 }
 
 /**
- * Bends a picture softly, with all that is in it, until it leaves the closed cells and reaches into the open ones.
- * `boards` say of each cell whether it is open.
+ * Bends a whole picture smoothly until it is outside the closed cells and covers the open ones. `boards` has a boolean
+ * for each cell, true if it is open.
  */
 export function bend(colors, boards) {
   const isClosed = new Uint8Array(AREA);
@@ -118,7 +118,7 @@ export function bend(colors, boards) {
   return redraw(colors, move);
 }
 
-/** A picture's colours after a move. */
+/** A picture's colours after a displacement. */
 function redraw(colors, { x, y }) {
   const result = new Uint8Array(colors.length);
   for (let row = 0; row < SIDE; row++) {

@@ -2,8 +2,8 @@ import { readFileSync } from "node:fs";
 import { colourNames } from "./colours.mjs";
 
 /**
- * The pictures of the levels in their order. Behind a pictogram's name may stand the least contrast of its lines, the
- * colour that suits it best, and its place on the board in cells: left,top,width,height.
+ * The levels' pictures, in order. After an icon's name, a line can have the least contrast for lines, the picture's colour,
+ * and its place on the board in cells: left,top,width,height.
  */
 export const catalogue = readFileSync(new URL("pictures.txt", import.meta.url), "utf8")
   .trim()
@@ -20,7 +20,7 @@ export const catalogue = readFileSync(new URL("pictures.txt", import.meta.url), 
     };
   });
 
-/** The larger boards of the second list, by what is left when a level's number is divided by five. */
+/** The board sizes of the second list, by the level's number modulo five. */
 const largeSides = [20, undefined, 12, 16, 16];
 
 export const largeSideOf = (number) => largeSides[number % 5];

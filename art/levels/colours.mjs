@@ -1,9 +1,9 @@
 import { drawingOf, rasterise } from "./drawings.mjs";
 
-/** The jewels that pieces are made of: what is left of a piece's id divided by six names its colour. */
+/** The colours of pieces, by the piece's id modulo six. */
 export const colourNames = ["red", "orange", "yellow", "green", "blue", "purple"];
 
-/** Each colour with the others by how well they go with it. */
+/** For each colour, the others that go best with it, in order. */
 const families = [
   "red purple orange yellow blue green",
   "orange yellow red purple green blue",
@@ -13,18 +13,18 @@ const families = [
   "purple blue red orange yellow green",
 ].map((family) => family.split(" ").map((name) => colourNames.indexOf(name)));
 
-/** In degrees on the circle of hues: where each colour ends. */
+/** The upper limit of each colour's hue, in degrees. */
 const ends = [16, 40, 66, 165, 250, 325, 360];
 
-/** The colours in which a picture may end up, by how well they suit it. */
+/** The possible colours of a finished picture, best first. */
 export async function coloursOf({ key, colour }, level) {
   const shares = colour ? colourNames.map((name) => Number(name === colour)) : await sharesIn(drawingOf(key));
   const most = Math.max(...shares);
-  // What has no colour of its own takes any.
+  // Any colour suits a grey picture.
   return families[most > 0 ? shares.indexOf(most) : level % 6];
 }
 
-/** How much of each colour a drawing has. */
+/** The amount of each colour in a drawing. */
 async function sharesIn(drawing) {
   const side = 32;
   const pixels = await rasterise(drawing, drawing, side, side);
@@ -37,14 +37,14 @@ async function sharesIn(drawing) {
     const range = high - Math.min(red, green, blue);
     if (opacity < 128) continue;
     area++;
-    // Greys don't count.
+    // Ignore greys.
     if (range < 40) continue;
     coloured++;
     let hue = 4 + (red - green) / range;
     if (high === red) hue = (green - blue) / range;
     else if (high === green) hue = 2 + (blue - red) / range;
     const colour = ends.findIndex((end) => (60 * hue + 360) % 360 <= end) % 6;
-    // What looks red in the light is brown in the dark.
+    // Dark reds look brown.
     shares[colour === 0 && high < 170 ? 1 : colour] += range;
   }
   return coloured > area / 4 ? shares : [0];

@@ -1,9 +1,9 @@
-/** Of so many cuts the best one is taken. */
+/** The number of cuts to choose from. */
 const CHOICES = 10;
 const PATIENCE = 300;
 
 /**
- * Cuts the open cells of a board into pieces: seeds as far apart as possible grow in turns into compact shapes.
+ * Cuts the open cells of a board into pieces: seeds that are far apart grow in turn into compact shapes.
  * `open` has a row of booleans for each row; each piece is a list of cells, a cell being [row, column].
  */
 export function cut(open, { count, least, longest }, random) {
@@ -27,14 +27,14 @@ export function cut(open, { count, least, longest }, random) {
     ).length;
   };
   const good = [];
-  // Narrow boards may have no cut with good pieces: then a little less will do.
+  // Narrow boards may have no cut with good pieces, so lower the requirements.
   for (let attempt = 0; good.length < CHOICES && (attempt < PATIENCE || !good.length); attempt++) {
     const ease = Math.floor(attempt / PATIENCE);
     const pieces = grow(cells, neighbours, spread(neighbours, count, random), random);
     const isGood = (piece) => piece.length >= least - ease && lengthOf(piece, cells) <= longest + ease;
     if (pieces?.every(isGood)) good.push(pieces);
   }
-  // Short seams make compact pieces.
+  // Pieces with short borders are compact.
   return best(good, (pieces) => [seamsOf(pieces)], random).map((piece) => piece.map((index) => cells[index]));
 }
 
@@ -61,7 +61,7 @@ function walk(neighbours, from, distance) {
   }
 }
 
-/** Gives nothing when some cells can't be reached. */
+/** Returns `undefined` if some cells can't be reached. */
 function grow(cells, neighbours, seeds, random) {
   const owner = cells.map(() => -1);
   const pieces = seeds.map((seed, piece) => {
@@ -99,7 +99,7 @@ function lengthOf(piece, cells) {
   return Math.max(side(0), side(1));
 }
 
-/** The candidate with the lowest marks, the first mark counting most; chance decides between equals. */
+/** The candidate with the lowest scores, compared in order; a random one of several equal ones. */
 function best(candidates, marksOf, random) {
   let winner;
   let lowest;

@@ -3,7 +3,7 @@ import { fileURLToPath } from "node:url";
 import sharp from "sharp";
 import { koala } from "./koala.mjs";
 
-/** Pictograms by the names of their packages. Some are our own. */
+/** The icon sets, by name. One is our own. */
 const packages = new Map([["own", /** @type {any} */ ({ icons: { koala } })]]);
 
 function packageOf(name) {
@@ -14,7 +14,7 @@ function packageOf(name) {
   return packages.get(name);
 }
 
-/** A pictogram by the name of its package and its own, as in "noto:ladybug". */
+/** Returns an icon by its set and name, such as "noto:ladybug". */
 export function drawingOf(key) {
   const [set, name] = key.split(":");
   const { icons, left = 0, top = 0, width, height } = packageOf(set);
@@ -22,13 +22,13 @@ export function drawingOf(key) {
   return { left, top, width, height, ...icons[name] };
 }
 
-/** What lies in a box of the drawing, stretched to so many pixels: red, green, blue and opacity of each. */
+/** Renders a box of the drawing with this many pixels, as RGBA. */
 export function rasterise({ body }, { left, top, width, height }, columns, rows) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="${left} ${top} ${width} ${height}" width="${columns}" height="${rows}" preserveAspectRatio="none" color="#fff">${body}</svg>`;
   return sharp(Buffer.from(svg)).ensureAlpha().resize(columns, rows, { fit: "fill" }).raw().toBuffer();
 }
 
-/** The box of what can be seen. */
+/** The bounding box of the visible part. */
 export async function trimmed(drawing) {
   const side = 256;
   const pixels = await rasterise(drawing, drawing, side, side);

@@ -1,16 +1,16 @@
 import { SIDE } from "./traces.mjs";
 
-/** Pixels a side of a field, each as large as four of a trace. */
+/** The side of a field in pixels, each as large as four of a trace. */
 export const WIDTH = SIDE / 2;
 export const AREA = WIDTH ** 2;
 
-/** Calls back with where each row starts, and then each column, and how far apart its pixels are. */
+/** Calls back for each row and then each column, with its first index and the distance between its pixels. */
 function eachLine(call) {
   for (let row = 0; row < WIDTH; row++) call(row * WIDTH, 1);
   for (let column = 0; column < WIDTH; column++) call(column, WIDTH);
 }
 
-/** For each pixel the least of `value + steepness · distance²` over all pixels: what lies below all their parabolas. */
+/** For each pixel, the minimum of `value + steepness · distance²` over all pixels: the lower envelope of parabolas. */
 function below(values, steepness) {
   const result = Float64Array.from(values);
   const line = new Float64Array(WIDTH);
@@ -24,7 +24,7 @@ function below(values, steepness) {
       let start = Number.NEGATIVE_INFINITY;
       for (; last >= 0; last--) {
         const other = owners[last];
-        // From here on the next one's parabola is the lower one.
+        // From here on, the next parabola is lower.
         start = ((line[next] - line[other]) / steepness / (next - other) + next + other) / 2;
         if (start > starts[last]) break;
         start = Number.NEGATIVE_INFINITY;
@@ -42,14 +42,14 @@ function below(values, steepness) {
   return result;
 }
 
-/** How far each marked pixel is from those without a mark. */
+/** The distance of each marked pixel to the nearest one without a mark. */
 export const depthsOf = (marks) =>
   below(
     new Float64Array(AREA).map((_, index) => (marks[index] ? Number.POSITIVE_INFINITY : 0)),
     1,
   ).map(Math.sqrt);
 
-/** Three times the mean of so many pixels to either side. */
+/** Blurs with three box filters of this radius. */
 export function blur(values, reach) {
   const result = Float64Array.from(values);
   const line = new Float64Array(WIDTH + 2 * reach);
@@ -70,17 +70,17 @@ export function blur(values, reach) {
   return result;
 }
 
-/** The mean square of how far a blur carries things along a line. */
+/** The variance of the blur along one axis. */
 export const varianceOf = (reach) => reach * (reach + 1);
 
-/** A smooth field that fades around its peaks, and is nowhere less than what is needed there. */
+/** A smooth field that is at least as high as needed everywhere, and fades around its peaks. */
 export function smoothOver(needs, spread) {
   const steepness = 2 / 3 / spread ** 2;
   const field = below(
     needs.map((need) => (need > 0 ? -need : Number.POSITIVE_INFINITY)),
     steepness,
   );
-  // A parabola keeps its shape in a blur, but rises by as much everywhere.
+  // A blur keeps a parabola's shape, but raises it by a constant.
   const lift = 2 * steepness * varianceOf(spread);
   return blur(field, spread).map((value) => Math.max(0, lift - value));
 }

@@ -4,7 +4,7 @@ import { cut } from "./cut.mjs";
 const SIDE = 5;
 const board = Array.from({ length: SIDE }, () => Array(SIDE).fill(true));
 
-/** The first ones teach how pieces lock into each other. */
+/** The first levels teach how pieces fit together. */
 const first = [
   "11222,11222,11333,11333,11333",
   "11111,22221,33321,44321,44321",
@@ -16,7 +16,7 @@ export function digitGrids(total) {
   const random = randomFor("digit grids");
   const grids = new Set(first);
   while (grids.size < total) {
-    // Three pieces to begin with, up to six later on.
+    // Three pieces at first, and up to six later.
     const count = 3 + Math.floor(random() * Math.min(4, 2 + grids.size / 100));
     grids.add(toGrid(cut(board, { count, least: 2, longest: SIDE }, random)));
   }

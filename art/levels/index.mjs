@@ -6,9 +6,9 @@ import { makePackApart } from "./make-packs.mjs";
 import { packagedPictures, packRanges } from "./packs.mjs";
 import { makeAllLevels } from "./workshop.mjs";
 
-/** Keeps the mark of what the committed levels were made from. */
+/** Contains the hash of the sources of the committed levels. */
 const LEDGER = "rendered.txt";
-/** Whose drawings the pictures come from. It goes with them. */
+/** The licence of the icons, which is published with the pictures. */
 const LICENSE = "license.txt";
 
 async function makeTexts() {
@@ -27,19 +27,19 @@ async function makeTexts() {
   };
 }
 
-/** A mark of all that the levels follow from. */
-async function markSources(folder) {
+/** The hash of all sources of the levels. */
+async function hashSources(folder) {
   const hash = createHash("sha256");
   const sources = (await readdir(folder)).filter((name) => /\.(mjs|txt)$/.test(name) && name !== LEDGER);
   for (const name of sources.sort()) hash.update(await readFile(join(folder, name)));
   return hash.digest("hex").slice(0, 16);
 }
 
-/** Writes the built-in catalogues and level lists, the packaged pictures, and the list of all others' packs. */
+/** Writes the level lists, the pictures that are included in the game, and the list of packs with all others. */
 export async function renderLevels({ outputFolder, packList, log }) {
   const ledger = join(import.meta.dirname, LEDGER);
-  const mark = await markSources(import.meta.dirname);
-  if (mark === (await readFile(ledger, "utf8").catch(() => "")).trim()) return;
+  const hash = await hashSources(import.meta.dirname);
+  if (hash === (await readFile(ledger, "utf8").catch(() => "")).trim()) return;
 
   const texts = join(outputFolder, "levels");
   const pictures = join(outputFolder, "images", "levels");
@@ -60,6 +60,6 @@ export async function renderLevels({ outputFolder, packList, log }) {
     }),
   );
   await writeFile(packList, `${JSON.stringify({ asset }, null, 2)}\n`);
-  await writeFile(ledger, `${mark}\n`);
+  await writeFile(ledger, `${hash}\n`);
   log("Levels, their pictures and the list of their packs");
 }

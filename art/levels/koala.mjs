@@ -1,6 +1,6 @@
 const mirrored = (markup) => `${markup}<g transform="translate(10 0) scale(-1 1)">${markup}</g>`;
 
-/** A round shape of fluffy fur: its middle, and how far it reaches to the side and up. */
+/** A round shape with fluffy fur: its centre, and its horizontal and vertical radius. */
 function fluff(x, y, width, height) {
   const at = (angle, reach) =>
     `${x + reach * width * Math.cos(angle)} ${y + reach * height * Math.sin(angle)}`;
@@ -10,7 +10,7 @@ function fluff(x, y, width, height) {
   return `M${at(0, 0.96)}${tufts.join("")}Z`;
 }
 
-/** The picture of the first lesson, in cells: its board is given, and this fits it. */
+/** The picture of the first lesson, in cells. It is drawn to fit the given board. */
 export const koala = {
   width: 10,
   height: 10,
@@ -23,7 +23,7 @@ export const koala = {
     mirrored(`<ellipse cx="3.06" cy="5.62" rx="0.5" ry="0.65" fill="#2c1640"/>`),
     `<ellipse cx="5" cy="6.2" rx="0.64" ry="0.88" fill="#2c1640"/>`,
     `<path fill="none" stroke="#2c1640" stroke-width="0.14" stroke-linecap="round" d="M4.22 7.68Q5 8.3 5.78 7.68"/>`,
-    // Light from above shines in its eyes and on its nose, each spot within a cell.
+    // Reflections in its eyes and on its nose, each within a single cell.
     `<g fill="#fff"><circle cx="2.83" cy="5.4" r="0.145"/><circle cx="6.72" cy="5.4" r="0.145"/><ellipse cx="4.74" cy="5.72" rx="0.14" ry="0.2"/></g>`,
   ].join(""),
 };

@@ -1,7 +1,7 @@
 import { cut } from "./cut.mjs";
 import { countParts } from "./parts.mjs";
 
-/** A board's bits, eight to a byte, the first one highest, in base64. */
+/** A board's bits as base64, with the first one as the highest bit. */
 function toShape(rows) {
   const bits = rows.flat().map(Number);
   const bytes = Array.from({ length: Math.ceil(bits.length / 8) }, (_, byte) =>
@@ -14,7 +14,7 @@ function toShape(rows) {
 const SMALLEST = 4;
 const LARGEST = 20;
 
-/** A board that falls apart may need a piece more or less than others of its size. */
+/** Boards with separate parts may need one piece more or less than others of their size. */
 function cutWell(open, { piece, fewest, most, longest }, random) {
   const cells = open.flat().filter(Boolean).length;
   const least = Math.max(fewest, countParts(open.flat(), open.length));
@@ -28,14 +28,14 @@ function cutWell(open, { piece, fewest, most, longest }, random) {
   return first;
 }
 
-/** The level whose pieces fill the open cells of a board. Of so many `cuts` it takes the one whose colours suit best. */
+/** Cuts the open cells of a board into pieces. Of several `cuts`, it takes the one with the best colours. */
 export function toLevel(id, open, colours, /** @type {any} */ { ids, cuts, ...rules }, random) {
   const [{ pieces, numbers }] = Array.from({ length: cuts }, () => {
     const pieces = cutWell(open, rules, random);
     const numbers = paint(pieces, colours, ids);
     const ranks = numbers.map((number) => colours.indexOf(number % 6));
     const average = ranks.reduce((sum, rank) => sum + rank) / ranks.length;
-    // The piece with the highest number comes last in the tray.
+    // The piece with the highest number is last in the tray.
     return { pieces, numbers, misfit: average + ranks[numbers.indexOf(Math.max(...numbers))] };
   }).sort((a, b) => a.misfit - b.misfit);
   const candidates = pieces
@@ -54,8 +54,8 @@ export function toLevel(id, open, colours, /** @type {any} */ { ids, cuts, ...ru
 const range = (values) => [Math.min(...values), Math.max(...values)];
 
 /**
- * A piece's id chooses its colour, and the one that is placed last gives the whole picture its own. So pieces get the
- * colours that suit the picture best, different ones where they touch, and the best one comes last in the tray.
+ * A piece's id determines its colour, and the last piece that is placed determines that of the whole picture. So this
+ * chooses colours that suit the picture, different ones for neighbours, and the best one for the last piece in the tray.
  */
 function paint(pieces, colours, { first, last }) {
   const touch = (a, b) =>
@@ -78,7 +78,7 @@ function paint(pieces, colours, { first, last }) {
   return ids;
 }
 
-/** On a plane some piece always touches at most five others: painted last, it still finds a colour. */
+/** In a planar map, one piece always touches at most five others. Coloured last, it still has one of six colours left. */
 function lastToFirst(around) {
   const left = new Set(around.keys());
   const order = [];

@@ -8,11 +8,11 @@ const makeApart = (from) =>
     worker.once("error", reject);
   });
 
-/** What each core has to do. */
+/** The queue of each worker. */
 const cores = Array.from({ length: availableParallelism() }, () => Promise.resolve());
 let next = 0;
 
-/** Makes the pack beside others that are asked for: each keeps a core busy for seconds. */
+/** Makes a pack in a worker, since each takes seconds. */
 export function makePackApart(from) {
   const core = next++ % cores.length;
   const pack = cores[core].then(() => makeApart(from));

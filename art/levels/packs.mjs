@@ -3,7 +3,7 @@ import { levelPictures } from "./pictures.mjs";
 import { LEVELS_A_PACK, readTraces } from "./traces.mjs";
 
 const TOTAL = 1000;
-/** The lesson is played on the board of this level. */
+/** The lesson uses the board of this level. */
 const LESSON = 177;
 
 /** The first and the last level of each pack that is downloaded. */
@@ -17,7 +17,7 @@ const drawAll = (traces) =>
 
 export const makePack = (from) => toPack(drawAll(readTraces(from)), 0);
 
-/** What comes with the game: the pictures of the first levels, and the lesson's. */
+/** The pictures that are included in the game: those of the first levels and of the lesson. */
 export const packagedPictures = () => {
   const [[start]] = packRanges.filter(([from, to]) => from <= LESSON && LESSON <= to);
   return { ...drawAll(readTraces(1)), ...levelPictures(LESSON, readTraces(start).get(LESSON)) };

@@ -1,4 +1,4 @@
-/** Calls back with each group of neighbours that have a value, row by row: their indices, which last for the call. */
+/** Calls back for each connected group of cells with a value. The array of their indices is reused after the call. */
 export function eachPart(values, width, value, call) {
   const isLeft = new Uint8Array(values.length);
   for (let index = 0; index < values.length; index++) isLeft[index] = values[index] === value ? 1 : 0;

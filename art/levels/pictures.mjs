@@ -1,21 +1,21 @@
 import { encodePng } from "./png.mjs";
 import { GROUND, LINE, SIDE, TILE } from "./traces.mjs";
 
-/** What a pixel and those around it weigh in the softness of an edge, by the way to them. */
+/** The weights of a pixel and its neighbours for smoothing edges. */
 const weights = [-1, 0, 1].flatMap((down) =>
   [-1, 0, 1].map((across) => [down * SIDE + across, (2 - Math.abs(down)) * (2 - Math.abs(across))]),
 );
 
-/** Nobody sees more steps of an edge, but players wait for them. */
+/** More shades wouldn't be visible, but would make the files larger. */
 const STEPS = 2;
 const maskColors = Array.from({ length: STEPS + 1 }, (_, step) => [255, 255, 255, (255 * step) / STEPS]);
 
-/** The step of a pixel by the weight of what is opaque there, of 16. */
+/** The shade of a pixel, by the total weight of opaque ones, of 16. */
 const edge = Array.from({ length: 17 }, (_, weight) =>
   Math.round(STEPS * Math.min(1, Math.max(0, weight / 8 - 0.5))),
 );
 
-/** Opaque where tiles can lie. */
+/** The mask that cuts out the tiles. */
 function drawMask(trace) {
   const shades = trace.map((_, index) => {
     let sum = 0;
@@ -25,11 +25,11 @@ function drawMask(trace) {
   return encodePng(SIDE, maskColors, shades);
 }
 
-/** In pixels of the trace: so far the light reaches to either side of the outline. */
+/** In pixels of the trace: the width of the glow on each side of the outline. */
 const REACH = 5;
 const AREA = (2 * REACH + 1) ** 2;
 
-/** A line of light, which fades out under the pieces, and the ink of the lines within the picture. */
+/** The colours of the glowing outline, which fades out under the pieces, and of the lines inside the picture. */
 const LIGHT = 3;
 const [INK, SOFT_INK] = [4, 5];
 const borderColors = [
@@ -38,20 +38,20 @@ const borderColors = [
   [29, 11, 61, 80],
 ];
 
-/** The light by how many pixels around are inside the picture. Farther in there is only ink. */
+/** The glow, by how many pixels around are inside the picture. Farther inside there are only lines. */
 const DEEP = Math.round(0.8 * AREA);
 const lights = Uint8Array.from({ length: AREA + 1 }, (_, count) => {
   const way = Math.round((12 * count) / AREA / 0.85);
   return Math.max(0, Math.min(LIGHT, way, 12 - way));
 });
 
-/** What lies around the picture, and what shows between its tiles. */
+/** The picture's outline, and the lines between its tiles. */
 function drawBorder(trace) {
   const ink = new Uint8Array(trace.length);
   trace.forEach((pixel, index) => {
     if (pixel !== LINE) return;
     ink[index] = INK;
-    // It reaches under the tiles.
+    // It extends under the tiles.
     for (const way of [-1, 1, -SIDE, SIDE]) ink[index + way] ||= SOFT_INK;
   });
   const counts = countAround(trace.map((pixel) => (pixel === GROUND ? 0 : 1)));
@@ -62,10 +62,10 @@ function drawBorder(trace) {
   );
 }
 
-/** How many pixels around each one are inside. */
+/** For each pixel, the number of pixels around it that are inside. */
 function countAround(inside) {
   const counts = new Uint8Array(inside.length);
-  // Of each column as many pixels as a square is high, with room for the squares at the edges.
+  // Running sums over each column, with a margin for squares at the edges.
   const columns = new Uint8Array(SIDE + 2 * REACH + 1);
   for (let row = -REACH; row < SIDE; row++) {
     const [entering, leaving] = [(row + REACH) * SIDE, (row - REACH - 1) * SIDE];
@@ -86,7 +86,7 @@ function countAround(inside) {
   return counts;
 }
 
-/** The two pictures of a level by their files' names: what cuts its board and its pieces, and what lies around. */
+/** The two pictures of a level, by file name: the mask for its board and pieces, and the lines. */
 export const levelPictures = (number, trace) => ({
   [`level_${number}.png`]: drawMask(trace),
   [`level_bg_${number}.png`]: drawBorder(trace),

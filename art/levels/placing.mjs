@@ -1,22 +1,22 @@
 import { rasterise } from "./drawings.mjs";
 import { countParts } from "./parts.mjs";
 
-/** Cells a side of a board. */
+/** The side of a board in cells. */
 const SIDE = 10;
-/** In cells: around the picture, where the light of its border lies. */
+/** In cells: the margin for the glow around the picture. */
 const MARGIN = 0.1;
 const ROOM = SIDE - 2 * MARGIN;
-/** Points a side at which a drawing is looked at. */
+/** The resolution at which a drawing is sampled. */
 const POINTS = 200;
 
-/** A cell is open when the picture covers at least this share of it. */
+/** A cell is open if the picture covers at least this share of it. */
 export const LEAST_COVERED = 0.1;
 const WELL_COVERED = 0.4;
 
 const sizes = [1, 0.97, 0.94, 0.91, 0.88, 0.84, 0.8];
 const stretches = [1, 0.96, 1.04];
 
-/** What a place costs by the shares of the cells that it covers: what is cut off, and what hardly shows. */
+/** The cost of a placement, from the covered share of each cell: parts may be cut off, and cells hardly covered. */
 function costOf(shares) {
   let cost = 0;
   for (const share of shares) {
@@ -27,8 +27,8 @@ function costOf(shares) {
 }
 
 /**
- * Where the outline of a drawing falls on the board's cells best: left, top, width and height in cells. `box` is what can
- * be seen of it.
+ * Finds the placement in which a drawing's outline fits the board's cells best: left, top, width and height in cells.
+ * `box` is the bounding box of its visible part.
  */
 export async function placeOnBoard(drawing, box) {
   const sharesAt = await coverage(drawing, box);
@@ -47,7 +47,7 @@ export async function placeOnBoard(drawing, box) {
           const shares = sharesAt(place);
           const cost = effort + 0.05 * offCentre + costOf(shares);
           if (cost >= lowest) continue;
-          // It shouldn't fall apart.
+          // Avoid boards with separate parts.
           const parts = countParts(
             shares.map((share) => share >= LEAST_COVERED),
             SIDE,
@@ -63,17 +63,17 @@ export async function placeOnBoard(drawing, box) {
   return best;
 }
 
-/** Some places from 0 to the end, a tenth of a cell apart; none where there is no room. */
+/** Positions from 0 to the end, a tenth of a cell apart; none if there is no room. */
 function stepsTo(end) {
   if (end < -1e-9) return [];
   const count = Math.ceil(end / 0.1 - 1e-9);
   return Array.from({ length: count + 1 }, (_, step) => (count ? (end * step) / count : 0));
 }
 
-/** Tells how much of each cell a drawing covers when it lies at a place. */
+/** Returns how much of each cell a drawing covers at a given placement. */
 async function coverage(drawing, box) {
   const pixels = await rasterise(drawing, box, POINTS, POINTS);
-  // Sums over all that lies above and to the left make the sum of any box four look-ups.
+  // A summed-area table: the sum of any box takes four look-ups.
   const sums = new Float64Array((POINTS + 1) ** 2);
   for (let y = 0; y < POINTS; y++) {
     let line = 0;

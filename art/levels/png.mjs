@@ -4,11 +4,11 @@ import { zlibSync } from "fflate";
 const SIGNATURE = [137, 80, 78, 71, 13, 10, 26, 10];
 
 /**
- * A square picture of up to 16 colours, which are [red, green, blue, alpha], from 0 to 255. `shades` has the number of
- * its colour for each pixel. Machines must agree on every byte of a pack, which only packers without native code promise.
+ * A square picture of up to 16 colours, which are [red, green, blue, alpha], from 0 to 255. `shades` has the index of
+ * the colour of each pixel. A pack's bytes have to be the same on all machines, so this doesn't use native compression.
  */
 export function encodePng(side, colors, shades) {
-  // Before each line stands its filter, none. Two pixels share a byte.
+  // Each line starts with its filter type, 0 for none. Two pixels share a byte.
   const lines = new Uint8Array(side * (side / 2 + 1));
   for (let y = 0, pixel = 0, at = 0; y < side; y++) {
     at++;

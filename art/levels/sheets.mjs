@@ -1,6 +1,6 @@
 /**
- * Lays out the pictures of the jigsaw levels as they look after a win, to judge them: `npm run levels` writes forty on a
- * sheet into .cache/levels/, with their numbers, and their names into a list beside them.
+ * Shows the pictures of the jigsaw levels as they look after a win: `npm run levels` writes sheets of forty into
+ * .cache/levels/, with their numbers, and a list of their names.
  */
 import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
@@ -42,7 +42,7 @@ async function fullBoard(colour) {
 const boards = await Promise.all([0, 1, 2, 3, 4, 5].map(fullBoard));
 const levels = JSON.parse(await readFile(join(assets, "levels", "block_jigsaw_configs.json"), "utf8"));
 
-/** Players mostly place the last piece of the tray last. */
+/** The picture has the colour of the piece that is placed last, usually the last one in the tray. */
 async function solved({ id, candidates }, trace) {
   const [mask] = Object.values(levelPictures(id, trace));
   const input = await sharp(mask).resize(PICTURE).png().toBuffer();

@@ -2,33 +2,33 @@ import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { unzipSync, zipSync } from "fflate";
 
-/** Pixels a side of a traced picture: whole ones for each cell of every board. */
+/** The side of a traced picture in pixels, a multiple of all boards' sides. */
 export const SIDE = 480;
-/** What a pixel of it is. */
+/** The values of its pixels. */
 export const GROUND = 0;
 export const LINE = 1;
 export const TILE = 2;
 
-/** So many levels' traces are kept together, as their pictures are downloaded together. */
+/** The number of levels whose traces share a file, and whose pictures share a pack. */
 export const LEVELS_A_PACK = 50;
 
 const LONGEST_RUN = 64;
 
 const fileOf = (first) => join(import.meta.dirname, "traces", `${first}.zip`);
 
-/** Keeps the traces of the levels from `first` on. */
+/** Stores the traces of the levels from `first` on. */
 export function writeTraces(first, traces) {
   const files = Object.fromEntries(traces.map((trace, index) => [`${first + index}`, toRuns(trace)]));
   writeFileSync(fileOf(first), zipSync(files, { level: 9, mtime: new Date(1980, 0, 1) }));
 }
 
-/** The traces of a pack's levels by their numbers. */
+/** Reads the traces of a pack's levels, by level number. */
 export function readTraces(first) {
   const files = unzipSync(readFileSync(fileOf(first)));
   return new Map(Object.entries(files).map(([number, runs]) => [Number(number), fromRuns(runs)]));
 }
 
-/** A byte for each run of equal pixels: their value in its lowest two bits, and how many follow the first one. */
+/** Run-length encoding, with a byte for each run: the value in its lowest two bits, and the length minus one. */
 function toRuns(trace) {
   const runs = [];
   for (let start = 0, end = 0; start < trace.length; start = end) {
@@ -51,7 +51,7 @@ function fromRuns(runs) {
 
 const boards = new Map();
 
-/** The pixels of each cell of a board, row by row, in a picture with so many pixels a side. */
+/** The pixels of each cell of a board, row by row, in a picture with this side. */
 export function cellsOf(side, width = SIDE) {
   const key = `${side} in ${width}`;
   if (!boards.has(key)) {
@@ -65,7 +65,7 @@ export function cellsOf(side, width = SIDE) {
   return boards.get(key);
 }
 
-/** The board that a picture is played on: rows of cells, true where they are open. */
+/** The board for a picture: rows of cells, true if they are open. */
 export function boardOf(trace, side) {
   const open = cellsOf(side).map((pixels) => pixels.some((index) => trace[index] === TILE));
   return Array.from({ length: side }, (_, row) => open.slice(row * side, (row + 1) * side));

@@ -6,36 +6,36 @@ import { cellsOf, GROUND, LINE, SIDE, TILE } from "./traces.mjs";
 
 const USUAL_SIDE = 10;
 const CELL = SIDE / USUAL_SIDE;
-/** How much has to show of a tile between the lines. */
+/** The share of a tile that has to be visible between the lines. */
 const LEAST_SHOWN = 0.07;
-/** In cells: of less no piece is made. */
+/** In cells: smaller parts are removed, since no piece would fit there. */
 const LEAST_PART = 4;
 
-/** In cells: how wide a line is. */
+/** The width of a line, in cells. */
 const LINE_WIDTH = 0.085;
-/** Lines take this share of a picture. Weak ones are drawn only where there are hardly any others. */
+/** The share of a picture that lines may cover. Weak lines are drawn only if there are few others. */
 const MOST_INK = 0.11;
 const LITTLE_INK = 0.03;
 const WEAK = 34;
 const LEAST_CONTRAST = 16;
-/** Smaller specks go, and so do dark spots of this size, like eyes. */
+/** In pixels. Smaller specks are removed, and smaller dark spots, such as eyes, are drawn like lines. */
 const SPECK = 0.03 * CELL ** 2;
 const SPOT = 1.2 * CELL ** 2;
 const DARK = 75;
 
 /**
- * Turns a drawing into what can be laid out in tiles: its outline, bent to cells, and lines where its colours meet.
- * `sides` are those of the boards that it is played on.
+ * Converts a drawing to a picture for tiles: its outline, bent to fit the cells, and lines where its colours meet.
+ * `sides` are the sides of its boards.
  */
 export async function trace({ key, contrast, place }, sides) {
   const drawing = await paint(drawingOf(key), place);
-  // What is left of the drawing when it is cut to cells says which ones are open.
+  // The drawing, cut to cells, determines which ones are open.
   const cut = insideOf(drawing);
   cutToCells(cut, sides, LEAST_COVERED);
   const cutLines = findLines(cut, drawing);
   const limit = contrast ?? limitOf(cutLines, cut);
   const cutTiles = layTiles(cut, drawing, cutLines, limit, (part) => part.length < SPOT);
-  // No cell is open whose tile would be hidden by lines.
+  // Close cells whose tile would be hidden by lines.
   cutToCells(cutTiles, sides, LEAST_SHOWN);
 
   const bent = bend(
@@ -47,7 +47,7 @@ export async function trace({ key, contrast, place }, sides) {
   eachPart(isInside, SIDE, 1, (part) => {
     if (part.length < SPECK) for (const index of part) isInside[index] = 0;
   });
-  // Whether a large one is a spot is settled already.
+  // For larger parts, this was decided with the cut drawing.
   const isSpot = (part) =>
     part.length < SPOT / 2 || part.filter((index) => !cutTiles[index]).length > part.length / 2;
   const isTile = layTiles(isInside, bent, findLines(isInside, bent), limit, isSpot);
@@ -58,14 +58,14 @@ export async function trace({ key, contrast, place }, sides) {
 
 const insideOf = (colors) => new Uint8Array(SIDE ** 2).map((_, index) => Number(colors[4 * index + 3] > 127));
 
-/** Takes away what still reaches into cells of which nothing was left. */
+/** Removes what still extends into closed cells. */
 function leaveClosed(map, cut, sides) {
   for (const pixels of sides.flatMap((side) => cellsOf(side))) {
     if (!pixels.some((index) => cut[index])) for (const index of pixels) map[index] = 0;
   }
 }
 
-/** Where too little would show of an open cell's tile, lines give way, and then the cut drawing helps out. */
+/** If too little of an open cell's tile is visible, removes lines there, and then fills it from the cut drawing. */
 function showOpen(isTile, isInside, cutTiles, sides) {
   for (const pixels of sides.flatMap((side) => cellsOf(side))) {
     if (!pixels.some((index) => cutTiles[index])) continue;
@@ -76,7 +76,7 @@ function showOpen(isTile, isInside, cutTiles, sides) {
   }
 }
 
-/** Tiles lie between the lines, but not on specks and dark spots. */
+/** The area of the tiles, between the lines and without specks and dark spots. */
 function layTiles(isInside, colors, lines, limit, isSpot) {
   const isTile = isInside.map((inside, index) => Number(inside && lines[index] <= limit));
   eachPart(isTile, SIDE, 1, (part) => {
@@ -89,7 +89,7 @@ function layTiles(isInside, colors, lines, limit, isSpot) {
   return isTile;
 }
 
-/** The drawing at its place on the board, or else where it fits the cells best. */
+/** Renders the drawing at its given place on the board, or where it fits the cells best. */
 async function paint(drawing, place) {
   const box = await trimmed(drawing);
   const cells = place ?? (await placeOnBoard(drawing, box));
@@ -104,8 +104,8 @@ async function paint(drawing, place) {
 }
 
 /**
- * Takes away what lies in cells of which it covers less than `least`, until each board's cells are closed or well covered.
- * Larger boards have no crumbs either.
+ * Removes the drawing from cells of which it covers less than `least`, until every cell is either closed or well
+ * covered. Also removes separate parts that are too small, on larger boards, too.
  */
 function cutToCells(map, boards, least) {
   let isDone = false;
@@ -143,7 +143,7 @@ const differenceOf = (colors, a, b) =>
   0.5 * Math.abs(colors[4 * a + 1] - colors[4 * b + 1]) +
   0.2 * Math.abs(colors[4 * a + 2] - colors[4 * b + 2]);
 
-/** Points on two circles, as far away as a line is wide, and half as far. */
+/** Offsets on two circles, with the width of a line as the radius, and half of it. */
 const reach = [1, 0.5].flatMap((part) =>
   Array.from({ length: 12 }, (_, hour) => {
     const angle = (hour * Math.PI) / 6;
@@ -154,7 +154,7 @@ const reach = [1, 0.5].flatMap((part) =>
   }),
 );
 
-/** How strong a line is at each pixel: one lies on the darker side wherever two colours meet. */
+/** The strength of the line at each pixel. Lines are on the darker side of an edge between two colours. */
 function findLines(isInside, colors) {
   const brightness = isInside.map((_, index) => brightnessOf(colors, index));
   const strengths = new Uint8Array(isInside.length);
@@ -171,7 +171,7 @@ function findLines(isInside, colors) {
   return strengths;
 }
 
-/** The strongest lines are drawn, as long as there aren't too many: those above this strength. */
+/** Returns the strength above which lines are drawn, so that there aren't too many. */
 function limitOf(lines, isInside) {
   const counts = new Uint32Array(256);
   let area = 0;

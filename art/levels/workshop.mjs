@@ -10,13 +10,13 @@ import { trace } from "./tracing.mjs";
 /** In cells. */
 const PIECE = 8.5;
 
-/** The first levels have few large pieces, and every tenth one many small ones. */
+/** The first levels have few, large pieces, and every tenth one has many small ones. */
 function pieceIn(id) {
   if (id <= 5) return 15 - id;
   return id % 10 === 0 ? 6 : PIECE;
 }
 
-/** Traces the picture of a level, and cuts its boards into pieces: the usual one, and the larger one if it has one. */
+/** Traces the picture of a level, and cuts its normal board into pieces, and the larger one if it has one. */
 async function makeLevel(id) {
   const entry = catalogue[id - 1];
   const side = largeSideOf(id);
@@ -38,7 +38,7 @@ async function makeLevel(id) {
   };
 }
 
-/** Keeps the traces of a pack's levels, and gives their boards and pieces. */
+/** Stores the traces of a pack's levels, and returns their boards and pieces. */
 async function makeLevels(first) {
   const levels = [];
   for (let id = first; id < first + LEVELS_A_PACK; id++) levels.push(await makeLevel(id));

@@ -4,7 +4,7 @@ import { animation, keys, part } from "./motion.mjs";
 const width = 750;
 const height = 1340;
 
-/** Over the whole page, around the badge of an all-time best in its middle. */
+/** Covers the whole page, around the badge of an all-time best in the middle. */
 export const bestScore = animation({
   width,
   height,

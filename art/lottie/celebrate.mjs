@@ -6,7 +6,7 @@ const width = 750;
 
 const muzzle = { x: 20, y: 1120 };
 
-/** What comes out of a popper, by turns. */
+/** The things that fly out of a party popper, in turn. */
 const filling = [
   { make: paper, size: 38, flips: 5 },
   { make: paper, size: 42, flips: 5 },

@@ -29,7 +29,7 @@ const lidOutline = "M7 44V33A24 24 0 0 1 31 9H59A24 24 0 0 1 83 33V44Z";
 const lidTopAt = (x) => 33 - Math.sqrt(24 ** 2 - (31 - x) ** 2);
 const footAt = (x) => 73 + Math.sqrt(9 ** 2 - Math.min(0, x - 17.5) ** 2);
 
-/** The chest of the picture `reward_box`, in the pieces that move apart. */
+/** The chest of the picture `reward_box`, in the parts that move separately. */
 const body = (d) =>
   box(6, 40, 78, 45, 11, { fill: dark }) +
   box(8.5, 40, 73, 42, 9, {
@@ -79,7 +79,7 @@ const treasure = (d) =>
 const opens = 0.2;
 const closes = 1.98;
 
-/** Runs its values through while the chest opens, and back while it closes. */
+/** Runs through the values while the chest opens, and back while it closes. */
 const opening = (shut, open, curve = "soft") =>
   keys([opens, shut, curve], [opens + 0.14, open], [closes, open, "in"], [closes + 0.12, shut]);
 
@@ -93,7 +93,7 @@ const fountain = [
   [-76, 340, 1.2],
 ];
 
-/** The chest ducks, springs open, scatters coins and snaps shut again: a round that can go on for ever. */
+/** The chest ducks, springs open, scatters coins and snaps shut again, in a loop. */
 export const chest = animation({
   width: side,
   height: side,

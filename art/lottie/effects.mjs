@@ -6,12 +6,12 @@ import { skins } from "../pictures/skins.mjs";
 import { follow, keys, part, still } from "./motion.mjs";
 import { curvesOf, gradient, picture, rgb } from "./picture.mjs";
 
-/** The small things that our animations are made of. They sit around the origin until somebody moves them. */
+/** The small parts of our animations, drawn around the origin. */
 
 /** The blocks of the default skin. */
 export const candies = skins.colorful.colors;
 
-/** A crumb of a block: a tiny brick in the light of the large ones. */
+/** A fragment of a block: a tiny brick with the same light as the large ones. */
 export const crumb = (color, size) =>
   picture(
     (d) =>
@@ -25,7 +25,7 @@ export const crumb = (color, size) =>
       }),
   );
 
-/** Sunlight: it glows on dark boards and stays clean on light ones. */
+/** The colour of light, which works on dark and on light boards. */
 const warmLight = (strength) =>
   [
     [0, "#ffffff", 1],
@@ -40,7 +40,7 @@ const warmLight = (strength) =>
 export const paper = (color, size) =>
   picture(() => box(-size / 2, -size * 0.3, size, size * 0.6, size * 0.14, { fill: color }));
 
-/** A light that swells up and dies away. */
+/** A glow that grows and fades. */
 export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
   part(
     picture((d) => circle(0, 0, radius, { fill: d.radial(warmLight(strength)) })),
@@ -54,7 +54,7 @@ export const flash = ({ start, seconds, radius, strength, flat = 1 }) =>
     },
   );
 
-/** A soft wave of light that runs outwards. */
+/** A soft ring of light that expands. */
 export const wave = ({ start, seconds, radius, strength = 0.35, flat = 1 }) =>
   part(
     picture((d) =>
@@ -72,7 +72,7 @@ export const wave = ({ start, seconds, radius, strength = 0.35, flat = 1 }) =>
     },
   );
 
-/** Short strokes around a blow, as a comic draws them. */
+/** Short lines around an impact, as in comics. */
 export function strokes({ count, start, seconds, from, to, width, flat = 1, seed = 1 }) {
   const random = seededRandom(seed);
   const lines = Array.from({ length: count }, (_, index) => {
@@ -104,7 +104,7 @@ export function strokes({ count, start, seconds, from, to, width, flat = 1, seed
   );
 }
 
-/** A glint that opens, turns a little and closes. */
+/** A sparkle that appears, rotates a little and disappears. */
 export const twinkle = ({ x, y, start, seconds, radius }) =>
   part(
     picture(() => glint(0, 0, radius, { fill: "#ffcf3a" }) + glint(0, 0, radius * 0.55)),
@@ -116,7 +116,7 @@ export const twinkle = ({ x, y, start, seconds, radius }) =>
   );
 
 /**
- * Throws something: the air brakes it, its weight pulls it down, and in the end it shrinks away. Speeds are in
+ * Throws something, with air resistance and gravity, until it shrinks away. Speeds are in
  * pixels a second, angles in radians, clockwise from the right.
  */
 export function toss(
@@ -144,7 +144,7 @@ export function toss(
   });
 }
 
-/** Things that burst from the middle to all sides: crumbs of blocks if nothing else is given. */
+/** Things that burst from the middle in all directions: by default, fragments of blocks. */
 export function burst({
   count,
   start,
@@ -160,7 +160,7 @@ export function burst({
   const random = seededRandom(seed);
   return Array.from({ length: count }, (_, index) => {
     const way = ((index + 0.7 * random()) / count) * 2 * Math.PI;
-    // Every second one stays behind, so that the middle fills too.
+    // Every second one is slower, so that there are some near the middle, too.
     const force = speed * (index % 2 ? 0.5 + 0.3 * random() : 0.85 + 0.35 * random());
     const [across, down] = [force * Math.cos(way), force * flat * Math.sin(way)];
     return toss(make(colors[index % colors.length], size * (0.7 + 0.6 * random())), {
@@ -178,7 +178,7 @@ export function burst({
 /** A plump star, as on the coins. */
 export const plumpStar = (color, size) => picture((d) => star(d, 0, 0, size / 2, color));
 
-/** A paper streamer that unrolls along a wavy way outwards, and follows its own tip until it is gone. */
+/** A paper streamer that unrolls outwards along a wavy path, and then disappears along it. */
 export function streamer({
   angle,
   from,
@@ -226,7 +226,7 @@ export function streamer({
   );
 }
 
-/** Beams of light, broad and narrow by turns, around the middle. */
+/** Beams of light around the middle, alternately broad and narrow. */
 export function rays({ count, radius, strength, turn, scale, fade }) {
   const point = (angle) => `${radius * Math.cos(angle)} ${radius * Math.sin(angle)}`;
   const beams = Array.from({ length: count }, (_, index) => {

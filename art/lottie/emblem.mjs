@@ -51,7 +51,7 @@ const gem = (d, x, y, r, color) =>
     ]),
   }) + circle(x - r * 0.28, y - r * 0.32, r * 0.28, { fill: "#ffffff", opacity: 0.9 });
 
-/** One leaf of the laurel, growing from its stalk at the origin to the upper right. */
+/** A laurel leaf that grows from the origin to the upper right. */
 const leaf = () =>
   picture(
     (d) =>
@@ -70,7 +70,7 @@ const leaf = () =>
       path("M3 -3L16 -15", { stroke: "#fff8d0", "stroke-width": 2, opacity: 0.8 }),
   );
 
-/** Places of the leaves of the right branch, from the foot to the tip: x, y, turn and size. */
+/** The leaves of the right branch from bottom to top: x, y, rotation and size. */
 const branch = [
   [22, 42, 62, 0.95],
   [42, 36, 40, 1],

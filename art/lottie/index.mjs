@@ -17,10 +17,10 @@ const animations = {
   big_task_reward: bigTaskReward,
 };
 
-/** Nobody sees a hundredth of a pixel, but every digit is loaded. */
+/** Hundredths of a pixel aren't visible, but would make the files larger. */
 const shorten = (_, value) => (typeof value === "number" ? Math.round(value * 100) / 100 : value);
 
-/** Writes the animations that changed. */
+/** Writes the animations that have changed. */
 export async function render({ outputFolder, log }) {
   for (const [name, animation] of Object.entries(animations)) {
     const path = join(outputFolder, "lottie", `${name}.json`);

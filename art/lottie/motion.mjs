@@ -1,23 +1,23 @@
-/** Times are in seconds here and in whole frames in the files. */
+/** Times are in seconds here, and in whole frames in the files. */
 const frameRate = 60;
 
 const frameAt = (seconds) => Math.round(seconds * frameRate);
 
-/** How a value leaves one key and reaches the next: the two handles of its curve. */
+/** Easing curves between two keyframes, as their two Bézier handles. */
 const curves = {
   linear: undefined,
   out: [0.22, 0.9, 0.36, 1],
   soft: [0.45, 0.05, 0.55, 0.95],
   in: [0.5, 0, 0.75, 0.4],
-  /** Shoots past its end and comes back. */
+  /** Overshoots the end value and returns. */
   back: [0.3, 1.7, 0.55, 1],
-  /** Draws back before it leaves. */
+  /** Moves back a little before it starts. */
   windUp: [0.5, -0.5, 0.75, 0.5],
 };
 
 const list = (value) => (Array.isArray(value) ? value : [value]);
 
-/** A value that changes: keys of [seconds, value, curve to the next key]. */
+/** An animated value, with keyframes of [seconds, value, curve to the next keyframe]. */
 export function keys(...points) {
   return {
     a: 1,
@@ -37,8 +37,8 @@ const handles = ([x1, y1, x2, y2] = [0.33, 0.33, 0.67, 0.67]) => ({
 export const still = (value) => ({ a: 0, k: value });
 
 /**
- * Follows a function of the time since `start` for so many seconds. Each piece of curve leaves and arrives as
- * fast as the function does there, so two or three pieces are enough for a throw.
+ * Approximates a function of the time since `start`, for this many seconds. Each piece of the curve has the function's
+ * speed at both ends, so two or three pieces are enough for a throw.
  */
 export function follow(place, start, seconds, pieces = 2) {
   const speed = (time) => (place(time + 1e-4) - place(time - 1e-4)) / 2e-4;
@@ -59,8 +59,8 @@ export function follow(place, start, seconds, pieces = 2) {
 }
 
 /**
- * Moves, sizes (1 is full size), turns and fades what it holds, each by a fixed value or by keys. What isn't
- * given stays as it is, and takes no room in the file.
+ * A group with position, scale (1 is full size), rotation and opacity, each as a fixed value or as keyframes. Defaults are
+ * left out of the file.
  */
 export function part(items, /** @type {any} */ { x, y, at = [0, 0], anchor, scale, turn, fade }) {
   const apart = x !== undefined || y !== undefined;
@@ -80,7 +80,7 @@ const property = (value) => (value.k === undefined ? still(value) : value);
 const changed = ({ a, k }, change) =>
   a ? { a, k: k.map((key) => ({ ...key, s: change(key.s) })) } : still(change(list(k)));
 
-/** A whole animation. The first part lies on top. */
+/** A whole animation. The first part is on top. */
 export function animation({ width, height, seconds, parts }) {
   const end = frameAt(seconds);
   const place = {

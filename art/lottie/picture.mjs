@@ -7,7 +7,7 @@ import { part, still } from "./motion.mjs";
  * gradients.
  */
 
-/** Stands in for the kit's Drawing and remembers its gradients. */
+/** Replaces the kit's Drawing, and records its gradients. */
 class Palette {
   gradients = [];
 
@@ -68,7 +68,7 @@ export function picture(draw) {
   return topFirst(open[0].parts);
 }
 
-/** What is drawn last lies on top, and stands first in an animation. */
+/** Reverses the order: in an animation, the top shape comes first. */
 const topFirst = (groups) =>
   groups
     .map((group) =>
@@ -139,7 +139,7 @@ export function curvesOf(d) {
   return lines.map((curves) => ({ ty: "sh", ks: still(curves) }));
 }
 
-/** A last corner on top of the first one is the same corner. */
+/** Merges the last corner with the first one if they are at the same place. */
 function closeOnStart({ v, i, o }) {
   if (Math.hypot(v.at(-1)[0] - v[0][0], v.at(-1)[1] - v[0][1]) > 0.01) return;
   i[0] = i.at(-1);

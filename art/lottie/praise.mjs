@@ -3,7 +3,7 @@ import { animation, keys, part } from "./motion.mjs";
 
 const side = 400;
 
-/** Behind the words of praise, one second long. All of it has cleared the board when the word goes. */
+/** The one-second effect behind words of praise. It has ended when the word disappears. */
 const praise = (...parts) =>
   animation({
     width: side,

@@ -5,7 +5,7 @@ import { BLOOM } from "../plants/growth.mjs";
 import { drawPlant } from "../plants/packs.mjs";
 import { species } from "../plants/species.mjs";
 
-/** The weekly event: its garden, its signs, and the steps of its lesson. */
+/** The weekly event: its garden, its signs, and the pictures of its lesson. */
 
 const [WIDTH, HEIGHT] = [375, 812];
 
@@ -15,7 +15,7 @@ const cloud = (x, y, size, opacity) =>
     { transform: `translate(${x} ${y}) scale(${size})`, fill: "#ffffff", opacity },
   );
 
-/** A line of hills from one side to the other, down to the foot of the picture. */
+/** A range of hills across the whole width, down to the bottom of the picture. */
 const hills = (d, heights, colors) => {
   const step = WIDTH / (heights.length - 1);
   const curve = heights
@@ -76,7 +76,7 @@ const blossom = (x, y, size, color) =>
     { fill: color, transform: `translate(${x} ${y}) scale(${size})` },
   );
 
-/** Where the plant stands, and the plate with its name. */
+/** The plant's stand, and the plate with its name. */
 const pedestal = (d) => {
   const wood = d.sweep(
     [
@@ -239,7 +239,7 @@ const board = {
   },
 };
 
-/** A round button of the game's own violet. */
+/** A round button in the game's violet. */
 const round = (d, sign) =>
   circle(17.5, 18.4, 16.4, { fill: "#2b0c66" }) +
   circle(17.5, 16.6, 16.2, {
@@ -288,7 +288,7 @@ const signs = [
       path("M6.2 1H9.8", { stroke: "#ffd98a", "stroke-width": 2, "stroke-linecap": "round" }),
   },
   {
-    /** A number stands on it. */
+    /** The page writes a number on it. */
     file: "assets/images/activity/score_target.webp",
     size: [56, 56],
     draw: (d) =>
@@ -316,7 +316,7 @@ const plantOf = (title, stage) => {
   return { plant, stage };
 };
 
-/** A picture of the packs inside another picture. */
+/** A picture from a pack inside another picture. */
 const potted = (title, stage, x, y, height) => {
   const { plant } = plantOf(title, stage);
   const name = `${title.replaceAll(" ", "")}${stage}`;
@@ -400,7 +400,7 @@ const lesson = [
   draw,
 }));
 
-/** What the plants of the coming weeks look like in the dark: their shapes, and a little of what they bear. */
+/** Silhouettes of the plants of the coming weeks, with hints of their blossoms. */
 const trophiesToCome = species.map(({ id, title }) => ({
   file: `assets/images/achievement/trophy_to_come_${id}.webp`,
   size: [84, 110],
@@ -422,7 +422,7 @@ export const activityPictures = [
   ...lesson,
   { file: "assets/images/activity/tutorial4.webp", size: [106, 104], draw: arrow },
   {
-    /** Until a plant has come. */
+    /** Shown until a plant's own picture has loaded. */
     file: "assets/images/activity/activity_res_empty.webp",
     size: [92, 120],
     draw: () => potted("Tulip", 0, 0, 0, 120),

@@ -3,7 +3,7 @@ import { glow, sparkle } from "../kit/things.mjs";
 import { brick } from "../kit/tile.mjs";
 import { skins } from "./skins.mjs";
 
-/** The game in one look, around a point: three candies in place, and the fourth on its way down. */
+/** The emblem, centred on a point: three blocks in place, and a fourth that is falling. */
 export function emblem(d, x, y, side) {
   const [red, , yellow, green, blue] = skins.colorful.colors;
   const at = (color, left, top, turn = 0) =>
@@ -44,30 +44,30 @@ const icon = (name, pixels, { radius, share }) => ({
 });
 
 export const appIcons = [
-  // For the tab of a browser.
+  // For browser tabs.
   icon("icon-48", 48, { radius: 28, share: 0.86 }),
   icon("icon-192", 192, { radius: 28, share: 0.8 }),
   icon("icon-512", 512, { radius: 28, share: 0.8 }),
-  // Phones cut these to their own shape: of the maskable one, only a circle of 80 % is safe.
+  // Phones crop these to their own shape: of the maskable icon, only the middle 80 % are always visible.
   icon("icon-maskable-512", 512, { radius: 0, share: 0.58 }),
   icon("apple-touch-icon", 180, { radius: 0, share: 0.8 }),
 ];
 
-/** Android shows 72 of an icon's 108 pixels, cut to a shape of the phone's own, and moves the emblem over its ground. */
+/** Android shows 72 of an icon's 108 pixels, in the phone's own shape, and may move the emblem over the background. */
 const layerShare = 0.42;
 
 const phoneIcons = {
-  /** Uncut, for iOS. */
+  /** Without transparency or round corners, for iOS. */
   whole: (d) => ground(d, 0) + emblem(d, SIDE / 2, SIDE / 2, SIDE * 0.8),
   ground: (d) => ground(d, 0),
   emblem: (d) => emblem(d, SIDE / 2, SIDE / 2, SIDE * layerShare),
-  /** One colour: the phone puts its own in its place. */
+  /** In a single colour, which the phone replaces. */
   shape: () => shape(SIDE * layerShare),
-  /** Beside a notification's text. */
+  /** For notifications. */
   notification: () => shape(SIDE * 0.9),
 };
 
-/** The emblem's blocks as windows, so that one colour still shows four of them. */
+/** The emblem's blocks with cut-out middles, so that all four are visible in a single colour. */
 function shape(side) {
   const block = (x, y, turn = 0) =>
     group(box(3.5, 3.5, 30, 30, 7, { fill: "none", stroke: "#fff", "stroke-width": 7 }), {
@@ -78,7 +78,7 @@ function shape(side) {
   });
 }
 
-/** An icon of the phones' apps as SVG: they are rendered when a project is made. */
+/** An icon of the phone apps, as SVG. It is rendered when a phone project is created. */
 export function phoneIcon(name, pixels) {
   const drawing = new Drawing(SIDE, SIDE);
   return drawing.toSvg(phoneIcons[name](drawing), pixels / SIDE);

@@ -1,7 +1,7 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path, roundLine } from "../kit/drawing.mjs";
 
-/** The faces that players can wear: 22 animals, each before a ground of its own. */
+/** The players' avatars: 22 animals, each with its own background. */
 
 const SIDE = 50;
 const INK = "#2c1640";
@@ -10,7 +10,7 @@ const CREAM = "#fff3dc";
 
 const mirrored = (markup) => markup + group(markup, { transform: `translate(${SIDE} 0) scale(-1 1)` });
 
-/** A plump part with a dark edge of its own colour, lit from above. */
+/** A rounded part with a dark edge in its own colour, lit from above. */
 const part = (d, color, shape) =>
   shape({
     fill: tone(color, -0.3),
@@ -32,7 +32,7 @@ const oval = (cx, cy, rx, ry, turn) => (looks) =>
 const outline = (shape) => (looks) => path(shape, looks);
 const line = (shape, color = INK, width = 1.5) => path(shape, roundLine(color, width));
 
-/** What most heads have in common. They look at the player. */
+/** The parts that most heads share. */
 const head = (d, color, [rx, ry] = [17, 14.5]) => part(d, color, oval(25, 30, rx, ry));
 const eyes = (x = 18.2, y = 28, size = 1) =>
   mirrored(ellipse(x, y, 2.3 * size, 2.9 * size, { fill: INK })) +

@@ -1,7 +1,7 @@
 import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
 import { sparkle, star } from "../kit/things.mjs";
 
-/** Records, results and the praise that only some modes give. */
+/** Pictures for records, results, and praise that only some modes show. */
 
 const JEWELS = { gold: "#e8274f", silver: "#2f7bff", bronze: "#1fae6a" };
 

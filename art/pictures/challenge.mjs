@@ -9,7 +9,7 @@ import { secondHalf } from "./challenge/second-half.mjs";
 /** The daily challenge: the stones of its months, the pictures that each month earns, and its calendar. */
 
 const challenge = (name) => `assets/images/challenge/${name}.webp`;
-/** The later a month's picture comes, the nobler its rim. */
+/** Later pictures of a month have more precious rims. */
 const rims = [metals.bronze, metals.silver, metals.gold, metals.gold];
 const middle = 40;
 
@@ -56,7 +56,7 @@ const monthPictures = [...firstHalf, ...secondHalf].flatMap(({ color, things }, 
   })),
 );
 
-/** A picture that is still to be earned. The page writes the number of its days on it. */
+/** A picture that hasn't been earned yet. The page writes the number of days on it. */
 const locked = rims.map((_, place) => ({
   file: challenge(`reward_bg_month_${place + 1}`),
   size: [50, 50],
@@ -91,7 +91,7 @@ const drawDone = (d) =>
   }) +
   path("M12 20.6L17.8 26.2L28.4 14.4", roundLine("#ffffff", 5, { "stroke-linejoin": "round" }));
 
-/** A leaf of a calendar in one colour. */
+/** A calendar page in a single colour. */
 const drawCalendar = () =>
   box(3, 5, 18, 16, 3.6, { fill: "none", stroke: "#cba9ff", "stroke-width": 2.4 }) +
   path(

@@ -5,7 +5,7 @@ import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";
 import { drawChest } from "./first-game.mjs";
 
-/** What each day brings: tasks and their luck wheel, chests, trophies, and the question for a rating. */
+/** Daily tasks and their luck wheel, chests, trophies, and the question for a rating. */
 
 const task = (name) => `assets/images/task/${name}.webp`;
 const gold = metals.gold;
@@ -19,7 +19,7 @@ const goldSheen = (d) =>
 
 const side = 300;
 const middle = side / 2;
-/** Around the wheel from the pointer on. */
+/** The wheel's colours, starting at the pointer. */
 const segmentColors = [
   "#7a35f0",
   "#12a84a",
@@ -36,7 +36,7 @@ const pointAt = (radius, degrees) => {
   return `${round(middle + radius * Math.cos(turn))} ${round(middle + radius * Math.sin(turn))}`;
 };
 
-/** The prizes themselves are laid on it by the page. */
+/** The page puts the prizes on it. */
 function drawWheel(d) {
   const reach = 126;
   const wedges = segmentColors
@@ -100,7 +100,7 @@ function drawWheel(d) {
   );
 }
 
-/** Its tip points down at the prize. */
+/** The pointer above the wheel. */
 function drawPointer(d) {
   const drop = "M31 60C25 46 10 40 10 23A21 21 0 0 1 52 23C52 40 37 46 31 60Z";
   const rounded = { "stroke-linejoin": "round" };
@@ -159,7 +159,7 @@ const light = {
   },
 };
 
-/** A picture on a task's tile. */
+/** The picture of a task. */
 const sign = (name, draw) => ({ file: task(name), size: [54, 54], density: 2.4, draw });
 
 const starSign = (name, stars) =>
@@ -167,7 +167,7 @@ const starSign = (name, stars) =>
 
 const cellColors = ["#f5304f", "#ff8a1f", "#ffc21f", "#1fc24a", "#1ea2ff"];
 
-/** So many rows of bricks that go at once, over what stays. */
+/** Rows of bricks that are wiped at once, above the rest. */
 const linesSign = (name, lines) =>
   sign(name, (d) => {
     const step = 9;
@@ -278,7 +278,7 @@ const wood = { color: "#b4622a", ink: "#3f1a06", metal: metals.silver, jewel: "#
 const sea = { color: "#1e86f0", ink: "#0b2a66", jewel: "#ffffff" };
 const ruby = { color: "#e8244c", ink: "#560a24", jewel: "#ffe14d" };
 
-/** The further down, the more it holds. */
+/** Higher numbers contain more. */
 const chest = (number, looks, treasure) => ({
   file: `assets/images/signin/daily_reward_${number}.webp`,
   size: [135, 135],
@@ -306,7 +306,7 @@ const chests = [
   ),
 ];
 
-/** A board for trophies, and what carries it on the one below. */
+/** A shelf for trophies, and its supports. */
 const shelf = [
   {
     file: "assets/images/achievement/awards_desktop.webp",

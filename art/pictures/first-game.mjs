@@ -5,7 +5,7 @@ import { toPathData } from "../kit/glyph.mjs";
 import { balloon } from "../kit/lettering.mjs";
 import { coin, padlock, sparkle, star } from "../kit/things.mjs";
 
-/** Points and praise, the small things of the game bar: what every skin's game shows. */
+/** Points, praise and the game bar's icons, for all skins. */
 
 const DIGITS = "0123456789";
 const pointColors = ["#fffbe0", "#ffd93a", "#ffa01a"];
@@ -60,7 +60,7 @@ const bar = [
   { file: "assets/images/task/reward_box.webp", size: [90, 90], density: 1.5, draw: (d) => drawChest(d) },
 ];
 
-/** A task board: a sheet on a clip, with ticks in front of its lines. */
+/** A clipboard with a ticked list. */
 function drawTasks(d) {
   const line = (y, tick) =>
     path(`M6.3 ${y}l1.5 1.5l2.6 -3`, roundLine(tick, 1.9, { "stroke-linejoin": "round" })) +
@@ -88,7 +88,7 @@ function drawTasks(d) {
 
 const chestGold = { light: "#fff0a0", full: "#ffc933", deep: "#f08f14", dark: "#7a3a05" };
 
-/** A chest, 90 wide, bound in metal, with a star for a lock. Without colours it is the one at the end of a round. */
+/** A chest, 90 wide, with metal straps and a star as its lock. The default colours are those of the round's chest. */
 export function drawChest(
   d,
   { color = "#8b45f2", ink = "#2e0b66", metal = chestGold, jewel = "#ff5a5f" } = {},
@@ -150,12 +150,12 @@ const particles = [
     file: "assets/images/game/wipe_particle_star_colorful.webp",
     size: [40, 40],
     density: 2,
-    // Three fly out of every wiped cell: they leave room, so that the board stays in sight.
+    // Three fly out of every wiped cell. They are small, so that the board stays visible.
     draw: (d) => star(d, 20, 20, 11),
   },
 ];
 
-/** Lies half transparent beside every piece that can be turned, on light grounds and on dark ones. */
+/** Shown half transparent next to every piece that can be rotated, on light and dark backgrounds. */
 const turnMark = {
   file: "assets/images/game/on_rotate.webp",
   size: [20, 20],

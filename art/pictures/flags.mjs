@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { box } from "../kit/drawing.mjs";
 
-/** The countries' flags on one sheet, by their two letters. */
+/** The countries' flags on one sheet, sorted by country code. */
 
 const folder = fileURLToPath(new URL("./flags/4x3/", import.meta.resolve("flag-icons/package.json")));
 const files = readdirSync(folder).filter((name) => /^(?!xx)[a-z]{2}\.svg$/.test(name));
@@ -12,7 +12,7 @@ const files = readdirSync(folder).filter((name) => /^(?!xx)[a-z]{2}\.svg$/.test(
 const density = 3;
 const columns = 16;
 const flag = { width: 13, height: 10 };
-/** A flag goes on a little past its edge: screens that scale the sheet would mix in the next one. */
+/** Flags extend a little past their edge. Otherwise, scaling would mix in the colours of the next one. */
 const cell = { width: flag.width + 1, height: flag.height + 1 };
 const margin = 1 / density;
 
@@ -33,14 +33,14 @@ export const flags = {
         const content = readFileSync(join(folder, name)).toString("base64");
         const image = (x, y, { width, height }) =>
           `<image x="${x}" y="${y}" width="${width}" height="${height}" preserveAspectRatio="none" href="data:image/svg+xml;base64,${content}"/>`;
-        // Nepal's has a shape of its own.
+        // Nepal's flag isn't a rectangle.
         const ground = box(x, y, cell.width, cell.height, 0, { fill: "#ffffff" });
         return ground + image(x, y, cell) + image(x + margin, y + margin, flag);
       })
       .join(""),
 };
 
-/** Tells the code where each flag lies on the sheet, in the sheet's own pixels. */
+/** Writes the position of each flag on the sheet, in its own pixels, for the game's code. */
 export async function listFlags(file) {
   const [w, h] = [flag.width, flag.height].map((side) => side * density);
   const frames = placed.map(({ name, x, y }) => {

@@ -9,7 +9,7 @@ import { arc, coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 
 const game = (name) => `assets/images/game/${name}`;
 
-/** Icons of one colour stay vector drawings on the grid that they were drawn on. */
+/** Icons in a single colour are SVG files with their original 24 × 24 grid. */
 const vector = (file, icon) => ({
   file: `assets/images/${file}`,
   size: [24, 24],
@@ -17,7 +17,7 @@ const vector = (file, icon) => ({
   draw: () => path(toPathData(icon), { fill: "#ffffff" }),
 });
 
-/** The fingertip lies near the upper left corner, on what the hand points at. */
+/** The fingertip is near the upper left corner, at the place that the hand points to. */
 const TIP = 14.5;
 
 const hand = (name, under) => ({
@@ -26,7 +26,7 @@ const hand = (name, under) => ({
   draw: (d) => under + group(pointingHand(d), { transform: "translate(11 10) rotate(-38) scale(0.88)" }),
 });
 
-/** Short strokes around the fingertip: it presses. */
+/** Short lines around the fingertip, which show that it presses. */
 const press = path(
   [172, 215, 258, 301]
     .map((angle) => {
@@ -37,7 +37,7 @@ const press = path(
   { stroke: "#ffffff", "stroke-width": 3, "stroke-linecap": "round" },
 );
 
-/** A prop as a thing to collect: its icon on a round, gold-rimmed token. */
+/** A prop as a reward: its icon on a round token with a gold rim. */
 export function token(d, icon, color) {
   const gold = metals.gold;
   return (
@@ -95,7 +95,7 @@ export const helperPictures = [
   hand("hand", ""),
   hand("hand_press", press),
   {
-    /** On the corner of a piece whose shape is new to the player. */
+    /** Marks a piece whose shape is new to the player. */
     file: game("candidate_new.webp"),
     size: [24, 24],
     draw: (d) => {
@@ -180,7 +180,7 @@ export const helperPictures = [
   recordParticle("week", "#f29a56", "#ffe0c2"),
 ];
 
-/** Coins for a video: what the button in the middle of the prop row gives. */
+/** Coins for a video, for the button in the middle of the prop row. */
 function drawFreeCoins(d) {
   return (
     coin(d, 18, 21, 17) +

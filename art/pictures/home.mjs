@@ -8,11 +8,11 @@ import { brick, TILE } from "../kit/tile.mjs";
 import { emblem } from "./app-icons.mjs";
 import { skins } from "./skins.mjs";
 
-/** Home: its ground, the pictures of its tabs and buttons, and of the jigsaw. */
+/** Home: its background, and the pictures of its tabs, its buttons and the jigsaw's card. */
 
 const [WIDTH, HEIGHT] = [390, 844];
 
-/** A piece of the game as a shade on the wall, cell by cell. */
+/** The shadow of a piece on the background. */
 const shade = (x, y, side, turn, opacity, rows) => {
   const cells = rows.flatMap((row, at) =>
     [...row].map((cell, column) =>
@@ -59,7 +59,7 @@ const ground = {
   },
 };
 
-/** Drawn larger than the bar shows them: the chosen one grows. */
+/** Larger than the tab bar shows them, because the selected one is enlarged. */
 const tab = (name, draw) => ({
   file: `assets/images/main/ic_main_tab_${name}.webp`,
   size: [35, 35],
@@ -86,7 +86,7 @@ const drawShop = (d) =>
   }) +
   coin(d, 17.5, 22.3, 7.2);
 
-/** Three steps for three winners. */
+/** A winners' podium. */
 function drawRanking(d) {
   const step = (x, y, { light, full, deep, dark }) =>
     box(x, y, 11, 33 - y, 2.6, { fill: dark }) +
@@ -155,7 +155,7 @@ const cog = toPathData([
 const drawCog = () =>
   shifted(path(cog, { fill: "#2b0b63", opacity: 0.45 }), 0, 1.6) + path(cog, { fill: "#ffffff" });
 
-/** A leaf of a calendar, ticked off. */
+/** A calendar page with a tick. */
 const drawSign = (d) =>
   box(1.5, 3.5, 21, 20, 4.4, { fill: "#2b0b63", opacity: 0.45 }) +
   box(1.5, 2, 21, 20, 4.4, { fill: "#ffffff" }) +
@@ -174,7 +174,7 @@ const drawSign = (d) =>
 
 const placeBrick = (d, color, column, row) => shifted(brick(d, color), column * (TILE - 1), row * (TILE - 1));
 
-/** A framed picture made of blocks. Its last piece may lack. */
+/** A framed picture made of blocks, with or without its last piece. */
 function framedBlocks(d, last) {
   const [red, , yellow, green, blue, violet] = skins.colorful.colors;
   const rows = [
@@ -200,7 +200,7 @@ function framedBlocks(d, last) {
   return frame + tiles.join("");
 }
 
-/** The last piece is on its way. */
+/** The last piece is about to be placed. */
 function drawJigsaw(d) {
   const [, orange] = skins.colorful.colors;
   const last = [0, 1, 2].map((row) => placeBrick(d, orange, 0, row)).join("");

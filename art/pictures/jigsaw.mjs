@@ -2,11 +2,11 @@ import { box, group } from "../kit/drawing.mjs";
 import { crown, metals } from "../kit/honours.mjs";
 import { glow, sparkle } from "../kit/things.mjs";
 
-/** The jigsaw: its ground, and the crown over a finished group of levels. */
+/** The jigsaw: its background, and the crown for a finished group of levels. */
 
 const [WIDTH, HEIGHT] = [390, 844];
 
-/** Pieces that drift in the dark around the board: rows of cells, their place, size and turn. */
+/** Dark pieces in the background: rows of cells, position, size and rotation. */
 const DRIFTING = [
   [["##.", ".##"], 44, 96, 26, -14],
   [["#", "#", "##"], 338, 148, 22, 18],

@@ -6,9 +6,9 @@ import { glow, shifted, star } from "../kit/things.mjs";
 import { avatarPictures } from "./avatars.mjs";
 import { flags } from "./flags.mjs";
 
-/** Leaderboards and profiles: places, levels, and what stands beside them. */
+/** Leaderboards and profiles: places, levels and icons. */
 
-/** A regular shape with round corners, a tip on top. */
+/** A regular polygon with round corners, and one corner at the top. */
 function gem(corners, radius, looks) {
   const points = Array.from({ length: corners }, (_, index) => {
     const angle = (index * 2 * Math.PI) / corners - Math.PI / 2;
@@ -17,7 +17,7 @@ function gem(corners, radius, looks) {
   return path(`M${points.join("L")}Z`, { "stroke-linejoin": "round", ...looks });
 }
 
-/** A jewel in a rim of metal, which carries a number. */
+/** A jewel with a metal rim, for a number. */
 function plaque(d, text, { corners, radius, metal, jewel }) {
   const soft = radius * 0.34;
   const layer = (reach, fill, drop = 0) =>
@@ -58,7 +58,7 @@ function plaque(d, text, { corners, radius, metal, jewel }) {
   );
 }
 
-/** Every ten levels the badge changes its shape, its metal and its company. */
+/** The badge's shape, metal and decoration change every ten levels. */
 const ranks = [
   { corners: 6, metal: metals.bronze, jewel: "#3f9a3a" },
   { corners: 6, metal: metals.silver, jewel: "#2b74e0" },
@@ -105,7 +105,7 @@ const place = (rank, metal, jewel) => ({
     }) + shifted(plaque(d, String(rank), { corners: 10, radius: 12.6, metal, jewel }), 15, 14),
 });
 
-/** The shade of the plate that scores stand on. */
+/** The background of scores. */
 const scorePlate = {
   file: "assets/images/ranking/level_bg.png",
   size: [82, 26],
@@ -119,7 +119,7 @@ const scorePlate = {
     }),
 };
 
-/** For players whose country nobody knows, as large as a flag. */
+/** For players whose country is unknown, with the size of a flag. */
 const globe = {
   file: "assets/images/ranking/ic_global.webp",
   size: [13, 10],
@@ -143,7 +143,7 @@ const globe = {
   },
 };
 
-/** It says that a name can be changed. */
+/** Shows that the name can be edited. */
 const pen = {
   file: "assets/images/ranking/ic_change_name_pen.webp",
   size: [16, 16],

@@ -1,6 +1,6 @@
 import { path, roundLine } from "../kit/drawing.mjs";
 
-/** What runs along the multipliers of a round's reward: a golden wedge that points up. */
+/** The golden pointer that moves along the multipliers of a round's reward. */
 const drawPointer = (d) =>
   path(
     "M20 3Q23 3 24.8 6.4L36.6 30.4Q39 37 32.4 38.4Q26 39.6 20 36.6Q14 39.6 7.6 38.4Q1 37 3.4 30.4L15.2 6.4Q17 3 20 3Z",

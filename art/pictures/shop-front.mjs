@@ -6,13 +6,13 @@ import { coin, shifted, sparkle } from "../kit/things.mjs";
 import { token } from "./helpers.mjs";
 import { bulb, purse } from "./shop.mjs";
 
-/** The shop's ground: an awning above, and a counter with goods at the foot. All are as wide as the page. */
+/** The shop's background: an awning at the top, and a counter with goods at the bottom, all as wide as the page. */
 
 const WIDTH = 390;
 const STRIPE = WIDTH / 12;
 const HEM = 48;
 
-/** Striped cloth on a rail. A whole stripe hangs in the middle, and half ones at the edges of the page. */
+/** Striped cloth on a rail, with a whole stripe in the middle and half ones at the edges of the page. */
 function drawAwning(d) {
   const cloths = [
     ["#ff86a6", "#f23d6c", "#d11f52"],
@@ -58,7 +58,7 @@ function drawAwning(d) {
   );
 }
 
-/** Of the same wood as the shelves of the trophies. */
+/** The same wood as the trophies' shelves. */
 function drawCounter(d) {
   const panels = [0, 1, 2].map((index) => {
     const x = 14 + index * 124;

@@ -7,10 +7,9 @@ import { coin, shifted, sparkle, star } from "../kit/things.mjs";
 import { token } from "./helpers.mjs";
 
 const shop = (name) => `assets/images/purchase/${name}.webp`;
-/** Ten coins to a piece. */
 const signIn = (name) => `assets/images/signin/${name}.webp`;
 
-/** Glass, and the thread that it is screwed in with. */
+/** A glass bulb with its screw thread. */
 export const bulb = [
   disc(12, 9.4, 7),
   ...slab(
@@ -26,7 +25,7 @@ export const bulb = [
   bar(11, 22.2, 13, 22.2, 1.8),
 ];
 
-/** Coins that lie over each other, the first one at the back: [x, y, radius]. */
+/** Overlapping coins, from back to front: [x, y, radius]. */
 const pile = (file, coins, glints = []) => ({
   file,
   size: [52, 52],
@@ -35,7 +34,7 @@ const pile = (file, coins, glints = []) => ({
     glints.map(([x, y, radius]) => sparkle(x, y, radius)).join(""),
 });
 
-/** A purse so full that it doesn't close. */
+/** A purse that is too full to close. */
 export function purse(d) {
   const color = "#a23ff0";
   const body = "M17 33C8 40 5 51 9 58C12 64 19 66 33 66C47 66 54 64 57 58C61 51 58 40 49 33Z";

@@ -15,7 +15,7 @@ const TRAY = { width: BOARD - SLOT.width - 12, height: SLOT.height };
 const PROP = { width: 93, height: 40 };
 const PAGE = [390, 844];
 
-/** Marks the only place that still takes a piece. */
+/** Marks the only place where a piece still fits. */
 function hint(d, [color, light]) {
   const at = 2.6;
   const side = TILE - 2 * at;
@@ -59,7 +59,7 @@ const tray = (skin) => ({
   draw: (d) => dish(d, { ...TRAY, ...skin.tray }),
 });
 
-/** Holder slot, its price strip, prop buttons and, where a skin has its own, the back arrow. */
+/** The holder slot, its price strip, the prop buttons and, if the skin has its own, the back arrow. */
 function surroundings(skin, name) {
   const ending = name === "colorful" ? "_d" : "";
   const states = ["", "focus_", "disable_"];

@@ -4,14 +4,14 @@ import { brick } from "../kit/tile.mjs";
 const HEART =
   "M0 7.5C-9 1.5 -8.5 -5.5 -4 -6.2C-1.8 -6.5 -0.5 -5 0 -3.6C0.5 -5 1.8 -6.5 4 -6.2C8.5 -5.5 9 1.5 0 7.5Z";
 const LEAF = "M-7 6C-8 -3 -1 -8 7.5 -7.5C8 1 3 8 -4 7L-7 8.5Z";
-/** Marks where a piece belongs on a light board. */
+/** Marks a piece's place on light boards. */
 const ORANGE = ["#ff9500", "#ffab33"];
 
 /**
- * How each skin looks. `tile` draws a block in one of the `colors`, and `blocks` names their files, a # for the number of
- * the colour; `coinTile` is what a coin lies on, and `hint` marks where a piece belongs; `portrait` has the ground and the
- * cells of the skin's own picture; `tray`, `slot`, `strip`, `props` and `arrow` colour the things around the board. The
- * texts on them have the skin's own colours.
+ * The materials and colours of each skin. `tile` draws a block in one of the `colors`, and `blocks` is the name of their
+ * files, with a # for the number of the colour. `coinTile` is the tile under a coin, and `hint` marks a piece's place.
+ * `portrait` has the background and the cells in the skin's own picture. `tray`, `slot`, `strip`, `props` and `arrow`
+ * are the colours around the board. Colours of texts are in `src/skins/themes/`.
  */
 export const skins = {
   colorful: {
@@ -83,7 +83,7 @@ export const skins = {
     blocks: "theme_block_wood.webp",
     portrait: ["#5a3418", "#38190a"],
     coinTile: (d) => timber(d, "#b8763a"),
-    // Golden, it suits every board that is dark.
+    // Gold suits every dark board.
     hint: ["#ffd94a", "#fff7cf"],
     slot: { rim: ["#b07438", "#cf9350"], shade: "#371a09", floor: ["#54301a", "#613a20"] },
     strip: ["#6a4022", "#5a3418"],

@@ -2,7 +2,7 @@ import { tone } from "../kit/colors.mjs";
 import { circle, ellipse, path, roundLine } from "../kit/drawing.mjs";
 import { ball, blade, inked, turned } from "./parts.mjs";
 
-/** Blossoms around the origin, about 30 in radius; their stem comes from below. `d` holds their gradients. */
+/** Blossoms around the origin, with a radius of about 30. Their stem comes from below. `d` collects their gradients. */
 
 const ring = (count, draw, turn = 0) =>
   Array.from({ length: count }, (_, index) => draw(turn + (360 * index) / count, index)).join("");
@@ -43,7 +43,7 @@ function heart(d, radius, color, grains = 8) {
   );
 }
 
-/** Daisies and all that look like them. */
+/** Daisies and similar flowers. */
 export const rays =
   (layers, /** @type {any} */ [radius, color, grains]) =>
   (d) =>
@@ -66,7 +66,7 @@ export const tulip = (color) => () =>
   path("M0 8C-14 2 -14 -22 0 -42C14 -22 14 2 0 8Z", inked(tone(color, 0.06))) +
   path("M-5 -8C-6 -18 -4 -24 -1 -30", roundLine("#ffffff", 2.6, { opacity: 0.65 }));
 
-/** Petals within petals, wound to a spiral. */
+/** Nested petals in a spiral. */
 export const rose = (color) => () =>
   petals([[5, 30, 34, tone(color, -0.05), "round"]]) +
   petals([[5, 23, 28, color, "round"]]) +
@@ -155,7 +155,7 @@ export const orchid = (color, lip) => (d) =>
   path("M-8 2Q0 -4 8 2Q9 11 0 18Q-9 11 -8 2Z", inked(lip)) +
   ball(d, 0, 1, 3.6, "#ffd84a");
 
-/** Two dark brows and a face in the middle. */
+/** A pansy, with dark marks like a face. */
 export const pansy = (upper, lower) => (d) =>
   [-125, -55].map((angle) => turned(path(blade(31, 36), inked(upper)), 0, 2, angle)).join("") +
   [172, 8, 90]
@@ -210,7 +210,7 @@ export const lotus = (color) => () => {
   );
 };
 
-/** A bird's head in bright feathers. */
+/** A bird of paradise flower. */
 export const paradise = () =>
   [-112, -88, -64, -40]
     .map((angle, index) =>
@@ -226,7 +226,7 @@ export const paradise = () =>
   path("M-16 2Q8 -10 44 0Q14 14 -12 10Z", inked("#4aa648")) +
   path("M-4 4Q16 -2 34 1", roundLine("#e8506a", 2.4));
 
-/** A clock of seeds that waits for a breath. */
+/** A dandelion's seed head. */
 export const seedHead = (d) =>
   circle(0, 0, 31, {
     fill: d.radial([
@@ -272,7 +272,7 @@ export const trap = () =>
     })
     .join("");
 
-/** What a blossom is before it opens: its colour looks out of green. */
+/** A bud, with some of its colour showing between green leaves. */
 export const bud = (color) =>
   path("M0 6C-14 4 -13 -12 0 -27C13 -12 14 4 0 6Z", inked(color)) +
   path("M0 8C-15 7 -14 -6 -10 -13Q-6 -4 0 -11Q6 -4 10 -13C14 -6 15 7 0 8Z", inked("#4faa3c"));

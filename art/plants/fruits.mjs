@@ -3,7 +3,7 @@ import { circle, ellipse, group, path, roundLine } from "../kit/drawing.mjs";
 import { floret } from "./blossoms.mjs";
 import { ball, blade, inked, leaf, stem, turned } from "./parts.mjs";
 
-/** What plants bear besides their blossoms. */
+/** Fruits and berries. */
 
 export const apple = (color) => (d) =>
   ball(d, 0, 0, 13, color) +

@@ -8,14 +8,14 @@ import { species } from "./species.mjs";
 const [WIDTH, HEIGHT] = [230, 300];
 const STAGES = [0, 1, 2, 3];
 
-/** A plant in its pot, as SVG: it is sharp wherever it stands, and the same on every machine. */
+/** A plant in its pot, as SVG, which is sharp at every size and the same on every machine. */
 export function drawPlant({ potColor, draw }, stage) {
   const d = new Drawing(WIDTH, HEIGHT);
   const content = pot(d, potColor, "#fff3d6") + soil() + draw(d, stage);
   return d.toSvg(turned(content, WIDTH / 2, 230), 2);
 }
 
-/** A plant's names by the app's locales. Each has a file of them; languages that share a name share a line. */
+/** A plant's names by locale, read from its file. Languages that share a name share a line. */
 function translate(title) {
   const file = new URL(`names/${title.toLowerCase().replaceAll(" ", "-")}.txt`, import.meta.url);
   const lines = readFileSync(file, "utf8").trim().split("\n");
@@ -27,7 +27,7 @@ function translate(title) {
   );
 }
 
-/** What an activity shows: a picture for each number of finished groups, and its title. */
+/** The pack of an activity: a picture for each number of finished groups, and its title. */
 export function makePack(activity) {
   const plant = species.find(({ id }) => id === activity);
   const config = {

@@ -1,7 +1,7 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
 
-/** What plants are made of. A plant stands on its soil at 0, 0; up is negative. */
+/** The parts of plants. The soil is at 0, 0, and up is negative. */
 
 const near = (value) => Number(value.toFixed(1));
 
@@ -54,7 +54,7 @@ export function leaf(
   );
 }
 
-/** A stem from the soil to a point, which it reaches upright. */
+/** A stem from the soil to a point, where it is vertical. */
 export function stem(x, y, { from = 0, width = 5, color = "#3a9a36" } = {}) {
   const d = `M${near(from)} 3C${near(from)} ${near(y * 0.4)} ${near(x)} ${near(y * 0.5)} ${near(x)} ${near(y)}`;
   const line = { fill: "none", "stroke-linecap": "round" };
@@ -70,7 +70,7 @@ export function stem(x, y, { from = 0, width = 5, color = "#3a9a36" } = {}) {
   );
 }
 
-/** A point on that stem: 0 is its foot, 1 its tip. */
+/** A point on that stem, from 0 at the bottom to 1 at the tip. */
 export function along(x, y, share, from = 0) {
   const rest = 1 - share;
   const mixed = (a, b, c, e) =>
@@ -110,7 +110,7 @@ export const soil = () =>
   ellipse(0, -6, 40, 6, { fill: "#6f4229" }) +
   [-24, -8, 13, 27].map((x, index) => circle(x, -6 + (index % 2) * 2.5, 1.8, { fill: "#9a6743" })).join("");
 
-/** A round thing with its light: a fruit, a berry, a bead. */
+/** A shiny sphere, such as a fruit, a berry or a bead. */
 export function ball(d, x, y, radius, color) {
   return (
     circle(x, y, radius, {

@@ -3,28 +3,27 @@ import { circle, ellipse, path, roundLine } from "../kit/drawing.mjs";
 import { ball, blade, inked, stem, turned } from "./parts.mjs";
 
 /**
- * Blossoms that stand one over the other, from the end of their stem at the origin upwards. Each plant gives them open
- * and, before that, closed.
+ * Blossoms in a column above the end of their stem at the origin. Each plant has an open and a closed version.
  */
 
-/** So many rows on a height: `draw` gets the way from the lowest row, 0, to the tip, 1. */
+/** Rows spread over a height. `draw` gets their position, from 0 for the lowest row to 1 at the tip. */
 const rows = (count, height, draw) =>
   Array.from({ length: count }, (_, row) => {
     const share = row / (count - 1);
     return turned(draw(share, row), 0, -height * share);
   });
 
-/** The stem goes on between the blossoms. */
+/** The stem between the blossoms. */
 const axis = (height, color) => stem(0, -height, { width: 4, color });
 
-/** What hasn't opened yet, at the tip. */
+/** Closed buds at the tip. */
 const buds = (d, color) =>
   rows(5, 30, (share) => {
     const [x, radius] = [6 - 5 * share, 6 - 3 * share];
     return ball(d, -x, 0, radius, color) + ball(d, x, -3, radius, color);
   }).join("");
 
-/** Ears of plump grains, and one ring of them further down. */
+/** A lavender spike of round florets, with a separate ring further down. */
 export const lavender = (color) => {
   const grain = (x, angle, shade) => turned(ellipse(0, -5, 5.2, 8, inked(shade, 1.4)), x, 0, angle);
   const ring = (width) =>
@@ -47,7 +46,7 @@ export const lavender = (color) => {
   };
 };
 
-/** One thick candle of stars. */
+/** A thick column of star-shaped florets. */
 export const hyacinth = (color) => {
   const star = (x, y, size, shade) =>
     turned(
@@ -85,7 +84,7 @@ export const hyacinth = (color) => {
   };
 };
 
-/** Thimbles that hang to both sides, smaller and smaller. */
+/** Bells that hang to both sides, smaller towards the tip. */
 export const foxglove = (color) => {
   const thimble = (side) =>
     turned(
@@ -109,7 +108,7 @@ export const foxglove = (color) => {
   };
 };
 
-/** Little mouths that open when they are pressed. */
+/** Snapdragon florets. */
 export const snapdragon = (color) => {
   const lip = (angle, length, width, shade) =>
     turned(path(blade(length, width), inked(shade, 1.4)), 0, 0, angle);
@@ -138,7 +137,7 @@ export const snapdragon = (color) => {
   };
 };
 
-/** Rings of two-coloured sails on a cone. */
+/** Rings of two-coloured florets on a cone. */
 export const lupin = (color, light) => {
   const sail = (x, size) =>
     turned(

@@ -4,7 +4,7 @@ import { bud } from "./blossoms.mjs";
 import { BLOOM, fromSprout, GREEN } from "./growth.mjs";
 import { along, ball, bough, inked, leaf, stem, turned } from "./parts.mjs";
 
-/** Stems that carry a blossom each: [x, height, size]. The first one stands in front. */
+/** Stems with one blossom each: [x, height, size]. The first one is in front. */
 export const stalks = (
   blossom,
   color,
@@ -62,7 +62,7 @@ function leavesOn(x, y, from, size, green) {
     .join("");
 }
 
-/** Blades that rise out of the soil, as those of bulbs do. */
+/** Long leaves that grow out of the soil, like those of bulbs. */
 const longLeaves = (grown, green) =>
   [
     [-118, 104],
@@ -73,13 +73,13 @@ const longLeaves = (grown, green) =>
     .map(([angle, length]) => leaf(0, 2, angle, length * (0.35 + 0.65 * grown), { color: green, width: 17 }))
     .join("");
 
-/** Leaves that lie around the foot. */
+/** Leaves on the ground around the stem. */
 const lowLeaves = (grown, green) =>
   [-168, -12, -142, -38, -112, -68]
     .map((angle) => leaf(0, 0, angle, 46 * (0.5 + 0.5 * grown), { color: green, width: 22, kind: "round" }))
     .join("");
 
-/** Leaves like hands, each on a stalk of its own. */
+/** Palmate leaves, each on its own stalk. */
 const fans = (grown, green) =>
   [
     [-52, 30],
@@ -96,7 +96,7 @@ const fans = (grown, green) =>
     })
     .join("");
 
-/** Bent stems from which blossoms hang in a row: [reach, height]. */
+/** Curved stems with a row of hanging blossoms: [reach, height]. */
 export const arches = (
   blossom,
   color,

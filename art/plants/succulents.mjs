@@ -3,13 +3,13 @@ import { ellipse, path } from "../kit/drawing.mjs";
 import { BLOOM, GREEN } from "./growth.mjs";
 import { blade, bough, inked, leaf, turned } from "./parts.mjs";
 
-/** Leaves that rise in a rosette: [angle, length], and what comes out of their middle. */
+/** Leaves in a rosette: [angle, length], and what grows from its middle. */
 export const rosette =
   (top, { color = GREEN, blades = 11, length = 118, width = 26, spread = 150, kind = "pointed" } = {}) =>
   (d, stage) => {
     const grown = [0.3, 0.58, 0.86, 1][stage];
     const angles = Array.from({ length: blades }, (_, index) => {
-      // The outer ones come first, those in the middle lie over them.
+      // Outer leaves first, so that the middle ones are on top.
       const side = index % 2 ? 1 : -1;
       return side * (spread / 2) * (1 - Math.floor(index / 2) / (blades / 2));
     });
@@ -31,7 +31,7 @@ export const rosette =
     );
   };
 
-/** Thorns in short pairs. */
+/** Short thorns in pairs. */
 const thorns = (points, color = "#fff3c9") =>
   path(
     points
@@ -44,7 +44,7 @@ const thorns = (points, color = "#fff3c9") =>
     },
   );
 
-/** An upright body with ribs, as wide as a finger or as a ball. */
+/** An upright ribbed cactus, narrow or round. */
 function ribbed(x, foot, width, height, color) {
   const [left, top] = [x - width / 2, foot - height];
   const radius = Math.min(width / 2, height / 2);
@@ -96,7 +96,7 @@ export const column =
     );
   };
 
-/** A ball whose ribs are full of golden thorns, with its blossoms as a crown. */
+/** A round cactus with golden thorns on its ribs, and blossoms on top. */
 export const barrel = (blossom) => (d, stage) => {
   const color = "#3f9f4c";
   const [rx, ry] = [
@@ -106,7 +106,7 @@ export const barrel = (blossom) => (d, stage) => {
     [70, 57],
   ][stage];
   const middle = 5 - ry;
-  // Seen from the side, ribs crowd towards the edges.
+  // Seen from the side, ribs are closer together towards the edges.
   const ribs = [0.97, 0.81, 0.56, 0.27];
   const body = ribs.map((share, index) =>
     ellipse(0, middle, rx * share, ry, { fill: tone(color, index % 2 ? 0.07 : -0.02) }),
@@ -134,7 +134,7 @@ export const barrel = (blossom) => (d, stage) => {
   );
 };
 
-/** Flat pads, one on the other. */
+/** Flat pads that grow on each other. */
 export const pads =
   (fruit, color = "#4fae57") =>
   (d, stage) => {

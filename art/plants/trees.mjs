@@ -15,7 +15,7 @@ const DOME = [
   [0, -134, 0.85],
 ];
 
-/** A round bush with its blossoms or fruits all over. */
+/** A round bush covered with blossoms or fruits. */
 export const bush = (blossom, color, { size = 1, places = DOME, foliage = {}, green = GREEN } = {}) =>
   fromSprout((d, stage) => {
     const grown = [0, 0.56, 0.9, 1][stage];
@@ -66,7 +66,7 @@ const FRUITS = [
   [0, -176],
 ];
 
-/** A small tree: its crown is made of clouds of leaves. */
+/** A small tree with a crown of leaf clusters. */
 export const tree = (
   thing,
   { crown = GREEN, bark = "#8a5632", size = 1, places = FRUITS, bare = false } = {},
@@ -101,7 +101,7 @@ export const tree = (
     return trunk + clouds + things;
   });
 
-/** A puff of leaves with its light from above. */
+/** A cluster of leaves, lit from above. */
 function cloud(x, y, radius, color) {
   const puffs = [0, 1, 2, 3, 4, 5, 6].map((index) => {
     const angle = (index * 2 * Math.PI) / 7 - 0.4;
@@ -118,7 +118,7 @@ function cloud(x, y, radius, color) {
 const mapleLeaf =
   "M0 9L1 4L7 5L5.5 1.5L10 -1.5L6 -3L6.5 -7L3 -5L0 -11L-3 -5L-6.5 -7L-6 -3L-10 -1.5L-5.5 1.5L-7 5L-1 4Z";
 
-/** A little old tree: its leaves lie in plates on a bent trunk, and turn red when it is grown. */
+/** A bonsai: flat layers of leaves on a bent trunk, which turn red in the last stage. */
 export const bonsai = (red) =>
   fromSprout((_, stage) => {
     const color = stage < BLOOM ? GREEN : red;

@@ -8,13 +8,13 @@ const configured = (values) => ({
   ),
 });
 
-/** All of every piece is worth collecting, and every tray holds two bars of five cells and a single one. */
+/** Every piece contains items to collect, and every tray has two bars of five cells and a single cell. */
 const generous = {
   ...today,
   chance: 0.95,
   cache: configured({ game_challenge_config: { candidates: [1] } }),
 };
-/** Every tray holds two pieces as big as they get, four of which leave no room for another, and a single one. */
+/** Every tray has two of the largest pieces, four of which fill the board, and a single cell. */
 const hard = {
   ...today,
   chance: 0.95,
@@ -27,7 +27,7 @@ const hard = {
 
 const open = (phone) => phone.press(".challenge-card-play", 0);
 
-/** What to collect is told only for a moment. */
+/** The goal is shown only for a moment. */
 async function begin(phone) {
   await open(phone);
   await phone.see(".daily-begin", 400);
@@ -39,7 +39,7 @@ export async function waitUntilReady(phone) {
 }
 
 /**
- * Each move takes a piece of the tray to a cell.
+ * Each move takes a piece from the tray to a cell.
  * @type {[slot: 0 | 1 | 2, rows: number, cols: number, row: number, col: number][]}
  */
 export const winningMoves = [

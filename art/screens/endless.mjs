@@ -1,12 +1,12 @@
 import { now } from "../stored.mjs";
 
-/** The next wipe does a task of the day. */
+/** The next wipe completes a daily task. */
 const almostDone = {
   task_cur_daily_time: now,
   task_cur_daily_task: { taskList: [{ taskType: "score", score: 1000, progress: 0.98 }], addScore: 980 },
 };
 
-/** Nothing is left to pay a prop with. */
+/** The player can't pay for a prop. */
 const broke = { config_coin_balance: 0, config_property_rotate: 0, config_property_refresh: 0 };
 
 const rotateProp = ({ layout: { propRow } }) => ({ ...propRow, width: 2.32 * propRow.height });
@@ -18,7 +18,7 @@ const refreshProp = (phone) => {
 const runOutOf = (prop) => ({
   cache: broke,
   async play(phone) {
-    // Without a video, the shop opens.
+    // Wait for a video: without one, the shop opens.
     await phone.wait(3000);
     await phone.tap(prop(phone));
     await phone.see(".exchange");

@@ -1,6 +1,6 @@
 import { now } from "../stored.mjs";
 
-/** The first event's levels: what each asks for, and which one lets the plant grow. */
+/** Levels of the first event, by their goal. After the last one of a group, the plant grows. */
 const points = 0;
 const flowers = 1;
 const picture = 2;
@@ -12,7 +12,7 @@ const at = (level, texts) => ({
   texts: { activity_level_index: `41/${level}/${Math.trunc(now / 1000)}`, ...texts },
 });
 
-/** A level that was left with this board, and with a single cell in the tray. */
+/** A saved level with this board, and a single cell in the tray. */
 const left = (level, type, board, state) =>
   at(level, {
     current_activity_game: {
@@ -29,7 +29,7 @@ const left = (level, type, board, state) =>
     },
   });
 
-/** Three in a row are free nowhere. */
+/** No three cells in a row are free. */
 const stripes = Array.from({ length: 100 }, (_, cell) =>
   (Math.floor(cell / 10) + cell) % 3 === 0 ? "0" : "1",
 );
@@ -39,7 +39,7 @@ const garden = (phone) => phone.see(".activity-play");
 
 const open = (phone) => phone.press(".activity-play", 0);
 
-/** What a level asks for goes by soon. */
+/** The goal is shown only for a moment. */
 async function announce(phone) {
   await open(phone);
   await phone.see(".target-toast-target", 400);

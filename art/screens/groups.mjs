@@ -10,8 +10,8 @@ import { start } from "./start.mjs";
 import { testers } from "./testers.mjs";
 
 /**
- * Every page and dialog of the game by its name: what the phone has stored before, the address that it opens, and what
- * its player does until the screen is there.
+ * Every page and dialog of the game by its name: what the phone has stored, the path to open, and what the player does
+ * until the screen appears.
  */
 export const groups = {
   start,
@@ -26,5 +26,5 @@ export const groups = {
   testers,
 };
 
-/** A good moment, for those who don't know the game yet. */
+/** The picture in the project's README. */
 export const portrait = { game: "lively", play: (phone) => phone.hold() };

@@ -2,9 +2,9 @@ const at = (catalogue, level) => ({
   [`current_casual_game_index_${catalogue}`]: level,
   [`casual_game_max_index_${catalogue}`]: level,
 });
-/** Pictures alone. */
+/** Only picture levels. */
 const jigsaw = (level) => ({ path: "/casual-game", texts: at("local_v4", level) });
-/** Pictures among squares: each group of five levels ends with a reward. */
+/** Picture and square levels, with a reward after every five. */
 const mixed = (level) => ({
   path: "/casual-game",
   texts: { ...at("local_v4", 0), ...at("local_v3", level) },

@@ -29,7 +29,7 @@ const allDone = {
   texts: list(score(1000, paid), round(1, paid), { taskType: "challenge", ...paid }),
 };
 
-/** The day before, so that today's reward waits. */
+/** The last sign-in was yesterday, so there is a reward today. */
 const signedInYesterday = { signin_last_time: now - 24 * 60 * 60_000, signin_continues_days: 2 };
 const signIn = { path: "/", texts: signedInYesterday, play: (phone) => phone.see(".sign-in") };
 const chests = {
@@ -42,7 +42,7 @@ export const rewards = {
   tasks: { ...tasks, play: (phone) => phone.see(".task-list") },
   "task-prize": {
     ...tasks,
-    // Nobody is asked about a big prize, nor without a video.
+    // The wheel stops at a small prize, and a video has loaded: otherwise the question to multiply it doesn't appear.
     chance: 0.4,
     async play(phone) {
       await phone.wait(3000);
@@ -61,7 +61,7 @@ export const rewards = {
     ...allDone,
     async play(phone) {
       await phone.press(".grand-reward button", 0);
-      // Its items have come out of the box.
+      // Wait until the items have come out of the box.
       await phone.see(".grand-reward-show", 2300);
     },
   },

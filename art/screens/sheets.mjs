@@ -3,10 +3,10 @@ import sharp from "sharp";
 
 const gap = 8;
 const label = 22;
-/** More in a row would be scaled down by whatever shows the sheet. */
+/** Image viewers would scale down wider sheets. */
 const perSheet = 4;
 
-/** Lays the screens of each group out in rows, a file each. Those of one screen in several `ways` stay together. */
+/** Puts the screens of each group on sheets. The versions of one screen, `ways` of them, stay together. */
 export async function writeSheets(folder, shots, ways) {
   const length = Math.max(1, Math.floor(perSheet / ways)) * ways;
   for (const group of new Set(shots.map(({ group }) => group))) {
@@ -19,7 +19,7 @@ export async function writeSheets(folder, shots, ways) {
 }
 
 async function writeSheet(file, shots) {
-  // Photographs have two pixels for each of the page's.
+  // Screenshots have two pixels per CSS pixel.
   const photographs = await Promise.all(
     shots.map(async ({ image }) => {
       const { width } = await sharp(image).metadata();
@@ -47,7 +47,7 @@ async function writeSheet(file, shots) {
     .toFile(file);
 }
 
-/** Red where the screen couldn't be reached. */
+/** Red if the screen couldn't be reached. */
 const labelOf = ({ name, skin, language, hasFailed }, width) =>
   Buffer.from(
     `<svg width="${width}" height="${label}">

@@ -1,4 +1,4 @@
-/** What new players meet on their way in. */
+/** The start of a new player's game. */
 const guide = { game: "first", path: "/" };
 
 async function learnPicture(phone) {

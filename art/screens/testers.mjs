@@ -1,6 +1,6 @@
 import { testersCode } from "../studio.mjs";
 
-/** Running games have tools of their own then. */
+/** Shows the tools in games. */
 const debugging = { debug_enable: true };
 
 const settings = { path: "/settings" };
@@ -20,8 +20,8 @@ async function open(phone) {
   await phone.see(".debug-page");
 }
 
-/** What opens behind a row of the tools' page: its texts are English everywhere. */
-const behind = (label) => ({
+/** Opens a row of the testers' page, whose texts are English in all languages. */
+const toolOf = (label) => ({
   ...settings,
   async play(phone) {
     await open(phone);
@@ -50,20 +50,20 @@ export const testers = {
     texts: debugging,
     play: (phone) => phone.see(".garden-debug"),
   },
-  "testers-log": behind("Log Stack"),
-  "testers-config": behind("Remote Config"),
+  "testers-log": toolOf("Log Stack"),
+  "testers-config": toolOf("Remote Config"),
   "testers-config-value": {
     ...settings,
     async play(phone) {
-      await behind("Remote Config").play(phone);
+      await toolOf("Remote Config").play(phone);
       await phone.press(".config-tile >> nth=0");
     },
   },
-  "testers-difficulty": behind("Test Difficult"),
+  "testers-difficulty": toolOf("Test Difficult"),
   "testers-dealing": { path: "/endless", texts: { ...debugging, debug_info_visible: true } },
-  "testers-history": behind("Classic history"),
-  "testers-link": behind("Test DeepLink"),
-  "testers-level": behind("Modify Level"),
-  "testers-quality": behind("Game quality Debug"),
-  "testers-consent": behind("Funding Choice Debug"),
+  "testers-history": toolOf("Classic history"),
+  "testers-link": toolOf("Test DeepLink"),
+  "testers-level": toolOf("Modify Level"),
+  "testers-quality": toolOf("Game quality Debug"),
+  "testers-consent": toolOf("Funding Choice Debug"),
 };

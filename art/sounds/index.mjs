@@ -6,7 +6,7 @@ import { mix } from "./studio.mjs";
 
 const quality = 5;
 
-/** Writes the sounds that changed. */
+/** Writes the sounds that have changed. */
 export async function render({ outputFolder, log }) {
   const folder = join(outputFolder, "audio");
   await mkdir(folder, { recursive: true });

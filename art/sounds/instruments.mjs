@@ -1,6 +1,6 @@
 import { sampleRate } from "./mp3.mjs";
 
-/** Each instrument gives one played note, as samples. Levels are about 1; the mix sets how loud it gets. */
+/** Each instrument returns the samples of one note, with a level of about 1. The mix sets the volume. */
 
 const semitones = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
@@ -10,7 +10,7 @@ const frequencyOf = (note) => 440 * 2 ** ((semitones[note[0]] - 9 + 12 * (note[1
 const shape = (seconds, sampleAt) =>
   Float32Array.from({ length: Math.round(seconds * sampleRate) }, (_, index) => sampleAt(index / sampleRate));
 
-/** The same noise in every run, so that the files only change when the sounds do. */
+/** The same noise in every run, so that the files only change with their code. */
 function noise(seed) {
   let state = seed;
   return () => {
@@ -19,11 +19,11 @@ function noise(seed) {
   };
 }
 
-/** A struck body: partials of [times the ground tone, level, seconds until a third is left]. */
+/** A struck object: partials of [multiple of the fundamental, level, seconds until a third is left]. */
 function struck(frequency, partials, { attack = 0.002, drop = 0 } = {}) {
   const longest = Math.max(...partials.map(([, , decay]) => decay));
   return shape(longest * 6.5, (time) => {
-    // A hard blow bends the pitch up for a moment.
+    // A hard hit raises the pitch for a moment.
     const cycles = frequency * (time + drop * 0.006 * (1 - Math.exp(-time / 0.006)));
     let sum = 0;
     for (const [ratio, level, decay] of partials) {
@@ -33,10 +33,10 @@ function struck(frequency, partials, { attack = 0.002, drop = 0 } = {}) {
   });
 }
 
-/** Higher bars ring shorter. */
+/** Higher bars ring for a shorter time. */
 const ringing = (frequency, seconds) => seconds * (523 / frequency) ** 0.55;
 
-/** A wooden bar under a soft mallet: the warm heart of most sounds. */
+/** A wooden bar hit with a soft mallet, the main instrument of most sounds. */
 export function marimba(note, hardness = 1) {
   const frequency = frequencyOf(note);
   const ring = ringing(frequency, 0.13);
@@ -48,7 +48,7 @@ export function marimba(note, hardness = 1) {
   ]);
 }
 
-/** Two bars a hair apart: they shimmer. Equally strong ones would silence each other on the way. */
+/** Two slightly detuned bars, which shimmer. Their levels differ, or they would cancel each other out at times. */
 export function bell(note, seconds = 0.28) {
   const frequency = frequencyOf(note);
   const ring = ringing(frequency, seconds);
@@ -79,8 +79,8 @@ export function wood(note, seconds = 0.03) {
 }
 
 /**
- * A round brass-like tone that slides into its pitch and opens like a mouth: it cheers without words. A second, much
- * softer voice a hair apart makes it warm.
+ * A soft brass-like tone that slides into its pitch while its filter opens, like a cheering voice. A second, much quieter
+ * and slightly detuned voice makes it warmer.
  */
 export function horn(note, seconds = 0.3) {
   const frequency = frequencyOf(note);
@@ -101,7 +101,7 @@ export function horn(note, seconds = 0.3) {
   });
 }
 
-/** A breath of air that sweeps from one pitch to another. */
+/** Filtered noise that sweeps from one pitch to another. */
 export function air(from, to, seconds) {
   const source = noise(1);
   let low = 0;
@@ -116,7 +116,7 @@ export function air(from, to, seconds) {
   });
 }
 
-/** A soft paper pop, as of a party popper. */
+/** The soft pop of a party popper. */
 export function pop(seed = 7) {
   const source = noise(seed);
   let smooth = 0;

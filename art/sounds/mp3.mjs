@@ -9,9 +9,9 @@ const reach = 511; // how far a frame's data may begin before the frame itself
 const frameSize = (rate) => Math.floor((144000 * kilobits[rate]) / sampleRate);
 
 /**
- * Encoder and decoder together delay a sound by 1105 samples: 25 ms that a player would feel as lag. The first
- * frame, 1152 samples long, holds nothing but that delay, so it is left out. A little silence in front of the
- * sound lets the next frame, which overlaps with the lost one, swing in unheard: 14 ms in all.
+ * Encoder and decoder together delay a sound by 1105 samples: 25 ms, which players would notice as lag. The first frame
+ * of 1152 samples contains only that delay, so it is left out. A little silence before the sound hides the artefacts of the
+ * next frame, which overlaps with the missing one. The remaining delay is 14 ms.
  */
 const delay = 1105;
 const frameLength = 1152;
@@ -19,7 +19,7 @@ const leadIn = 660;
 
 let encoder;
 
-/** Mono samples from −1 to 1 as a small mp3 file without a gap at its start. */
+/** Encodes mono samples from −1 to 1 as a small MP3 file without a gap at its start. */
 export async function encodeMp3(samples, quality) {
   encoder ??= await createMp3Encoder();
   encoder.configure({ sampleRate, channels: 1, vbrQuality: quality });
@@ -30,7 +30,7 @@ export async function encodeMp3(samples, quality) {
   return pack(readFrames(stream).slice(1, lastFrame));
 }
 
-/** Takes the stream apart: each frame with its own data, wherever the encoder had room to put that. */
+/** Splits the stream into frames, each with its own data, which the encoder may have stored in earlier frames. */
 function readFrames(stream) {
   const frames = [];
   let data = Buffer.alloc(0);
@@ -54,7 +54,7 @@ function readBits(bytes, from, count) {
   return value;
 }
 
-/** Puts the frames together again, each at the lowest bit rate that holds its data. */
+/** Joins the frames again, each with the lowest bit rate that has room for its data. */
 function pack(frames) {
   const heads = [];
   let data = Buffer.alloc(0);

@@ -1,13 +1,13 @@
 import { air, bell, horn, marimba, pop, wood } from "./instruments.mjs";
 
 /**
- * Every sound of the game as notes of [start in seconds, played note, level]. All keep to the five notes
- * C D E G A, so that whatever sounds together agrees. Loudness is in decibels as the studio measures it: what is
- * heard at every touch stays far below what is heard once a game. All are as loud as one praised wipe after another
- * can be without clipping.
+ * Every sound of the game as notes of [start in seconds, played note, level]. All use only the notes
+ * C D E G A, so that any sounds fit together. Loudness is in decibels as the studio measures it: sounds that follow every
+ * touch are much quieter than those that are heard once a game. All are as loud as possible without clipping when several
+ * praised wipes follow each other.
  */
 
-/** The same instrument on one note after another. */
+/** Several notes with the same instrument. */
 const run = (play, notes, start, step, level = 1) =>
   notes.split(" ").map((note, index) => [start + step * index, play(note), level]);
 
@@ -16,7 +16,7 @@ const chord = (play, notes, start, level = 1) => run(play, notes, start, 0.007, 
 export const sounds = {
   click: { loudness: -28, room: 0, tail: 0, notes: [[0, wood("C6", 0.011)]] },
 
-  // Phones have no voice for what lies lower.
+  // Phone speakers can't play lower notes.
   motion_down: {
     loudness: -21,
     room: 0.05,
@@ -27,7 +27,7 @@ export const sounds = {
     ],
   },
 
-  // One wiped line, two, a chain, three and more: each climbs higher than the last.
+  // One wiped line, two, a chain, three and more: each goes higher than the one before.
   score_audio_1: {
     loudness: -17,
     notes: [...run(marimba, "C5 G5", 0, 0.06), [0, air(900, 3200, 0.26), 0.32]],
@@ -40,7 +40,7 @@ export const sounds = {
       [0, air(900, 3800, 0.32), 0.32],
     ],
   },
-  // Played faster with each link of the chain: only octaves keep to the five notes at every speed.
+  // Played faster with each wipe of a chain: only octaves fit the other sounds at every speed.
   score_audio_combo: {
     loudness: -16.5,
     notes: [...run(marimba, "C5 C6", 0, 0.07), [0.07, bell("C6", 0.2), 0.45], [0, air(900, 3200, 0.32), 0.3]],
@@ -54,7 +54,7 @@ export const sounds = {
     ],
   },
 
-  // The four cheers have the rhythm of their words: good, great, ex-cel-lent, a-ma-zing.
+  // The four kinds of praise have the rhythm of their words: good, great, ex-cel-lent, a-ma-zing.
   score_good: {
     loudness: -16,
     notes: [...chord(horn, "G4 C5", 0), [0, marimba("C5"), 0.6], [0.01, bell("C6"), 0.25]],
@@ -114,7 +114,7 @@ export const sounds = {
     ],
   },
 
-  // A solved board empties cell by cell: a harp of wood runs along.
+  // Plays while a solved board empties cell by cell.
   success: {
     loudness: -16,
     notes: [
@@ -158,7 +158,7 @@ export const sounds = {
     ],
   },
 
-  // The day's challenge ended unsolved: two steps down, and one that stays open.
+  // A lost daily challenge: two steps down, and one that doesn't resolve.
   score: {
     loudness: -17,
     notes: [
@@ -167,7 +167,7 @@ export const sounds = {
       [0.34, marimba("C5"), 0.8],
     ],
   },
-  // A quiet good night rather than a defeat.
+  // A calm ending rather than a defeat.
   game_over: {
     loudness: -16.5,
     room: 0.2,

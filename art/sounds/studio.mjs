@@ -2,7 +2,7 @@ import { sampleRate } from "./mp3.mjs";
 
 const seconds = (time) => Math.round(time * sampleRate);
 
-/** Lays notes of [start, samples, level] over each other and finishes them into one sound of the given loudness. */
+/** Mixes notes of [start, samples, level] into one sound with the given loudness. */
 export function mix({ notes, loudness, room = 0.12, tail = 0.25 }) {
   const end = Math.max(...notes.map(([start, samples]) => seconds(start) + samples.length));
   const track = new Float32Array(end + seconds(tail));
@@ -14,13 +14,13 @@ export function mix({ notes, loudness, room = 0.12, tail = 0.25 }) {
   filter(track, highPass(150));
   filter(track, lowPass(9500));
   scale(track, 0.8 / peakOf(track));
-  // A little roundness: it tames the loudest moments and adds the overtones that small speakers can play.
+  // Soft clipping limits the peaks and adds overtones that small speakers can play.
   for (let index = 0; index < track.length; index++) track[index] = Math.tanh(1.3 * track[index]);
   scale(track, 10 ** ((loudness - loudnessOf(track)) / 20));
   return fadeOut(track);
 }
 
-/** A small wooden room: four echoes that feed themselves, each darker than the last, blurred by two all-passes. */
+/** The reverb of a small wooden room: four damped feedback echoes, and two all-pass filters. */
 function addRoom(track, level) {
   const wet = new Float32Array(track.length);
   for (const length of [887, 1013, 1153, 1289]) {
@@ -45,7 +45,7 @@ function addRoom(track, level) {
   for (let index = 0; index < track.length; index++) track[index] += level * wet[index];
 }
 
-/** Ends the track where nobody hears it any more. */
+/** Cuts the track off once it is inaudible. */
 function fadeOut(track) {
   const quiet = peakOf(track) * 0.012;
   let last = track.length - 1;
@@ -64,7 +64,7 @@ const scale = (track, factor) => {
 };
 
 /**
- * How loud a short sound feels, in decibels: the strongest eighth of a second, weighted like the ear
+ * The perceived loudness of a short sound, in decibels: its loudest eighth of a second, with a weighting for hearing
  * (ITU-R BS.1770).
  */
 function loudnessOf(track) {

@@ -8,8 +8,8 @@ const { O_CREAT, O_NONBLOCK, O_RDWR } = constants;
 const locking: Partial<Record<NodeJS.Platform, number>> = { darwin: 0x20 | O_NONBLOCK, win32: 0x1000_0000 };
 
 /**
- * Reserves a folder for this user and this process, and creates it if necessary. The operating system's lock also works across
- * containers, and ends with its process even after a crash: the file that remains in the folder locks nothing.
+ * Reserves a folder for this user and this process, and creates it if necessary. The operating system's lock also works
+ * across containers, and ends with its process even after a crash: the file that remains in the folder locks nothing.
  */
 export function lockFolder(folder: string): () => void {
   mkdirSync(folder, { recursive: true });

@@ -9,8 +9,8 @@ const invalidQuery = /^(2[0-3]|4)/;
 const calm = 5000;
 
 /**
- * Logs when the database starts to fail, when it works again, and each minute in between how many queries have failed. Callers
- * get a 503 and may try again later.
+ * Logs when the database starts to fail, when it works again, and each minute in between how many queries have failed.
+ * Callers get a 503 and may try again later.
  */
 export function watched(database: Database, clock: Pick<Clock, "now">): Database {
   let failed = 0;

@@ -9,8 +9,8 @@ import { activityListPath } from "../../src/activity/rules/activity-list";
 import { type DesignedLevel, designActivity, type Jigsaw } from "./design-activity";
 
 /**
- * Generates the levels of all activities, or only of those whose numbers are given, stores them for the game, and prints how
- * hard they are.
+ * Generates the levels of all activities, or only of those whose numbers are given, stores them for the game, and prints
+ * how hard they are.
  */
 const wanted = process.argv.slice(2);
 const ids = wanted.length > 0 ? wanted : Object.keys(packs);

@@ -31,7 +31,8 @@ export const gameInUse = ".route:not([inert]) .game-canvas[aria-busy=false]";
 export const waitForGame = (page: Page): Promise<void> => page.locator(gameInUse).waitFor();
 
 /**
- * Repeats a move until the game has stored it: a dialog that opens meanwhile makes it fail. Returns whether the game goes on.
+ * Repeats a move until the game has stored it: a dialog that opens meanwhile makes it fail. Returns whether the game
+ * goes on.
  */
 export async function moveOnce(page: Page, key: string, move: () => Promise<void>): Promise<boolean> {
   const stored = () => page.evaluate((key) => localStorage.getItem(key), key);

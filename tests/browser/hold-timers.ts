@@ -1,8 +1,8 @@
 import type { Page } from "playwright-core";
 
 /**
- * Holds back all of the page's timers with exactly this duration until `release`, so that a test can act before them even on a
- * slow machine.
+ * Holds back all of the page's timers with exactly this duration until `release`, so that a test can act before them
+ * even on a slow machine.
  */
 export async function holdTimers(page: Page, milliseconds: number): Promise<{ release(): Promise<void> }> {
   await page.evaluate((heldTime) => {

@@ -6,7 +6,8 @@ import { type Random, seededRandom } from "../../src/base/random";
 const longestDelay = 6000;
 
 /**
- * While the network is bad, some files arrive late, and some only after `mend`. Requesting the same file again doesn't help.
+ * While the network is bad, some files arrive late, and some only after `mend`. Requesting the same file again doesn't
+ * help.
  */
 export class BadNetwork {
   private mended: Promise<void> = Promise.resolve();

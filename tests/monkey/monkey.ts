@@ -107,8 +107,8 @@ export class Monkey {
   }
 
   /**
-   * Mostly a button, even one that is just appearing, and sometimes the latest place again. In games it is rarely a button, since
-   * most of them leave the game.
+   * Mostly a button, even one that is just appearing, and sometimes the latest place again. In games it is rarely a
+   * button, since most of them leave the game.
    */
   private async choosePlace(random: Random): Promise<Place> {
     if (this.latest && random() < 0.2) return this.latest;

@@ -3,7 +3,7 @@ import { toy } from "./toy.mjs";
 const { part, ball, egg, rod, mark, shine, eyes } = toy;
 const white = "#f4f7ff";
 
-/** Four things for each month from January to June, on a field of 60 × 60. */
+/** Four pictures for each month from January to June, with a size of 60 × 60. */
 export const firstHalf = [
   {
     color: "#2f8df5",

@@ -8,7 +8,7 @@ const point = (radius, turn) => {
 };
 const text = (corner) => corner.map((value) => value.toFixed(2)).join(" ");
 
-/** A cut stone with so many sides: each facet has its own light, and the table in the middle a star. */
+/** A cut stone with this many sides. Each facet has its own brightness, and there is a star in the middle. */
 function stone(d, color, sides, turn = 0, reach = 15.4) {
   const table = 0.56 * reach;
   const corner = (radius, index) => point(radius, turn + (index * 360) / sides);

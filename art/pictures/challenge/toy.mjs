@@ -11,9 +11,9 @@ const sheen = (d, color) =>
     [1, tone(color, -0.11)],
   ]);
 
-/** The little things of the months are toys: rounded, glossy, with a dark rim of their own colour. */
+/** The style of the monthly pictures: toys that are rounded and glossy, with a dark rim in their own colour. */
 export const toy = {
-  /** A shape from its outline. */
+  /** A shape with this outline. */
   part: (d, shape, color) =>
     path(shape, {
       ...joined,
@@ -27,11 +27,11 @@ export const toy = {
   egg: (d, x, y, rx, ry, color) =>
     ellipse(x, y, rx + outline / 2, ry + outline / 2, { fill: tone(color, -0.34) }) +
     ellipse(x, y, rx, ry, { fill: sheen(d, color) }),
-  /** A line as thick as a finger. */
+  /** A thick line. */
   rod: (shape, color, width = 4) =>
     path(shape, { ...joined, fill: "none", stroke: tone(color, -0.34), "stroke-width": width + outline }) +
     path(shape, { ...joined, fill: "none", stroke: color, "stroke-width": width }),
-  /** A mark on a thing, without a rim. */
+  /** A detail without a rim. */
   mark: (shape, color, width = 0) =>
     path(shape, {
       ...joined,
@@ -39,7 +39,7 @@ export const toy = {
       stroke: width ? color : undefined,
       "stroke-width": width || undefined,
     }),
-  /** The window of light that glossy things wear. */
+  /** The reflected window on glossy things. */
   shine: (x, y, rx = 4, ry = 2.2, turn = -35) =>
     ellipse(x, y, rx, ry, { fill: "#ffffff", opacity: 0.8, transform: `rotate(${turn} ${x} ${y})` }),
   eyes: (x, y, apart, size = 2) =>
