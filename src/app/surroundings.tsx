@@ -7,7 +7,7 @@ import { ImageContainer } from "../kit/image-container";
 import { ThemeStore } from "../skins/theme-store";
 import "./surroundings.css";
 
-/** What a window shows that isn't shaped like a phone held upright: the skin's ground goes on beside the game. */
+/** What a window shows that isn't shaped like a phone held upright: the skin's background goes on beside the game. */
 export const Surroundings = observer(() => {
   const { gameBgColor, gameBarScoreBgColor } = Injector.provide(ThemeStore).gameTheme;
   const turnSign = useRef<SVGSVGElement>(null);
@@ -20,7 +20,7 @@ export const Surroundings = observer(() => {
   }, []);
   return (
     <>
-      <ImageContainer item={gameBgColor} className="side-ground">
+      <ImageContainer item={gameBgColor} className="side-background">
         <div
           className="side-veil"
           style={{ "--dark": argbToCss(gameBarScoreBgColor, 0.7) } as CSSProperties}

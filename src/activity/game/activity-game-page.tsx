@@ -30,7 +30,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   const { level, lifecycle, controller, services } = opened;
   if (opened.isEmpty) {
     return (
-      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground">
+      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-background">
         <BlockAppBar title={S.coming_soon_v1} leading={<BackBtnV2 />} />
         <img
           src={addressOf("assets/images/activity/activity_res_empty.webp")}
@@ -42,7 +42,7 @@ export const ActivityGamePage = observer(({ loadDebug }: ActivityGamePageProps) 
   }
   if (!level) {
     return (
-      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-ground">
+      <ImageContainer item={purpleGoldGem.gameBgColor} className="activity-game-background">
         <GameLoading />
       </ImageContainer>
     );

@@ -21,7 +21,7 @@ export class LevelBar implements GameObj {
   /** The room between the buttons. */
   readonly inner: Rect;
   readonly buttons: readonly GameButton[];
-  private readonly ground: Still;
+  private readonly background: Still;
 
   constructor(stage: Stage, bar: Rect, events: Pick<LevelEvents, "onTapBar">) {
     const middle = centreOf(bar);
@@ -31,11 +31,11 @@ export class LevelBar implements GameObj {
     const button = (x: number, type: keyof typeof pictures) =>
       new LevelBtn(stage, rectAround({ x, y: middle.y }, side), type, () => events.onTapBar(type));
     this.buttons = [button(bar.left + side / 2, "back"), button(bar.left + bar.width - side / 2, "menu")];
-    this.ground = new Still(inflated(bar, 1), (canvas) => renderContainer(canvas, container, colorful));
+    this.background = new Still(inflated(bar, 1), (canvas) => renderContainer(canvas, container, colorful));
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.ground.render(canvas);
+    this.background.render(canvas);
     for (const button of this.buttons) button.render(canvas);
   }
 }

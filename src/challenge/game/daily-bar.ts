@@ -25,7 +25,7 @@ export class DailyBar implements CanvasPart {
   private readonly count: Still;
   private readonly progress: ProgressFill;
   /** Everything that doesn't change. */
-  private readonly ground: Still;
+  private readonly background: Still;
 
   constructor(scene: Scene, game: ChallengeGameStore) {
     const { stage, theme, layout } = scene;
@@ -50,17 +50,17 @@ export class DailyBar implements CanvasPart {
       // Last, because its animation goes over the others.
       new TaskBtn(scene, task),
     ];
-    this.ground = new Still(inflated(layout.barRect, 1), (canvas) => {
+    this.background = new Still(inflated(layout.barRect, 1), (canvas) => {
       renderContainer(canvas, layout.barRect, theme);
       fillRounded(canvas, score, 5, theme.gameBarScoreBgColor);
       outlineRounded(canvas, score, 5, theme.gameBarScoreBorderColor, 0.5);
-      this.progress.renderGround(canvas);
+      this.progress.renderBackground(canvas);
     });
   }
 
   render(canvas: CanvasRenderingContext2D): void {
     const { place, beat } = this.items;
-    this.ground.render(canvas);
+    this.background.render(canvas);
     this.picture.render(canvas, rectAround(centreOf(place), (1 + 0.25 * beat) * place.width));
     this.count.render(canvas, `${this.landed}`);
     this.progress.render(canvas, this.landed / target);

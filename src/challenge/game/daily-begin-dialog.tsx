@@ -35,10 +35,10 @@ const DailyBeginDialog = observer(({ picture, count, board, close }: DailyBeginD
   const isInFront = useIsInFront();
   useEffect(() => (isInFront ? systemClock.after(shownFor, close) : undefined), [isInFront, close]);
   const skin = Injector.provide(ThemeStore).gameTheme;
-  const ground = argbToCss(skin.dailyBeginToastBgColor, 1);
+  const background = argbToCss(skin.dailyBeginToastBgColor, 1);
   const style = {
     "--middle": `${board.top + board.height / 2}px`,
-    "--fill": `linear-gradient(${ground}, ${ground})`,
+    "--fill": `linear-gradient(${background}, ${background})`,
     "--edge": gradientToCss(skin.gameOverBgBorderGradientColors),
     color: argbToCss(skin.scoreFontColor),
   } as CSSProperties;

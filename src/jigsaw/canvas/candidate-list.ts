@@ -75,13 +75,13 @@ export class BlockJigsawCandidateList implements GameObj {
   }
 
   /** Draws the tray's background. */
-  renderGround(canvas: CanvasRenderingContext2D): void {
+  renderBackground(canvas: CanvasRenderingContext2D): void {
     const { left, top, width, height } = this.slots.area;
-    const ground = canvas.createLinearGradient(0, top, 0, top + height);
-    ground.addColorStop(0, "#180f27b3");
-    ground.addColorStop(0.5, "#1f0e3bb3");
-    ground.addColorStop(1, "#180f27b3");
-    canvas.fillStyle = ground;
+    const background = canvas.createLinearGradient(0, top, 0, top + height);
+    background.addColorStop(0, "#180f27b3");
+    background.addColorStop(0.5, "#1f0e3bb3");
+    background.addColorStop(1, "#180f27b3");
+    canvas.fillStyle = background;
     canvas.fillRect(left, top, width, height);
     canvas.fillStyle = "#3e2664b3";
     canvas.fillRect(left, top - 1, width, 2);

@@ -109,7 +109,7 @@ export class CasualGame implements CanvasGame {
     this.layers = [
       layer(
         (canvas) => {
-          this.objects?.tray.renderGround(canvas);
+          this.objects?.tray.renderBackground(canvas);
           this.objects?.props?.render(canvas);
         },
         () => this.objects?.areas.controls ?? noRect,

@@ -40,7 +40,7 @@ test.each<[name: string, score: number, screen: GameScreen, texts: string[]]>([
   ],
 ])("%s", (_, score, screen, texts) => {
   const { panel } = show({ score, screen });
-  expect(writtenTexts((canvas) => panel.renderGround(canvas)).concat(writtenScore(panel))).toEqual(texts);
+  expect(writtenTexts((canvas) => panel.renderBackground(canvas)).concat(writtenScore(panel))).toEqual(texts);
 });
 
 test("a score counts up to its new value, and a new game's score shows at once", () => {

@@ -19,7 +19,7 @@ export class GameBar implements CanvasPart, RoundUp {
   @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   /** Everything that doesn't move. */
-  private readonly ground: Still;
+  private readonly background: Still;
 
   constructor(private readonly scene: Scene) {
     const { barRect } = scene.layout;
@@ -40,10 +40,10 @@ export class GameBar implements CanvasPart, RoundUp {
       // Last, as it grows over the others while it spins.
       new TaskBtn(scene, places.task),
     ];
-    this.ground = new Still(inflated(barRect, 1), (canvas) => {
+    this.background = new Still(inflated(barRect, 1), (canvas) => {
       renderContainer(canvas, barRect, scene.theme);
-      this.score.renderGround(canvas);
-      this.progress.renderGround(canvas);
+      this.score.renderBackground(canvas);
+      this.progress.renderBackground(canvas);
     });
   }
 
@@ -69,7 +69,7 @@ export class GameBar implements CanvasPart, RoundUp {
   }
 
   render(canvas: CanvasRenderingContext2D): void {
-    this.ground.render(canvas);
+    this.background.render(canvas);
     this.score.renderScore(canvas);
     this.progress.renderProgress(canvas);
     for (const button of this.buttons) button.render(canvas);

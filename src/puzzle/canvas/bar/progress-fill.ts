@@ -32,7 +32,7 @@ export class ProgressFill {
   }
 
   /** The empty track. */
-  renderGround(canvas: CanvasRenderingContext2D): void {
+  renderBackground(canvas: CanvasRenderingContext2D): void {
     fillRounded(canvas, this.track, this.track.height / 2, this.scene.theme.progressBarBgColor);
   }
 

@@ -60,9 +60,9 @@ export class RoundProgressBar {
   }
 
   /** The empty track, with the round's label. */
-  renderGround(canvas: CanvasRenderingContext2D): void {
+  renderBackground(canvas: CanvasRenderingContext2D): void {
     const round = this.roundUp.completedRound ?? this.scene.engine.round;
-    this.fill.renderGround(canvas);
+    this.fill.renderBackground(canvas);
     this.label.render(canvas, inCapitals(S.game_round_level(round)), {
       x: (this.slot.left + this.left) / 2,
       y: centreOf(this.slot).y,

@@ -52,7 +52,7 @@ export class Score {
   }
 
   /** Everything except the numbers. */
-  renderGround(canvas: CanvasRenderingContext2D): void {
+  renderBackground(canvas: CanvasRenderingContext2D): void {
     const { theme } = this.scene;
     const { best } = this;
     const titleEnd = this.titleEnd();

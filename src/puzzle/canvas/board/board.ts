@@ -11,8 +11,8 @@ import { centreOnBoard } from "../game-layout";
 import type { Scene } from "../scene";
 import type { Candidate } from "../tray/candidate";
 import { BlockGlow } from "./block-glow";
+import { BoardBackground } from "./board-background";
 import { DropPreview } from "./board-drop-preview";
-import { BoardGround } from "./board-ground";
 import { BoardHint } from "./board-hint";
 import { BoardVeil } from "./board-veil";
 import { BoardWipes } from "./board-wipes";
@@ -23,7 +23,7 @@ const ghostOpacity = 0.6;
 /** The 10 × 10 board: the engine's cells, and everything that moves on them. */
 export class Board implements GameObj {
   private readonly rects: readonly Rect[];
-  private readonly ground: BoardGround;
+  private readonly background: BoardBackground;
   private readonly glow: BlockGlow;
   private readonly preview: DropPreview;
   private readonly onlyPlace: BoardHint;
@@ -35,7 +35,7 @@ export class Board implements GameObj {
     above: Scene,
   ) {
     this.rects = scene.layout.cellRects;
-    this.ground = new BoardGround(scene);
+    this.background = new BoardBackground(scene);
     this.glow = new BlockGlow(scene, this.rects);
     this.preview = new DropPreview(scene);
     this.onlyPlace = new BoardHint(scene);
@@ -45,7 +45,7 @@ export class Board implements GameObj {
 
   /** The board with its frame. */
   get boardRect(): Rect {
-    return this.ground.rect;
+    return this.background.rect;
   }
 
   /** Where a held piece would land. */
@@ -98,7 +98,7 @@ export class Board implements GameObj {
 
   render(canvas: CanvasRenderingContext2D): void {
     const { preview, rects } = this;
-    this.ground.render(canvas);
+    this.background.render(canvas);
     this.glow.renderLight(canvas, preview.ghost);
     this.renderCells(canvas, (cell, index) => preview.lookOf(cell, index));
     this.onlyPlace.render(canvas, rects, preview.ghost);
@@ -117,7 +117,7 @@ export class Board implements GameObj {
 
   /** The board at rest, for pictures of it elsewhere. */
   renderBoard(canvas: CanvasRenderingContext2D): void {
-    this.ground.render(canvas);
+    this.background.render(canvas);
     this.renderCells(canvas);
   }
 
@@ -129,7 +129,7 @@ export class Board implements GameObj {
     engine.board.forEach((cell, index) => {
       const rect = this.rects[index] as Rect;
       if (cell.isFilled) looks.render(canvas, lookOf(cell, index), rect);
-      else if (cell.count < 0) this.ground.renderClosed(canvas, rect);
+      else if (cell.count < 0) this.background.renderClosed(canvas, rect);
     });
   }
 

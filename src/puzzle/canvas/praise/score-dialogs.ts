@@ -58,9 +58,9 @@ function wipeDialogs(
   const { word, burst } = praiseForDrop(drop);
   const { boardRect } = layout;
   // Boards that are pictures are dark, like the score's panel.
-  const ground =
+  const background =
     theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : theme.gameBarScoreBgColor;
-  const pictures = new ScoreDialogPictures(stage, drop, ground);
+  const pictures = new ScoreDialogPictures(stage, drop, background);
   const size = boardRect.width / usualBoard;
   const middle = middleOfWipe(layout, drop.wiped);
   if (!burst) {

@@ -19,7 +19,7 @@ export interface Property {
 
 /** A button's background, and the text styles for it. */
 interface Look {
-  readonly ground: CanvoSprite;
+  readonly background: CanvoSprite;
   readonly icon: CustomTextConfig;
   readonly number: CustomTextConfig;
 }
@@ -58,7 +58,7 @@ export class PropertyBtn extends GameButton {
     const { canPay, isActive } = this.property;
     const isFocused = isActive || (canPay && this.pressed);
     const look = isFocused ? this.focused : canPay ? this.plain : this.disabled;
-    look.ground.render(canvas, this.area, canPay ? 1 : this.disabledOpacity);
+    look.background.render(canvas, this.area, canPay ? 1 : this.disabledOpacity);
     canvas.save();
     // The price stays readable for players who can't pay it.
     if (!canPay) canvas.globalAlpha *= 0.85;
@@ -84,11 +84,11 @@ export class PropertyBtn extends GameButton {
     number.render(canvas, text, { x: x + iconRoom + coinRoom, y }, { x: 0, y: 0.5 });
   }
 
-  private lookOf(ground: string, colour: Colour): Look {
+  private lookOf(background: string, colour: Colour): Look {
     const { stage, layout } = this.scene;
     const number = new CustomTextConfig({ colour, fontSize: 0.48 * layout.cellWidth });
     return {
-      ground: new CanvoSprite(stage, ground),
+      background: new CanvoSprite(stage, background),
       icon: number.with({ fontFamily: "FontIcons", fontSize: 0.55 * this.area.height }),
       number,
     };

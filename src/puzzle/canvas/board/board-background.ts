@@ -6,7 +6,7 @@ import { boardSize } from "../../rules/board-cells";
 import type { Scene } from "../scene";
 
 /** The board's background: the skin's picture, or a plain plate with lines. */
-export class BoardGround implements GameObj {
+export class BoardBackground implements GameObj {
   /** The board with its frame. */
   readonly rect: Rect;
   private readonly picture: GameThemeItem;
