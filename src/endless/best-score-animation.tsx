@@ -10,7 +10,7 @@ import { FitText } from "../kit/fit-text";
 import { LottieWidget } from "../kit/lottie-widget";
 import { Later } from "../navigation/later";
 import type { BestScores } from "../player/best-scores";
-import type { GamePlaces } from "../puzzle/canvas/furniture";
+import type { GamePlaces } from "../puzzle/canvas/game-parts";
 import type { BestScoreType } from "../storage/preference-operations";
 import { shakeLength } from "./shake-page";
 import "./best-score-animation.css";

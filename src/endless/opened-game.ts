@@ -13,7 +13,7 @@ import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { playInFront } from "../kit/play-in-front";
 import { LifecycleStore } from "../navigation/lifecycle-store";
 import { routePaths } from "../navigation/route-paths";
-import { type ClassicParts, classicFurniture } from "../puzzle/canvas/classic-furniture";
+import { type ClassicParts, classicParts } from "../puzzle/canvas/classic-parts";
 import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { openShop } from "../shop/open-shop";
 import { endOfGame } from "./end-of-game";
@@ -62,7 +62,7 @@ export class OpenedGame {
           logAdBtn("imp", "game_over_cup");
         },
       },
-      classicFurniture(services),
+      classicParts(services),
       { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
   }

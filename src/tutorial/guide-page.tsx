@@ -14,8 +14,8 @@ import { preferenceKeys } from "../storage/preference-keys";
 import { DragReports } from "./drag-reports";
 import { GuideStore } from "./guide-store";
 import { JigsawLesson } from "./jigsaw-lesson";
-import { lessonFurniture } from "./lesson-furniture";
 import { LessonPanel } from "./lesson-panel";
+import { lessonParts } from "./lesson-parts";
 import { grantBetaProps } from "./newbie-reward";
 import "./guide-page.css";
 
@@ -68,7 +68,7 @@ function openGuide() {
     Injector.provide(RouteUtils).pop();
   };
   const guide = new GuideStore(services, complete);
-  const game = new PuzzleGame(guide.engine, guide, {}, lessonFurniture(guide, services), services);
+  const game = new PuzzleGame(guide.engine, guide, {}, lessonParts(guide, services), services);
   const jigsaw = new JigsawLesson(casualServices());
   const lifecycle = Injector.provideParams(LifecycleStore, routePaths.guide.base);
   return {

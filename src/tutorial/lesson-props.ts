@@ -1,5 +1,5 @@
 import type { GameButton } from "../canvas/game-button";
-import type { CanvasPart } from "../puzzle/canvas/furniture";
+import type { CanvasPart } from "../puzzle/canvas/game-parts";
 
 /** Shows the props only when the player can use them. */
 export class LessonProps implements CanvasPart {

@@ -11,7 +11,7 @@ import { styleCounter } from "../../skins/style-counter";
 import { colorful } from "../../skins/themes/colorful";
 import { ActivityGame } from "./activity-game";
 import { itemPicture } from "./item-pictures";
-import { type LevelParts, levelFurniture } from "./level-furniture";
+import { type LevelParts, levelParts } from "./level-parts";
 import type { LevelEvents, PlayedLevel } from "./played-level";
 import type { SavedLevel } from "./saved-level";
 import { scoreTarget } from "./score-goal";
@@ -55,7 +55,7 @@ export class ClassicLevel implements PlayedLevel, GameScreen {
       {
         onGameOver: () => events.onGameOver(),
       },
-      levelFurniture(this, this.played, services, events),
+      levelParts(this, this.played, services, events),
       { ...services, themes: { gameTheme: colorful } },
     );
   }

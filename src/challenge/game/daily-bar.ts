@@ -9,7 +9,7 @@ import { BackBtn, CoinBtn, MenuBtn } from "../../puzzle/canvas/bar/bar-buttons";
 import { measureBar } from "../../puzzle/canvas/bar/bar-measure";
 import { ProgressFill } from "../../puzzle/canvas/bar/progress-fill";
 import { TaskBtn } from "../../puzzle/canvas/bar/task-btn";
-import type { CanvasPart, GamePlaces } from "../../puzzle/canvas/furniture";
+import type { CanvasPart, GamePlaces } from "../../puzzle/canvas/game-parts";
 import { ItemCounter } from "../../puzzle/canvas/praise/item-counter";
 import type { Scene } from "../../puzzle/canvas/scene";
 import { monthItem } from "../rules/challenge-pictures";

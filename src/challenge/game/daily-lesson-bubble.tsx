@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
 import { ThemeDialogContainer } from "../../kit/theme-dialog-container";
-import type { GamePlaces } from "../../puzzle/canvas/furniture";
+import type { GamePlaces } from "../../puzzle/canvas/game-parts";
 import { S } from "../../texts/s";
 import { Highlighted } from "../../tutorial/highlighted";
 import "./daily-lesson-bubble.css";

@@ -21,7 +21,7 @@ import { monthItem } from "../rules/challenge-pictures";
 import { ChallengeGameStore, target } from "./challenge-game-store";
 import { celebrationPath } from "./challenge-result-dialog";
 import { showDailyBeginDialog } from "./daily-begin-dialog";
-import { type DailyParts, dailyFurniture } from "./daily-furniture";
+import { type DailyParts, dailyParts } from "./daily-parts";
 import { endOfChallenge } from "./end-of-challenge";
 
 // In milliseconds.
@@ -61,7 +61,7 @@ export class OpenedChallenge {
           this.reportEnd();
         },
       },
-      dailyFurniture(this.store, services),
+      dailyParts(this.store, services),
       { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
     );
     this.reported = new DragReports(this.game, this.store, services.analytics, "daily");

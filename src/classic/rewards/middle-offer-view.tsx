@@ -9,7 +9,7 @@ import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
 import { openLate } from "../../navigation/open-late";
-import type { GamePlaces } from "../../puzzle/canvas/furniture";
+import type { GamePlaces } from "../../puzzle/canvas/game-parts";
 import type { GameTheme } from "../../skins/game-theme";
 import { S } from "../../texts/s";
 import { freeVideoCoins, type MiddleOffer } from "./middle-offer";

@@ -47,7 +47,7 @@ async function sitDown() {
     engine,
     { holder },
     {},
-    { hasPropRow: false, furnish: () => ({ praise: { showDrop() {}, render() {} } }) },
+    { hasPropRow: false, create: () => ({ praise: { showDrop() {}, render() {} } }) },
     {
       pictures: { get: (path: string) => path, preCache: async () => {}, preCacheList: async () => {} },
       themes: { gameTheme: normal },

@@ -18,8 +18,8 @@ import { holderSlot } from "../engine/tray-piece";
 import type { MatchedData } from "../rules/matched-data";
 import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
-import type { Furniture, GameParts, GamePlaces } from "./furniture";
 import { measureLayout } from "./game-layout";
+import type { GameParts, GamePlaces, PartsFactory } from "./game-parts";
 import { initResource, soonNeeded } from "./game-resources";
 import type { GameEvents, GameScreen } from "./game-screen";
 import { type LayerName, layerAreas } from "./layer-areas";
@@ -76,7 +76,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     private readonly engine: GameEngine,
     private readonly screen: GameScreen,
     private readonly events: GameEvents,
-    private readonly furniture: Furniture<Parts>,
+    private readonly partsFactory: PartsFactory<Parts>,
     private readonly services: CanvasServices,
   ) {
     const { pictures } = services;
@@ -248,9 +248,9 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
   }
 
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
-    const { engine, screen, events, furniture } = this;
+    const { engine, screen, events, partsFactory } = this;
     const { page, tasks, sounds, vibration, random } = this.services;
-    const layout = measureLayout(size, { insets, hasPropRow: furniture.hasPropRow });
+    const layout = measureLayout(size, { insets, hasPropRow: partsFactory.hasPropRow });
     const sceneOn = (layer: LayerName): Scene => {
       const stage = this.stages[layer];
       const looks = new BlockLooks(stage, theme, screen.itemPictures);
@@ -261,7 +261,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     const board = new Board(scene, above);
     const tray = new CandidateList(sceneOn("tray"), this.carriers, this.objects ? engine.pieces : [], above);
     const dragging = new Dragging(scene, board, tray, (candidate, matched) => this.drop(candidate, matched));
-    const parts = furniture.furnish({
+    const parts = partsFactory.create({
       bar: sceneOn("bar"),
       props: sceneOn("props"),
       above,

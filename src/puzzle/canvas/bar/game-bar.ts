@@ -3,7 +3,7 @@ import { renderContainer } from "../../../canvas/bar-container";
 import type { GameButton } from "../../../canvas/game-button";
 import { inflated } from "../../../canvas/geometry";
 import { Still } from "../../../canvas/still";
-import type { CanvasPart, GamePlaces } from "../furniture";
+import type { CanvasPart, GamePlaces } from "../game-parts";
 import type { Scene } from "../scene";
 import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
 import { measureBar } from "./bar-measure";

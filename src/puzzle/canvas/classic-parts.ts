@@ -1,5 +1,5 @@
 import { GameBar } from "./bar/game-bar";
-import type { Furniture, GameParts } from "./furniture";
+import type { GameParts, PartsFactory } from "./game-parts";
 import { Praise, type PraiseServices } from "./praise/praise";
 import { PropertyList } from "./props/property-list";
 
@@ -9,9 +9,9 @@ export interface ClassicParts extends GameParts {
 }
 
 /** Score and rounds above the board, props below it, and praise for every drop. */
-export const classicFurniture = (services: PraiseServices): Furniture<ClassicParts> => ({
+export const classicParts = (services: PraiseServices): PartsFactory<ClassicParts> => ({
   hasPropRow: true,
-  furnish: ({ bar, props, above, isAiming }) => {
+  create: ({ bar, props, above, isAiming }) => {
     const { propRow } = props.layout;
     return {
       bar: new GameBar(bar),

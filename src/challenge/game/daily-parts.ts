@@ -1,4 +1,4 @@
-import type { Furniture, GameParts } from "../../puzzle/canvas/furniture";
+import type { GameParts, PartsFactory } from "../../puzzle/canvas/game-parts";
 import type { PraiseServices } from "../../puzzle/canvas/praise/praise";
 import { PropertyList } from "../../puzzle/canvas/props/property-list";
 import { LessonHand } from "../../tutorial/lesson-hand";
@@ -12,14 +12,11 @@ export interface DailyParts extends GameParts {
 }
 
 /** The parts around the challenge's board: the item counter above, the props below, and the animations over it. */
-export const dailyFurniture = (
-  game: ChallengeGameStore,
-  services: PraiseServices,
-): Furniture<DailyParts> => ({
+export const dailyParts = (game: ChallengeGameStore, services: PraiseServices): PartsFactory<DailyParts> => ({
   hasPropRow: true,
-  furnish: ({ bar: room, props, above, isAiming }) => {
+  create: ({ bar: scene, props, above, isAiming }) => {
     const { propRow } = props.layout;
-    const bar = new DailyBar(room, game);
+    const bar = new DailyBar(scene, game);
     return {
       bar,
       props: propRow && new LessonProps(new PropertyList(props, propRow), () => !game.isLesson),

@@ -1,4 +1,4 @@
-import type { Furniture } from "../puzzle/canvas/furniture";
+import type { PartsFactory } from "../puzzle/canvas/game-parts";
 import { Praise, type PraiseServices } from "../puzzle/canvas/praise/praise";
 import { PropertyList } from "../puzzle/canvas/props/property-list";
 import type { GuideStore } from "./guide-store";
@@ -6,11 +6,11 @@ import { LessonHand } from "./lesson-hand";
 import { LessonProps } from "./lesson-props";
 
 /** The parts around a lesson's board: the hand that shows what to do, and the `rotate` prop in the lesson about it. */
-export const lessonFurniture = (guide: GuideStore, services: PraiseServices): Furniture<LessonParts> => ({
+export const lessonParts = (guide: GuideStore, services: PraiseServices): PartsFactory<LessonParts> => ({
   hasPropRow: true,
-  furnish: ({ props: room, above, isAiming }) => {
-    const { propRow } = room.layout;
-    const props = propRow && new PropertyList(room, propRow, { onlyRotate: true });
+  create: ({ props: scene, above, isAiming }) => {
+    const { propRow } = scene.layout;
+    const props = propRow && new PropertyList(scene, propRow, { onlyRotate: true });
     return {
       props: props && new LessonProps(props, () => guide.teachesTurning),
       praise: new Praise(above, services, isAiming),

@@ -36,7 +36,7 @@ export interface GameParts {
 }
 
 /** Each part is on a layer of its own. */
-interface Room {
+interface LayerScenes {
   readonly bar: Scene;
   readonly props: Scene;
   /** Over everything else. */
@@ -45,8 +45,8 @@ interface Room {
   readonly isAiming: () => boolean;
 }
 
-export interface Furniture<Parts extends GameParts> {
+export interface PartsFactory<Parts extends GameParts> {
   readonly hasPropRow: boolean;
   /** Called again for each skin and size. */
-  furnish(room: Room): Parts;
+  create(scenes: LayerScenes): Parts;
 }

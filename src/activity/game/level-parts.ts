@@ -1,5 +1,5 @@
 import type { GameButton } from "../../canvas/game-button";
-import type { CanvasPart, Furniture, GameParts } from "../../puzzle/canvas/furniture";
+import type { CanvasPart, GameParts, PartsFactory } from "../../puzzle/canvas/game-parts";
 import { ItemFlights } from "../../puzzle/canvas/praise/item-flights";
 import { Praise, type PraiseServices } from "../../puzzle/canvas/praise/praise";
 import type { Scene } from "../../puzzle/canvas/scene";
@@ -17,17 +17,17 @@ export interface LevelParts extends GameParts {
 }
 
 /** The parts around a classic level's board: the goal above, and only the tray below. */
-export const levelFurniture = (
+export const levelParts = (
   level: Pick<PlayedLevel, "isOpening">,
   game: ActivityGame,
   services: PraiseServices,
   events: Pick<LevelEvents, "onTapBar">,
-): Furniture<LevelParts> => ({
+): PartsFactory<LevelParts> => ({
   hasPropRow: false,
-  furnish: ({ bar: room, above, isAiming }) => {
-    const bar = new LevelBar(room.stage, room.layout.barRect, events);
+  create: ({ bar: scene, above, isAiming }) => {
+    const bar = new LevelBar(scene.stage, scene.layout.barRect, events);
     const isScore = game.level.type === "score";
-    const goal = new (isScore ? ScoreGoal : CollectionGoal)(room.stage, bar.inner, game);
+    const goal = new (isScore ? ScoreGoal : CollectionGoal)(scene.stage, bar.inner, game);
     const praise = isScore
       ? new WipePraise(new Praise(above, services, isAiming))
       : new Collecting(above, goal);
