@@ -13,8 +13,8 @@ const arrived = 0.8;
 /** The share of the movement during which the hand lifts the object. */
 const lifted = 0.1;
 
-/** Draws the object that the hand drags, and how far it has risen out of its place. */
-type Burden = (canvas: CanvasRenderingContext2D, finger: Point, risen: number) => void;
+/** Draws the object that the hand drags. `risen`, 0 to 1, is how far it has left its place. */
+type DrawDragged = (canvas: CanvasRenderingContext2D, finger: Point, risen: number) => void;
 
 /**
  * A hand that keeps showing how to drag something from one point to another. It moves upwards first: players who copy
@@ -22,7 +22,7 @@ type Burden = (canvas: CanvasRenderingContext2D, finger: Point, risen: number) =
  */
 export class GlidingHand implements GameObj {
   private way: { readonly from: Point; readonly to: Point } | undefined;
-  private burden: Burden | undefined;
+  private drawDragged: DrawDragged | undefined;
   private readonly round: GameAnimation;
   private readonly hand: PointingHand;
 
@@ -32,8 +32,8 @@ export class GlidingHand implements GameObj {
   }
 
   /** Other points restart the movement. Without points, the hand is hidden. */
-  show(from?: Point, to?: Point, burden?: Burden): void {
-    this.burden = burden;
+  show(from?: Point, to?: Point, drawDragged?: DrawDragged): void {
+    this.drawDragged = drawDragged;
     const way = from && to && { from, to };
     if (compareStructural(way, this.way)) return;
     this.way = way;
@@ -50,10 +50,10 @@ export class GlidingHand implements GameObj {
     const opacity = Math.min(ease(value / appeared), 1 - ease((value - arrived) / (1 - arrived)));
     const finger = { x: lerp(from.x, to.x, easeIn(gone)), y: lerp(from.y, to.y, easeOut(gone)) };
     const risen = Math.min(gone / lifted, 1);
-    if (this.burden && risen > 0) {
+    if (this.drawDragged && risen > 0) {
       canvas.save();
       canvas.globalAlpha = opacity;
-      this.burden(canvas, finger, risen);
+      this.drawDragged(canvas, finger, risen);
       canvas.restore();
     }
     this.hand.render(canvas, finger, { opacity });

@@ -16,11 +16,11 @@ export interface Part {
 
 const isPaint = (item: Group["it"][number]): item is Paint => ["fl", "gf", "st", "gs"].includes(item.ty);
 
-/** `breathe` is awaited between two groups. */
+/** `pauseIfLong` is awaited between two groups. */
 export async function readGroup(
   { it }: Group,
   stamps: LottieStamps,
-  breathe: () => Promise<void>,
+  pauseIfLong: () => Promise<void>,
 ): Promise<Part> {
   const outlines = it.filter((item) => item.ty === "sh" || item.ty === "el" || item.ty === "rc");
   const path = readOutlines(outlines);
@@ -32,13 +32,13 @@ export async function readGroup(
   const area = trim ? undefined : areaOf(outlines);
   const parts: Part[] = [];
   for (const item of it) {
-    if (item.ty === "gr") parts.push(await readGroup(item, stamps, breathe));
+    if (item.ty === "gr") parts.push(await readGroup(item, stamps, pauseIfLong));
     else if (isPaint(item)) {
       const draw = readPaint(item, path, trim && readDashes(trim, length));
       parts.push({ draw, area: area && painted(area, item) });
     }
   }
-  await breathe();
+  await pauseIfLong();
   const transform = it.find((item) => item.ty === "tr");
   return transform ? transformed(transform, stacked(parts), stamps) : stacked(parts);
 }

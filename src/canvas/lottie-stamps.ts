@@ -48,8 +48,8 @@ export class LottieStamps {
     };
   }
 
-  /** `breathe` is awaited between two stamps. */
-  async print(breathe: () => Promise<void>): Promise<void> {
+  /** `pauseIfLong` is awaited between two stamps. */
+  async print(pauseIfLong: () => Promise<void>): Promise<void> {
     const { sheet } = this;
     sheet.width = sheetWidth;
     sheet.height = this.arrange();
@@ -58,10 +58,10 @@ export class LottieStamps {
       const [x, y] = [place.width / area.width, place.height / area.height];
       canvas.setTransform(x, 0, 0, y, place.left - x * area.left, place.top - y * area.top);
       draw(canvas, 0, 1);
-      await breathe();
+      await pauseIfLong();
     }
     // A phone may have lost the sheet while it slept.
-    sheet.addEventListener("contextrestored", () => void this.print(breathe), { once: true });
+    sheet.addEventListener("contextrestored", () => void this.print(pauseIfLong), { once: true });
   }
 
   /** Arranges the stamps in rows, the highest first. Returns the total height. */

@@ -12,19 +12,19 @@ interface DrawnLayer {
 }
 
 /** In milliseconds. */
-const longestBreath = 1;
+const longestStretch = 1;
 
 /** How many moments are drawn before the animation is first shown. */
-const rehearsals = 8;
+const warmUpMoments = 8;
 
 /**
  * Returns a function to await between the steps of long work: it lets other work run if the last steps have taken too
  * long.
  */
-function breather(): () => Promise<void> {
+function makePause(): () => Promise<void> {
   let start = performance.now();
   return async () => {
-    if (performance.now() - start < longestBreath) return;
+    if (performance.now() - start < longestStretch) return;
     await new Promise((resolve) => setTimeout(resolve));
     start = performance.now();
   };
@@ -49,26 +49,26 @@ export class Lottie implements Size {
 
   /** Reading a large file takes longer than a frame may, so other work can run in between. */
   static async read(file: LottieFile): Promise<Lottie> {
-    const breathe = breather();
+    const pauseIfLong = makePause();
     const layers: DrawnLayer[] = [];
     const stamps = new LottieStamps();
     for (const { ip, op, ks, shapes } of file.layers) {
       const parts: Part[] = [];
-      for (const shape of shapes) parts.push(await readGroup(shape, stamps, breathe));
+      for (const shape of shapes) parts.push(await readGroup(shape, stamps, pauseIfLong));
       layers.unshift({ first: ip, end: op, draw: transformed(ks, stacked(parts), stamps).draw });
     }
-    await stamps.print(breathe);
+    await stamps.print(pauseIfLong);
     const animation = new Lottie(file, layers);
-    await animation.rehearse(breathe);
+    await animation.warmUp(pauseIfLong);
     return animation;
   }
 
   /** Browsers take several times as long to draw something for the first time. */
-  private async rehearse(breathe: () => Promise<void>): Promise<void> {
+  private async warmUp(pauseIfLong: () => Promise<void>): Promise<void> {
     const canvas = document.createElement("canvas").getContext("2d") as CanvasRenderingContext2D;
-    for (let moment = 0; moment < rehearsals; moment++) {
-      this.draw(canvas, { left: 0, top: 0, width: 1, height: 1 }, moment / rehearsals);
-      await breathe();
+    for (let moment = 0; moment < warmUpMoments; moment++) {
+      this.draw(canvas, { left: 0, top: 0, width: 1, height: 1 }, moment / warmUpMoments);
+      await pauseIfLong();
     }
   }
 

@@ -84,7 +84,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
             <BoardPreview board={board} className="game-over-board-picture" />
           </ImageContainer>
         )}
-        <WaysOn playAgain={playAgain} />
+        <GameOverButtons playAgain={playAgain} />
       </ResultCard>
       {celebrates && <LottieWidget path="assets/lottie/celebrate.json" delay={50} className="celebration" />}
     </div>
@@ -92,7 +92,7 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
 }
 
 /** Rendered in a frame of their own. */
-function WaysOn({ playAgain }: { playAgain: () => void }) {
+function GameOverButtons({ playAgain }: { playAgain: () => void }) {
   const route = useContext(OwnRoute);
   if (!useTurn()) return <span aria-busy="true" />;
   return (

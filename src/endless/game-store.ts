@@ -39,7 +39,7 @@ interface GameProgress {
 }
 
 /** What is stored next to a game that continues. */
-interface TakenUp {
+interface SavedExtras {
   readonly announced?: ReadonlySet<BestScoreType>;
   readonly terms?: GameTerms | undefined;
 }
@@ -120,8 +120,8 @@ export class GameStore implements GameHost, GameScreen {
       this.engine.wantsRotate = wantsRotate;
       if (saved) {
         this.begin(saved, { announced, terms });
-        this.reports.didTakeUp();
-      } else this.beginAnew();
+        this.reports.didContinue();
+      } else this.beginNew();
       this.loaded = true;
     });
     void this.levels.didBegin();
@@ -133,7 +133,7 @@ export class GameStore implements GameHost, GameScreen {
     this.endFirstGame();
     this.playTime.reset();
     this.reports.reset();
-    this.beginAnew();
+    this.beginNew();
     if (!replay) void this.levels.didBegin();
   }
 
@@ -243,12 +243,12 @@ export class GameStore implements GameHost, GameScreen {
     void this.levels.didReplay();
   }
 
-  private beginAnew(): void {
+  private beginNew(): void {
     this.holder.resetData();
     this.begin({ ...emptyGame, id: `${this.services.clock.now()}` });
   }
 
-  private begin(data: GameData, { announced, terms }: TakenUp = {}): void {
+  private begin(data: GameData, { announced, terms }: SavedExtras = {}): void {
     void this.services.preferences.write(currentGameTerms, this.tuning.begin(terms));
     this.begun = data;
     this.reloadDynamicDifficultyConfig();

@@ -18,7 +18,7 @@ import { PuzzleGame } from "../puzzle/canvas/puzzle-game";
 import { openShop } from "../shop/open-shop";
 import { endOfGame } from "./end-of-game";
 import { GameStore } from "./game-store";
-import { celebrateRound } from "./rewards/round-up";
+import { celebrateRound } from "./rewards/celebrate-round";
 import { shakePage } from "./shake-page";
 
 /** Of a best, a round, or the end of a game. */

@@ -12,7 +12,7 @@ interface EndlessGame extends ReportedGame {
 }
 
 /** How many of a player's first games are reported individually. */
-const gamesToldSingly = 20;
+const gamesReportedSingly = 20;
 
 /** Reports to analytics how endless games start and end. */
 export class LevelReports extends GameReports<EndlessGame, LevelServices> {
@@ -47,7 +47,7 @@ export class LevelReports extends GameReports<EndlessGame, LevelServices> {
       this.log("game_first_over", { duration, step });
       this.log("level_first_end", { ...numbered, success: 0, result: "fail" });
     }
-    if (number <= gamesToldSingly) {
+    if (number <= gamesReportedSingly) {
       this.log(`game_over_${number}`, numbered);
       this.log(`level_end_${number}`, numbered);
     }

@@ -44,7 +44,7 @@ export class PlayReports
   }
 
   /** The pieces are those of the saved game, or for the first game those that the lessons have left. */
-  didTakeUp(): void {
+  didContinue(): void {
     const { engine, isFirstEndlessGame } = this.game;
     const isFirst = isFirstEndlessGame && engine.step === 0;
     void this.details.didRefill(engine.pieces, isFirst ? "first" : "prop", engine.step);

@@ -6,7 +6,7 @@ import type { SharedPreferenceHelper } from "../../storage/shared-preference-hel
 
 const itemCategory = "round_reward";
 /** How many of the player's rounds are reported individually. */
-const roundsToldSingly = 20;
+const roundsReportedSingly = 20;
 
 interface ReportServices {
   readonly ads: Pick<AdsStore, "isRewardVideoOnlyLoaded" | "isInterstitialLoaded">;
@@ -24,7 +24,7 @@ export class RoundReports {
   didShow(): void {
     const { analytics, ads } = this.services;
     void this.count();
-    analytics.logEvent(this.round > roundsToldSingly ? "round_up_gt20" : `round_up_${this.round}`);
+    analytics.logEvent(this.round > roundsReportedSingly ? "round_up_gt20" : `round_up_${this.round}`);
     analytics.logEvent("round_dialog_imp", { round: this.round });
     if (ads.isRewardVideoOnlyLoaded) analytics.logEvent("round_video_available");
     void ads
@@ -51,7 +51,7 @@ export class RoundReports {
   private async count(): Promise<void> {
     const { analytics, preferences } = this.services;
     await preferences.update(preferenceKeys.gameRoundUpgradeCount, (count) => {
-      if (count >= roundsToldSingly) return count;
+      if (count >= roundsReportedSingly) return count;
       analytics.logEvent(`round_count_${count + 1}`);
       return count + 1;
     });

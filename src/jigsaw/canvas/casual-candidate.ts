@@ -17,15 +17,15 @@ interface Pose extends Point {
   readonly scale: number;
 }
 
-interface Way {
+interface Motion {
   readonly seconds: number;
   readonly curve: Easing;
 }
 
 /** How much larger a touched piece gets, before it is clear whether the finger takes it or scrolls. */
 const touchedScale = 1.15;
-const toFinger: Way = { seconds: 0.1, curve: easeOut };
-const toHome: Way = { seconds: 0.24, curve: easeOutQuad };
+const toFinger: Motion = { seconds: 0.1, curve: easeOut };
+const toHome: Motion = { seconds: 0.24, curve: easeOutQuad };
 
 /** A piece's previous look, shown until the wave of colour has passed. */
 interface FormerLook {
@@ -52,7 +52,7 @@ export class CasualCandidate implements GameObj {
   private shown: Pose;
   /** Where the current movement started. */
   private start: Pose;
-  private way: GameAnimation;
+  private movement: GameAnimation;
   /** What the carrier draws. */
   private readonly inHand: GameObj = { render: (canvas) => this.renderHeld(canvas) };
   private readonly entryAnimation: GameAnimation;
@@ -69,7 +69,7 @@ export class CasualCandidate implements GameObj {
     this.shown = this.rest;
     this.start = this.shown;
     this.held = this.shown;
-    this.way = new GameAnimation(stage, 0);
+    this.movement = new GameAnimation(stage, 0);
     this.entryAnimation = new GameAnimation(stage, 0.4, {
       curve: easeOutBack,
       delay: 0.07 * (slots.indexOf(piece) + 1),
@@ -100,7 +100,7 @@ export class CasualCandidate implements GameObj {
   onTouch(): void {
     this.isTouched = true;
     this.entryAnimation.cancel();
-    this.setOut(toFinger);
+    this.startMoving(toFinger);
   }
 
   /** The finger picks it up. */
@@ -110,7 +110,7 @@ export class CasualCandidate implements GameObj {
     this.isDragging = true;
     this.entryAnimation.cancel();
     this.carrier.carry(this.inHand);
-    this.setOut(toFinger);
+    this.startMoving(toFinger);
   }
 
   /** Follows the finger. */
@@ -123,7 +123,7 @@ export class CasualCandidate implements GameObj {
   onDropDown(): void {
     this.letGo();
     this.home = this.findHome();
-    if (distance(this.shown, this.rest) > 1) this.setOut(toFinger);
+    if (distance(this.shown, this.rest) > 1) this.startMoving(toFinger);
     else this.setMoving(false);
   }
 
@@ -141,7 +141,7 @@ export class CasualCandidate implements GameObj {
     if (home === this.home || this.isDragging) return;
     this.home = home;
     // A piece that a hint places lands with the sound of a drop.
-    this.setOut(toHome, () => this.piece.place && this.scene.sounds.playOnMotionDown());
+    this.startMoving(toHome, () => this.piece.place && this.scene.sounds.playOnMotionDown());
   }
 
   /** Its piece has a new colour. Each cell changes when the wave reaches it. */
@@ -199,7 +199,7 @@ export class CasualCandidate implements GameObj {
   }
 
   private letGo(): void {
-    this.way.cancel();
+    this.movement.cancel();
     this.carrier.release(this.inHand);
     this.isDragging = false;
   }
@@ -231,12 +231,12 @@ export class CasualCandidate implements GameObj {
   }
 
   private get pose(): Pose {
-    const { start, goal, way } = this;
-    if (!way.running) return goal;
+    const { start, goal, movement } = this;
+    if (!movement.running) return goal;
     return {
-      x: lerp(start.x, goal.x, way.value),
-      y: lerp(start.y, goal.y, way.value),
-      scale: lerp(start.scale, goal.scale, way.value),
+      x: lerp(start.x, goal.x, movement.value),
+      y: lerp(start.y, goal.y, movement.value),
+      scale: lerp(start.scale, goal.scale, movement.value),
     };
   }
 
@@ -256,15 +256,15 @@ export class CasualCandidate implements GameObj {
   }
 
   /** Starts from where the last frame has drawn it. */
-  private setOut({ seconds, curve }: Way, onArrive?: () => void): void {
+  private startMoving({ seconds, curve }: Motion, onArrive?: () => void): void {
     this.start = this.shown;
-    this.way.cancel();
+    this.movement.cancel();
     this.setMoving(true);
     const onFinish = () => {
       this.setMoving(false);
       onArrive?.();
     };
-    this.way = this.isDragging
+    this.movement = this.isDragging
       ? new GameAnimation(this.carrier.stage, seconds, {
           curve,
           onFinish,
@@ -272,7 +272,7 @@ export class CasualCandidate implements GameObj {
           onUpdate: () => this.showHeld(),
         })
       : new GameAnimation(this.scene.stage, seconds, { curve, onFinish });
-    this.way.startAnimation();
+    this.movement.startAnimation();
   }
 
   private setMoving(isMoving: boolean): void {

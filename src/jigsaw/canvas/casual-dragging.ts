@@ -94,10 +94,10 @@ export class CasualDragging implements Mover {
     if (!this.start) return;
     this.speed.follow(point.x);
     if (!this.isDecided) {
-      const way = { x: point.x - this.start.x, y: point.y - this.start.y };
-      if (Math.abs(way.x) <= undecidedTravel && Math.abs(way.y) <= undecidedTravel) return;
+      const travel = { x: point.x - this.start.x, y: point.y - this.start.y };
+      if (Math.abs(travel.x) <= undecidedTravel && Math.abs(travel.y) <= undecidedTravel) return;
       this.isDecided = true;
-      this.isScrolling = this.scrolls(this.start, way);
+      this.isScrolling = this.scrolls(this.start, travel);
       if (this.isScrolling) this.giveBack();
       else this.takeTouched();
     }
@@ -170,11 +170,11 @@ export class CasualDragging implements Mover {
    * Whether the finger scrolls: downwards, or sideways as long as there is more of the tray to see. Upwards leads to
    * the board.
    */
-  private scrolls(start: Point, way: Point): boolean {
+  private scrolls(start: Point, travel: Point): boolean {
     const { area, scroll } = this.tray.slots;
     if (!contains(area, start)) return false;
-    const isUpright = Math.abs(way.y) > 0.5 * Math.abs(way.x);
-    return isUpright ? way.y > 0 : scroll.canMove(way.x);
+    const isUpright = Math.abs(travel.y) > 0.5 * Math.abs(travel.x);
+    return isUpright ? travel.y > 0 : scroll.canMove(travel.x);
   }
 
   /** A finger that leaves the tray upwards takes the piece under it. */

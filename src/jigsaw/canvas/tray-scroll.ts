@@ -23,12 +23,12 @@ export class TrayScroll implements Mover {
   }
 
   /** Whether there is more to see in this direction. */
-  canMove(way: number): boolean {
-    return way < 0 ? this.offset > this.end() + 0.001 : this.offset < -0.001;
+  canMove(distance: number): boolean {
+    return distance < 0 ? this.offset > this.end() + 0.001 : this.offset < -0.001;
   }
 
-  moveBy(way: number): void {
-    this.offset = clamp(this.offset + way, this.end(), 0);
+  moveBy(distance: number): void {
+    this.offset = clamp(this.offset + distance, this.end(), 0);
     this.stage.invalidate();
   }
 

@@ -24,7 +24,7 @@ const layout = measureLayout(size, { insets, hasPropRow: false });
 const { slots } = traySlots(layout);
 
 /** A game in a skin of one colour, in which equal pieces share one shape. */
-async function sitDown() {
+async function openGame() {
   holdFrames();
   const shape = CandidateData.fromString("1,1");
   const holder: HolderRules = { price: 0, status: () => "free", onMoveIn: () => 0 };
@@ -88,7 +88,7 @@ async function sitDown() {
 }
 
 test("a parked piece is visible in every frame while it moves, and a new tray doesn't fly in", async () => {
-  const { engine, game, blocks, flights } = await sitDown();
+  const { engine, game, blocks, flights } = await openGame();
   expect(blocks()).toBe(6);
   game.onPanStart(centreOf(slots[0]));
   game.onPanUpdate(centreOf(slots[3]));
@@ -109,7 +109,7 @@ test("a parked piece is visible in every frame while it moves, and a new tray do
 });
 
 test("a dropped piece lands once, whether in the next frame or through a button's tap before that", async () => {
-  const { engine, game, blocks } = await sitDown();
+  const { engine, game, blocks } = await openGame();
   const tap = vi.fn();
   for (const [slot, framesUntilTap] of [10, 0].entries()) {
     game.onPanStart(centreOf(slots[slot] as Rect));

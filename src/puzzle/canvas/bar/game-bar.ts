@@ -7,12 +7,12 @@ import type { CanvasPart, GamePlaces } from "../game-parts";
 import type { Scene } from "../scene";
 import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
 import { measureBar } from "./bar-measure";
-import { RoundProgressBar, type RoundUp } from "./round-progress-bar";
+import { type RoundCelebration, RoundProgressBar } from "./round-progress-bar";
 import { Score } from "./score-panel";
 import { TaskBtn } from "./task-btn";
 
 /** The bar at the top: the score, the round's progress, and the buttons for coins, tasks, the menu and leaving. */
-export class GameBar implements CanvasPart, RoundUp {
+export class GameBar implements CanvasPart, RoundCelebration {
   readonly score: Score;
   readonly places: Omit<GamePlaces, "board" | "propRow">;
   readonly buttons: readonly GameButton[];

@@ -9,7 +9,7 @@ import { ProgressFill } from "./progress-fill";
 
 const dividers = 7;
 
-export interface RoundUp {
+export interface RoundCelebration {
   /** The round that is being celebrated. The bar shows it until the celebration is over. */
   readonly completedRound: number | undefined;
 }
@@ -28,7 +28,7 @@ export class RoundProgressBar {
   constructor(
     private readonly scene: Pick<Scene, "engine" | "stage" | "theme">,
     private readonly slot: Rect,
-    private readonly roundUp: RoundUp,
+    private readonly celebration: RoundCelebration,
   ) {
     const { stage, theme } = scene;
     // The label stays readable on small screens, and grows on large ones.
@@ -61,7 +61,7 @@ export class RoundProgressBar {
 
   /** The empty track, with the round's label. */
   renderBackground(canvas: CanvasRenderingContext2D): void {
-    const round = this.roundUp.completedRound ?? this.scene.engine.round;
+    const round = this.celebration.completedRound ?? this.scene.engine.round;
     this.fill.renderBackground(canvas);
     this.label.render(canvas, inCapitals(S.game_round_level(round)), {
       x: (this.slot.left + this.left) / 2,
@@ -70,7 +70,7 @@ export class RoundProgressBar {
   }
 
   renderProgress(canvas: CanvasRenderingContext2D): void {
-    const isFull = this.roundUp.completedRound !== undefined;
+    const isFull = this.celebration.completedRound !== undefined;
     this.fill.render(canvas, isFull ? 1 : this.scene.engine.roundProgress % 1);
     if (this.hasRewardBox) this.rewardBox.render(canvas, this.boxRect);
   }

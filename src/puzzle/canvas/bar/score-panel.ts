@@ -5,7 +5,7 @@ import { fillRounded, outlineRounded } from "../../../canvas/rounded";
 import { S } from "../../../texts/s";
 import type { Scene } from "../scene";
 import { CountingScore } from "./counting-score";
-import type { RoundUp } from "./round-progress-bar";
+import type { RoundCelebration } from "./round-progress-bar";
 
 const margin = 6;
 const scoreMargin = 4;
@@ -31,7 +31,7 @@ export class Score {
   constructor(
     private readonly scene: Pick<Scene, "engine" | "screen" | "stage" | "theme">,
     readonly viewport: Rect,
-    private readonly roundUp: RoundUp,
+    private readonly celebration: RoundCelebration,
   ) {
     const { left, top, width, height } = viewport;
     const back = 0.56 * height;
@@ -68,7 +68,7 @@ export class Score {
     }
     this.scoreTitle.render(canvas, S.score, { x: titleEnd, y: this.titleY }, { x: 1, y: 0.5 });
     // The new multiplier is still flying here from the banner.
-    if (this.roundUp.completedRound === undefined)
+    if (this.celebration.completedRound === undefined)
       this.mark.render(canvas, this.multiplier, this.markCentre());
   }
 

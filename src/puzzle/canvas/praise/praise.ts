@@ -38,8 +38,8 @@ export class Praise implements GameObj {
     stage.later(() => {
       this.shake(drop);
       if (!isPraised) return;
-      const means = { animations: this.services.animations, digits: this.digits };
-      for (const toast of scoreDialogs(this.scene, means, drop)) this.toasts.show(toast, delay);
+      const services = { animations: this.services.animations, digits: this.digits };
+      for (const toast of scoreDialogs(this.scene, services, drop)) this.toasts.show(toast, delay);
     });
   }
 

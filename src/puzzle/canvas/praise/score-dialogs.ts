@@ -15,7 +15,7 @@ import { bouncing, floating, ScoreDialog, swinging } from "./score-dialog";
 import { ScoreDialogPictures } from "./score-dialog-pictures";
 
 /** Pictures have their own size on a board of this width, and scale with other boards. */
-const usualBoard = 361;
+const usualBoardWidth = 361;
 const dark = 0xff1c0538;
 
 export const fillText = new CustomTextConfig({
@@ -25,14 +25,14 @@ export const fillText = new CustomTextConfig({
 });
 
 /** What a game's pop-ups share. */
-interface Means {
+interface PopUpServices {
   readonly animations: Pick<LottieCache, "get">;
   /** In the style of `fillText`. */
   readonly digits: Digits;
 }
 
 /** What pops up over the board after a drop. */
-export function scoreDialogs(scene: Scene, { animations, digits }: Means, drop: Drop): GameToast[] {
+export function scoreDialogs(scene: Scene, { animations, digits }: PopUpServices, drop: Drop): GameToast[] {
   // There is nothing to show.
   if (drop.points === 0 && !praiseForDrop(drop).burst) return [];
   return drop.wiped.willWipe ? wipeDialogs(scene, animations, drop) : [fillDialog(scene, digits, drop)];
@@ -43,7 +43,7 @@ function fillDialog({ layout }: Scene, digits: Digits, { matched, points }: Drop
   const text = `+${points}`;
   const cells = cellCentres(layout, (row, col) => matched.containsAndNotEmpty(row, col));
   const centre = {
-    x: besideEdges(layout, middleOf(cells).x, 36 * text.length),
+    x: withinEdges(layout, middleOf(cells).x, 36 * text.length),
     y: Math.min(...cells.map(({ y }) => y)) - 1.1 * layout.cellWidth,
   };
   const content: GameObj = { render: (canvas) => digits.render(canvas, text, { x: 0, y: 0 }) };
@@ -61,10 +61,10 @@ function wipeDialogs(
   const background =
     theme.boardBgColor.themeType === "color" ? theme.boardBgColor.color : theme.gameBarScoreBgColor;
   const pictures = new ScoreDialogPictures(stage, drop, background);
-  const size = boardRect.width / usualBoard;
+  const size = boardRect.width / usualBoardWidth;
   const middle = middleOfWipe(layout, drop.wiped);
   if (!burst) {
-    const x = besideEdges(layout, middle.x, size * pictures.width);
+    const x = withinEdges(layout, middle.x, size * pictures.width);
     return [new ScoreDialog(pictures, { x, y: middle.y }, size, floating)];
   }
   const { x, y } = centreOf(boardRect);
@@ -91,5 +91,5 @@ const middleOf = (points: readonly Point[]): Point => ({
 });
 
 /** Moves something of this width inside the board's edges. */
-const besideEdges = ({ boardRect }: GameLayout, x: number, width: number): number =>
+const withinEdges = ({ boardRect }: GameLayout, x: number, width: number): number =>
   clamp(x, boardRect.left + width / 2, boardRect.left + boardRect.width - width / 2);

@@ -12,13 +12,13 @@ import { cellsAround } from "../block-looks";
 import type { GameLayout } from "../game-layout";
 import type { Scene } from "../scene";
 
-interface Way {
+interface Motion {
   readonly seconds: number;
   readonly curve: Easing;
 }
 
-const toFinger: Way = { seconds: 0.1, curve: easeOut };
-const toSlot: Way = { seconds: 0.24, curve: easeOutQuad };
+const toFinger: Motion = { seconds: 0.1, curve: easeOut };
+const toSlot: Motion = { seconds: 0.24, curve: easeOutQuad };
 /** How much larger a touched piece gets, before it is clear whether the player rotates or takes it. */
 const touchedScale = 1.15;
 const middle: Point = { x: 0, y: 0 };
@@ -45,7 +45,7 @@ export class Candidate implements GameObj {
   private newTag: CanvoSprite | undefined;
   /** Where the current movement started. */
   private start: Pose;
-  private way: GameAnimation;
+  private movement: GameAnimation;
   private readonly turnIcon: CanvoSprite;
   /** What the carrier draws. */
   private readonly blocks: GameObj = { render: (canvas) => this.renderBlocks(canvas) };
@@ -62,7 +62,7 @@ export class Candidate implements GameObj {
     const { stage } = scene;
     this.held = centreOf(slot);
     this.start = this.goal;
-    this.way = new GameAnimation(stage, 0);
+    this.movement = new GameAnimation(stage, 0);
     this.turnIcon = new CanvoSprite(stage, "assets/images/game/on_rotate.webp");
     this.entryAnimation = new GameAnimation(stage, 0.4, {
       curve: easeOutBack,
@@ -78,7 +78,7 @@ export class Candidate implements GameObj {
 
   /** Whether it rests in its slot. */
   get isResting(): boolean {
-    return !this.isDragging && !this.way.running;
+    return !this.isDragging && !this.movement.running;
   }
 
   /** Makes the pieces of a new tray pop in one after another. */
@@ -95,7 +95,7 @@ export class Candidate implements GameObj {
 
   /** Enlarges the piece as soon as a finger touches it. From now on its shape isn't new any more. */
   onTouch(): void {
-    this.setOut(toFinger, () => {
+    this.startMoving(toFinger, () => {
       this.isTouched = true;
     });
     if (this.isNew === false) return;
@@ -106,7 +106,7 @@ export class Candidate implements GameObj {
   @action onDrag(): void {
     this.entryAnimation.cancel();
     this.rotateAnimation.cancel();
-    this.setOut(toFinger, () => {
+    this.startMoving(toFinger, () => {
       this.isDragging = true;
     });
   }
@@ -121,13 +121,13 @@ export class Candidate implements GameObj {
   /** Follows the finger. Returns the area that the piece covers. */
   moveTo(centre: Point): Rect {
     this.held = centre;
-    this.carrier.moveTo(this.way.running ? this.pose : { centre, scale: 1 });
+    this.carrier.moveTo(this.movement.running ? this.pose : { centre, scale: 1 });
     return this.areaAround(centre);
   }
 
   /** The finger has released it, and it flies back to its slot. */
   @action release(): void {
-    this.setOut(toSlot, () => {
+    this.startMoving(toSlot, () => {
       this.isTouched = false;
       this.isDragging = false;
     });
@@ -135,13 +135,13 @@ export class Candidate implements GameObj {
 
   /** Stops its movement. */
   leave(): void {
-    this.way.cancel();
+    this.movement.cancel();
     this.carrier.release(this.blocks);
   }
 
   /** Continues the movement of the same piece, which was dropped over this slot. */
   takeOver(former: Candidate): void {
-    this.setOut(toSlot, undefined, former.pose);
+    this.startMoving(toSlot, undefined, former.pose);
     former.onFinish();
   }
 
@@ -181,8 +181,8 @@ export class Candidate implements GameObj {
 
   /** Where it is drawn: at its goal, or on the way there. */
   private get pose(): Required<Pose> {
-    const { start, goal, way, entryAnimation, exitAnimation, rotateAnimation } = this;
-    const share = way.running ? way.value : 1;
+    const { start, goal, movement, entryAnimation, exitAnimation, rotateAnimation } = this;
+    const share = movement.running ? movement.value : 1;
     const size = entryAnimation.running ? entryAnimation.value : 1 - (exitAnimation?.value ?? 0);
     return {
       centre: {
@@ -196,19 +196,19 @@ export class Candidate implements GameObj {
   }
 
   /** Starts from where it is drawn now, and moves to wherever the change puts it. */
-  private setOut({ seconds, curve }: Way, change?: () => void, start: Pose = this.pose): void {
+  private startMoving({ seconds, curve }: Motion, change?: () => void, start: Pose = this.pose): void {
     const { carrier, scene } = this;
     this.start = start;
     change?.();
-    this.way.cancel();
-    this.way = new GameAnimation(carrier.stage, seconds, {
+    this.movement.cancel();
+    this.movement = new GameAnimation(carrier.stage, seconds, {
       curve,
       drawsNothing: true,
       onUpdate: () => carrier.moveTo(this.pose),
       onFinish: () => this.arrive(),
     });
     carrier.carry(this.blocks);
-    this.way.startAnimation();
+    this.movement.startAnimation();
     scene.stage.invalidate();
   }
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
 import { pause, systemClock } from "../../base/clock";
+import { celebrateRound } from "./celebrate-round";
 import { showRoundRewardDialog } from "./round-reward-dialog";
-import { celebrateRound } from "./round-up";
 
 vi.mock("./round-reward-dialog", () => ({ showRoundRewardDialog: vi.fn() }));
 
