@@ -79,7 +79,7 @@ class StillPhone {
   /** Lets time pass until the element is visible and has stopped moving. */
   async see(selector, rest = 600) {
     // Pages that are still waiting for their pictures are hidden in the document.
-    const hasArrived = this.page.locator(":not([data-phase=arriving] *)");
+    const hasArrived = this.page.locator(":not([data-phase=loading] *)");
     const element = this.page.locator(selector).and(hasArrived).last();
     const latest = performance.now() + timeout;
     while (!(await element.isVisible())) {

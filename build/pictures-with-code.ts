@@ -14,7 +14,7 @@ export const picturesWithCode = (): Plugin => ({
     const named = new Set(files.flatMap((file) => file.match(addresses) ?? []));
     if (named.size === 0) return undefined;
     return {
-      code: `${code}\n(globalThis.namedPictures ??= []).push(...${JSON.stringify([...named])});`,
+      code: `${code}\n(globalThis.referencedPictures ??= []).push(...${JSON.stringify([...named])});`,
       map: null,
     };
   },

@@ -3,8 +3,8 @@ import { addressOf } from "../base/address-of";
 import { Injector } from "../base/injector";
 import { usePackPicture } from "../downloads/use-pack-picture";
 import { HomeBox } from "../home/home-box";
-import { useHasArrived } from "../navigation/navigator-view";
-import { restingObserver } from "../navigation/resting-observer";
+import { useHasAppeared } from "../navigation/navigator-view";
+import { pausingObserver } from "../navigation/pausing-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
@@ -13,12 +13,12 @@ import { provideActivityController } from "./provide-activity-controller";
 import "./activity-btn.css";
 
 /** Home's button for the activity, once the player has one. Its place is reserved from the first frame on. */
-export const ActivityBtn = restingObserver(() => {
+export const ActivityBtn = pausingObserver(() => {
   const controller = provideActivityController();
   const { top } = Injector.provide(RouteStore);
   // The player may have finished their first game before coming home.
   useEffect(() => void controller.afterFinishLevel(), [controller, top]);
-  const isSeen = useHasArrived();
+  const isSeen = useHasAppeared();
   const isLate = useRef(false);
   const { isExpected, stuffPicture, remainTime } = controller;
   // The plant's name is unknown until its pack is loaded.

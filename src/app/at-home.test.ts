@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { emptyRoutes } from "../../tests/support/empty-routes";
 import { isAtHome } from "./at-home";
 
-test("a player who waits for a game isn't at home any more: whatever opened there would lie under it", async () => {
+test("a player who waits for a game isn't at home anymore: a dialog that opened there would be covered by it", async () => {
   const routes = emptyRoutes();
   const transition = { name: "page", milliseconds: 350 } as const;
   void routes.push({ name: "/", content: "home", transition });
   const seen = () => isAtHome({ routes, challenge: { isCelebrating: false } });
   expect(seen()).toBe(false);
-  routes.top?.reach("open");
+  routes.top?.advanceTo("open");
   expect(seen()).toBe(true);
   let finish = () => {};
   const code = new Promise<void>((resolve) => {

@@ -18,8 +18,8 @@ export function followBackButtons(routes: RouteStore): void {
 }
 
 /**
- * A dialog keeps the address of the page that it lies on. A page that refuses to close has an entry to spare: a second
- * press may come before the browser is back from the first one.
+ * A dialog has the address of the page below it. A page that may refuse to close has two history entries, because the
+ * player may press again before the first one is restored.
  */
 function addressesOf(routes: RouteStore): string[] {
   let address = "/";

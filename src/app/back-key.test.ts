@@ -12,7 +12,7 @@ import { showNoMoreMovesDialog } from "../kit/no-more-moves-dialog";
 import { RouteStore } from "../navigation/route-store";
 import { backKey } from "./back-key";
 
-test("the back key closes what is on top, and leaves the app only when it is pressed anew at home", () => {
+test("the back key closes the top route, and leaves the app only with another press at home", () => {
   const clock = new ManualClock();
   const routes = emptyRoutes(clock);
   const transition = { name: "none", milliseconds: 0 } as const;
@@ -34,8 +34,8 @@ test.each<[string, () => Promise<unknown>]>([
   ["a day's result", () => showChallengeResult({} as never, undefined)],
   ["an event's lost level", () => showNoMoreMovesDialog(async () => {})],
   ["an event's result", () => showActivityGameOver({} as never, 1)],
-  ["a level that hasn't come", showLoadFailedDialog],
-])("%s stays from its first moment on", (_, open) => {
+  ["a level that couldn't be loaded", showLoadFailedDialog],
+])("the back key never closes %s", (_, open) => {
   const routes = Injector.singleton(RouteStore, emptyRoutes());
   Injector.singleton(AdsStore, { hasAds: false } as never);
   void routes.push({ name: "/endless", content: "", transition: { name: "none", milliseconds: 0 } });

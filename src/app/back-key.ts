@@ -1,10 +1,10 @@
 import type { Clock } from "../base/clock";
 import type { RouteStore } from "../navigation/route-store";
 
-/** In milliseconds. What follows sooner is the second half of a double press. */
+/** In milliseconds. A press that follows sooner belongs to a double press. */
 const doublePress = 400;
 
-/** What the phone's back key does: it closes the top route, unless that refuses, and on the last one it leaves the app. */
+/** Returns what the phone's back key does: close the top route, unless it refuses, or leave the app if it is the last. */
 export function backKey(
   routes: Pick<RouteStore, "stack" | "popIfAllowed">,
   clock: Pick<Clock, "now">,

@@ -8,7 +8,7 @@ import { AppLifecycle } from "../device/app-lifecycle";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followLifecycle, keepOffline } from "./background-work";
 
-test("the timers of a page that opens in the background wait for the player", () => {
+test("timers wait while the page opens in the background", () => {
   const page = Object.assign(new EventTarget(), { visibilityState: "hidden", defaultView: null });
   const app = Injector.singleton(AppLifecycle, new AppLifecycle(page as unknown as Document));
   const clock = new ManualClock();
@@ -27,7 +27,7 @@ test("the timers of a page that opens in the background wait for the player", ()
   expect(callback).toHaveBeenCalledOnce();
 });
 
-test("who saves data fetches the game for the time without a network once they have come back", async () => {
+test("with data saving on, the game is stored for offline play only at the second visit", async () => {
   const register = vi.fn();
   const page = Object.assign(new EventTarget(), { visibilityState: "visible", defaultView: null });
   Injector.singleton(AppLifecycle, new AppLifecycle(page as unknown as Document));

@@ -20,16 +20,16 @@ import { S } from "../texts/s";
 
 declare global {
   interface Navigator {
-    /** Not all browsers have it. */
+    /** Not supported by all browsers. */
     readonly connection?: { readonly saveData: boolean };
   }
 }
 
-/** Tells everything that cares when the player leaves the app and when they come back. */
+/** Pauses timers while the app is in the background, and counts the days on which it is used. */
 export function followLifecycle({ attribution }: CloudServices): void {
   const timers = Injector.provide(TimerUtil);
   const app = Injector.provide(AppLifecycle);
-  // A page may open in a tab that nobody looks at.
+  // The page may open in a background tab.
   if (app.state === "paused") timers.onPause();
   const countToday = () => updateActiveDays(Injector.provide(SharedPreferenceHelper), systemClock);
   void countToday();
@@ -50,33 +50,33 @@ export function followLifecycle({ attribution }: CloudServices): void {
 }
 
 /**
- * Many taps lead to code that is still to be fetched. A newer version may have taken its place on the server; else the
- * player hears why nothing happens.
+ * Handles code that couldn't be loaded: reloads the page if the server has a newer version, and otherwise tells the player
+ * why nothing happens.
  */
-export function followMissingCode(page: Window, routes: RouteStore): void {
+export function handleMissingCode(page: Window, routes: RouteStore): void {
   const missed = new Set<string>();
   page.addEventListener("vite:preloadError", async ({ payload: { message } }) => {
-    const { isAwaited } = routes;
+    const { isPlayerWaiting } = routes;
     const isMissedAgain = missed.has(message);
     missed.add(message);
     await inTime(reloadIfOutdated());
-    // Browsers don't repeat a request that was never answered, and older ones none that failed. A fresh page does.
+    // Only a reload repeats an import that was never answered, and in older browsers also one that has failed.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
-    if ((isAwaited || language.isAwaited) && isMissedAgain && (await inTime(areAvailable(files)))) {
-      // A language can wait until the game is over. For a page, the player is waiting.
-      while (!isAwaited && !(await isIdle(routes)));
+    if ((isPlayerWaiting || language.isLoading) && isMissedAgain && (await inTime(areAvailable(files)))) {
+      // If only a language is missing, the reload can wait until no game is open.
+      while (!isPlayerWaiting && !(await isIdle(routes)));
       await reloadPage();
     }
-    // Before the first page there is nothing to tap, and no toast to be seen.
+    // Before the first page, the start picture shows the sign for a missing network instead of a toast.
     page.document.documentElement.classList.add("missing");
-    if (isAwaited) showCommonToast(S.load_failed_network);
+    if (isPlayerWaiting) showCommonToast(S.load_failed_network);
   });
 }
 
 const { guide, endless, casualGame, challenge, activityGame } = routePaths;
 const games = [guide, endless, casualGame, challenge, activityGame];
 
-/** Resolves when no game is open and nobody touches the screen. Returns false if a game was opened meanwhile. */
+/** Resolves when no game is open and the screen isn't touched: with false if a game was opened in the meantime. */
 async function isIdle(routes: RouteStore): Promise<boolean> {
   const isIdle = () => !routes.stack.some(({ request }) => games.some((game) => game.match(request.name)));
   await when(isIdle);
@@ -84,30 +84,30 @@ async function isIdle(routes: RouteStore): Promise<boolean> {
   return isIdle();
 }
 
-/** The start picture turns into the first page. */
+/** Replaces the start picture with the first page, once that has loaded. */
 export async function showFirstPage(app: HTMLElement, routes: RouteStore): Promise<void> {
-  await routes.whenShown();
+  await routes.whenLoaded();
   app.inert = false;
 }
 
 /**
- * Keeps the whole app on the device, and what the player has there. A phone's app has both for itself. Whoever saves data
- * gets it once they have come back: megabytes are too much for a first look.
+ * Stores the whole app in the browser for offline play, and protects the player's data there. Phone apps need neither. If
+ * the browser saves data, this waits for the second visit, because it downloads megabytes.
  */
 export async function keepOffline(startedAt: number): Promise<void> {
   if (!import.meta.env.PROD || Capacitor.isNativePlatform()) return;
   const installedAt = await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.firstInstallTime);
   if (navigator.connection?.saveData && installedAt >= startedAt) return;
   const worker = await navigator.serviceWorker?.register("/service-worker.js");
-  // Browsers look for a new version when a page starts. This one may stay open for days.
+  // Browsers check for a new version only when a page loads, and this one may stay open for days.
   reaction(
     () => Injector.provide(AppLifecycle).state,
     (state) => {
-      // Without a network, the next time will do.
+      // Without a network, it tries again next time.
       if (state === "resumed") worker?.update().catch(() => {});
     },
   );
-  // A device without space drops what pages have stored, unless they object. Some browsers ask the player about
-  // that: only an installed game is worth the question.
+  // Keeps the browser from deleting stored data when space runs out. Some ask the player for permission, so only installed
+  // games do this.
   if (!matchMedia("(display-mode: browser)").matches) await navigator.storage?.persist();
 }

@@ -33,8 +33,8 @@ import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { routes } from "./routes";
 
 /**
- * Makes what lives for the whole run, in this order: most of them begin their own work when they are made.
- * Pages get them, and objects of their own, from the `Injector`.
+ * Creates the objects that live as long as the app. The order matters: most start working when they are created. Pages get
+ * them from the `Injector`.
  */
 export function configureInjection(cloud: ConnectedServices, crashlytics: CrashlyticsUtils): void {
   const clock = systemClock;

@@ -1,20 +1,20 @@
 import { systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import { untilCalm } from "../base/until-calm";
-import { fetchNamedPictures } from "../navigation/named-pictures";
+import { fetchReferencedPictures } from "../navigation/referenced-pictures";
 import { routePaths } from "../navigation/route-paths";
 import { RouteStore } from "../navigation/route-store";
 import { RouteUtils } from "../navigation/route-utils";
 
 const preload = (address: string) => Injector.provide(RouteUtils).preload(address);
 
-/** Browsers stand still while they draw on a page's first canvas, which would be a game that opens. */
+/** Browsers block while they draw on a page's first canvas. This way, it doesn't happen when a game opens. */
 function drawOnFirstCanvas(): void {
   document.createElement("canvas").getContext("2d")?.fillRect(0, 0, 1, 1);
 }
 
-/** Where players go first, in that order. */
-const places = [
+/** Loads the places where players go first, in this order. */
+const loaders = [
   async () => {
     await preload(routePaths.home.base);
     void prepareHome();
@@ -22,7 +22,7 @@ const places = [
   () => import("../home/guide-game-mode-dialog"),
   async () => {
     await preload(routePaths.endless.base);
-    // Analytics hears which difficulty is in force, whether or not the player comes to a game.
+    // Creating the services reports the current difficulty, even if the player never opens a game.
     (await import("../classic/game-services")).gameServices();
   },
   async () => {
@@ -33,24 +33,24 @@ const places = [
 ];
 
 /**
- * It may lie under the first lessons, or under a game that a link has opened. Making it takes longer than a frame, which
- * would come in the middle of a move.
+ * Renders home below the first lessons, or below a game that a link has opened. That takes longer than a frame, so it waits
+ * until the player isn't touching anything.
  */
 async function prepareHome(): Promise<void> {
   await untilCalm(systemClock);
-  Injector.provide(RouteStore).stack[0]?.reach("arriving");
+  Injector.provide(RouteStore).stack[0]?.advanceTo("loading");
 }
 
 /**
- * Code and pictures come while the player is still busy with the first page. Each step takes longer than a frame, which no
- * move should wait for.
+ * Loads code and pictures while the player is still on the first page. Each step takes longer than a frame, so it waits
+ * until the player isn't touching anything.
  */
 export async function fetchAhead(): Promise<void> {
   await untilCalm(systemClock);
   drawOnFirstCanvas();
-  for (const fetchPlace of places) {
+  for (const load of loaders) {
     await untilCalm(systemClock);
-    await fetchPlace();
-    await fetchNamedPictures();
+    await load();
+    await fetchReferencedPictures();
   }
 }

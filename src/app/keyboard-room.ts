@@ -1,15 +1,16 @@
 import type { Clock } from "../base/clock";
 
-/** In milliseconds: dialogs are lifted by then, as their style says. */
-const lift = 150;
-/** In milliseconds: a keyboard has left by then. */
-const farewell = 500;
+// In milliseconds.
+/** How long dialogs take to move above the keyboard, as in their style. */
+const moveTime = 150;
+/** How long a keyboard takes to close. */
+const closeTime = 500;
 
 const isWriting = () => document.activeElement?.matches("input, textarea") === true;
 
 /**
- * Keyboards lie over the page or make its window lower; neither turns the phone. While somebody writes, the app keeps its
- * size, and its dialogs stand where they can still be seen.
+ * Keyboards cover the page or shrink its window, which could look like a turned phone. While the player is typing, the app
+ * keeps its size, and its dialogs move to where they are visible.
  */
 export function makeRoomForKeyboard(app: HTMLElement, clock: Clock): void {
   const view = window.visualViewport;
@@ -23,15 +24,15 @@ export function makeRoomForKeyboard(app: HTMLElement, clock: Clock): void {
     Object.assign(app.style, { width: `${offsetWidth}px`, height: `${offsetHeight}px` });
     app.dataset.writing = "true";
   };
-  const letGo = () => {
+  const reset = () => {
     app.removeAttribute("style");
     delete app.dataset.writing;
   };
-  const letGoLater = () => clock.after(farewell, () => isWriting() || letGo());
+  const resetLater = () => clock.after(closeTime, () => isWriting() || reset());
   const follow = () => {
     if (!app.dataset.writing) return;
-    // Now the phone itself was turned.
-    if (window.innerWidth !== width) return letGo();
+    // A change in width means that the phone itself was turned.
+    if (window.innerWidth !== width) return reset();
     const { top, bottom } = app.getBoundingClientRect();
     const cover = (side: string, height: number) =>
       app.style.setProperty(`--covered-${side}`, `${Math.max(0, height)}px`);
@@ -39,11 +40,11 @@ export function makeRoomForKeyboard(app: HTMLElement, clock: Clock): void {
     cover("bottom", bottom - view.offsetTop - view.height);
   };
 
-  app.addEventListener("focusin", () => (isWriting() ? keepSize() : letGoLater()));
-  app.addEventListener("focusout", letGoLater);
+  app.addEventListener("focusin", () => (isWriting() ? keepSize() : resetLater()));
+  app.addEventListener("focusout", resetLater);
   view.addEventListener("scroll", follow);
   view.addEventListener("resize", () => {
     follow();
-    clock.after(lift, () => isWriting() && document.activeElement?.scrollIntoView({ block: "nearest" }));
+    clock.after(moveTime, () => isWriting() && document.activeElement?.scrollIntoView({ block: "nearest" }));
   });
 }

@@ -7,10 +7,10 @@ import { gameOverCountTotal } from "../storage/preference-operations";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { debugWidget, testersPages } from "./testers-tools";
 
-/** The first finished game begins the activities: before it, their pages are empty. */
+/** Activities start after the first finished game. Before that, their pages are empty. */
 const hasActivity = async () => (await gameOverCountTotal(Injector.provide(SharedPreferenceHelper))) > 0;
 
-/** Every page of the app and its address. Their code comes when they are opened. */
+/** All pages of the app and their addresses. A page's code loads when it is first opened. */
 export const routes: readonly Route[] = [
   {
     path: routePaths.home,
@@ -26,7 +26,7 @@ export const routes: readonly Route[] = [
     path: routePaths.guide,
     ...lazyPage(async () => (await import("../tutorial/guide-page")).GuidePage),
     mayPop: () => false,
-    // New players are led there, and further.
+    // New players see the lessons anyway.
     acceptsLink: async () =>
       (await Injector.provide(SharedPreferenceHelper).read(preferenceKeys.notFirstPlay)) === true,
   },

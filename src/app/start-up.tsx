@@ -25,17 +25,17 @@ import { ThemeStore } from "../skins/theme-store";
 import { preferenceKeys } from "../storage/preference-keys";
 import { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 import { followDeviceLanguage } from "../texts/language";
+import { applySkin } from "./apply-skin";
 import { followBackButtons } from "./back-buttons";
-import { followLifecycle, followMissingCode, keepOffline, showFirstPage } from "./background-work";
+import { followLifecycle, handleMissingCode, keepOffline, showFirstPage } from "./background-work";
 import { cloud } from "./cloud";
 import { configureInjection } from "./container";
 import { fetchAhead } from "./fetch-ahead";
 import { makeRoomForKeyboard } from "./keyboard-room";
 import { Surroundings } from "./surroundings";
-import { wearSkin } from "./wear-skin";
 import "./app.css";
 
-/** From nothing to the first page, and then the work behind it. A step that fails doesn't stop the others. */
+/** Shows the first page, then starts everything else. A step that fails doesn't stop the others. */
 export async function startUp(element: HTMLElement): Promise<void> {
   const startedAt = systemClock.now();
   const loggerFile = Injector.singleton(
@@ -57,7 +57,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
   const routeUtils = Injector.provide(RouteUtils);
   void routeUtils.push("/");
   Injector.provide(AnalyticsUtil).logEvent("home");
-  // The address of the page is a link like any other.
+  // The page's own address is handled like any other link.
   const links = new PlatformLinks(PhoneApp, window.location.href);
   void step("links", () => links.listen((link) => void routeUtils.dispatchUri(link)));
   let isFirstPlay = false;
@@ -72,7 +72,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
       );
     }),
   ]);
-  // A link to a page comes first: the first play then begins once its player has come home.
+  // If a link has opened a page, the first play begins when the player comes home.
   const hasPlayed =
     isFirstPlay &&
     new Promise<void>((resolve) => {
@@ -83,9 +83,9 @@ export async function startUp(element: HTMLElement): Promise<void> {
     });
 
   followBackButtons(routes);
-  wearSkin(document.documentElement, Injector.provide(ThemeStore));
+  applySkin(document.documentElement, Injector.provide(ThemeStore));
   makeRoomForKeyboard(element, systemClock);
-  followMissingCode(window, routes);
+  handleMissingCode(window, routes);
   createRoot(element).render(
     <>
       <Surroundings />
@@ -96,7 +96,7 @@ export async function startUp(element: HTMLElement): Promise<void> {
 
   void step("consent", async () => {
     const preferences = Injector.provide(SharedPreferenceHelper);
-    // Whoever hasn't answered yet is asked at home.
+    // Players who haven't answered yet are asked at home.
     if (await preferences.read(preferenceKeys.acceptPrivacy))
       cloud.allow(!(await preferences.read(preferenceKeys.refusedReports)));
   });
@@ -109,12 +109,11 @@ export async function startUp(element: HTMLElement): Promise<void> {
     void Injector.provide(AdsStore).init();
     await (await import("./welcome")).welcome();
   });
-  // Browsers stand still while they make a speaker. Nobody touches a page in the moment in which it appears, and the first
-  // drop may come soon after.
+  // Browsers block while they open the sound output, which players notice least right after the page has appeared.
   await turn();
   void step("sounds", () => Injector.provide(SoundUtil).loadAll());
   void step("vibration", prepareToVibrate);
-  // What only comes later must not take the network from what the player sees, nor a frame from their first moves.
+  // The rest must not compete with the first page for the network, nor delay the player's first moves.
   await untilCalm(systemClock);
   void step("ahead", fetchAhead).then(() => {
     void step("offline", () => keepOffline(startedAt));
@@ -132,7 +131,7 @@ const leadThroughFirstPlay = () =>
       const code = await inTime(
         Promise.all([import("../home/guide-game-mode-dialog"), import("./home-parts")]),
       );
-      // An impatient player has chosen one already.
+      // The player may have opened a game in the meantime.
       const isAtHome = Injector.provide(RouteStore).stack.length === 1;
       if (!code || !isAtHome) return undefined;
       const [{ chooseFirstGame }, { homeParts }] = code;

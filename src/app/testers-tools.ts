@@ -3,12 +3,12 @@ import { lazyPage } from "../navigation/lazy-page";
 import { RoutePath } from "../navigation/route-path";
 import type { Route } from "../navigation/route-utils";
 
-/** A build whose deployment has no code for testers doesn't contain their tools. */
+/** Builds without a testers' code don't contain the tools. */
 const load = import.meta.env.VITE_DEBUG_CODE ? () => import("../debug/tools") : undefined;
 
 type Tools = typeof import("../debug/tools");
 
-/** What testers can do to a running game. */
+/** Loads a panel with which testers can change a running game. */
 export const debugWidget = <Name extends keyof Tools>(name: Name) =>
   load && (async () => (await load())[name]);
 
@@ -20,7 +20,7 @@ const pages = {
   DifficultTestPage: toolPaths.difficult,
 } as const;
 
-/** Testers come to these by the tools' own page, and to that by their code: no link leads there. */
+/** Only reachable with the testers' code, never through a link. */
 export const testersPages: readonly Route[] = load
   ? Object.entries(pages).map(([name, path]) => ({
       path: new RoutePath(path),

@@ -21,20 +21,17 @@ import { grantBetaProps } from "../tutorial/newbie-reward";
 import { isAtHome } from "./at-home";
 import { cloud } from "./cloud";
 
-/**
- * What a player meets at home by itself: first the question for their consent, then what greets them. Reminders lead
- * there.
- */
+/** Opens the dialogs that come by themselves at home: first the question for consent, then the daily greetings. */
 export async function welcome(): Promise<void> {
   const services = appServices();
   const goHome = () => void Injector.provide(RouteUtils).push(routePaths.home.path());
   onReminderTap(goHome).catch((error) => services.reportError(error, "Reminders can't lead home"));
-  const surroundings = {
+  const sources = {
     ...services,
     routes: Injector.provide(RouteStore),
     challenge: provideChallengeStore(),
   };
-  const isHomeSeen = () => isAtHome(surroundings);
+  const isHomeSeen = () => isAtHome(sources);
   const consent = new Consent({
     ...services,
     allowReports: cloud.allow,
@@ -51,11 +48,11 @@ export async function welcome(): Promise<void> {
     },
   });
   services.analytics.logEvent("daily_prompt_should_show");
-  // Nobody is asked in the middle of a game.
+  // Don't interrupt a game.
   await when(isHomeSeen);
   await consent.settle();
   void grantBetaProps(services);
-  // Whoever asks for it earlier finds nothing: the first games go by without greetings.
+  // Registered only now, so that no greeting follows the games before.
   const greetings = [chestsGreeting(services.remoteConfig), signInGreeting(consent, services.ads)];
   Injector.singleton(Greetings, new Greetings(greetings, { ...services, isAtHome: isHomeSeen })).begin();
 }

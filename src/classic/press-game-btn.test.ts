@@ -13,7 +13,7 @@ test("tapping a prop twice opens its offer once, and not after the player has op
   const open = (name: string) =>
     void routes.push({ name, content: undefined, transition: { name: "none", milliseconds: 0 } });
   open("/endless");
-  routes.top?.reach("open");
+  routes.top?.advanceTo("open");
   const page = new LifecycleStore(routes, { state: "resumed" } as AppLifecycle, "/endless");
   const game = { engine: { isOver: false }, restart() {}, onLeave() {} };
   const tap = () => pressGameBtn("rotateProperty", game, page);

@@ -2,7 +2,7 @@ import { AdsStore } from "../ads/ads-store";
 import { Injector } from "../base/injector";
 import { type GameProp, gamePropNames } from "../economy/reward-kinds";
 import type { LifecycleStore } from "../navigation/lifecycle-store";
-import { openLate } from "../navigation/open-late";
+import { openIfStillHere } from "../navigation/open-if-still-here";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { GameBtnType } from "../puzzle/canvas/game-screen";
@@ -36,7 +36,7 @@ export async function pressGameBtn(type: GameBtnType, game: PlayedGame, page: Li
 
 /** For players without the prop or enough coins for it: offers one for a video, or opens the shop. */
 const offer = (property: GameProp): Promise<void> =>
-  openLate(
+  openIfStillHere(
     Promise.all([
       import("../shop/property-exchange-dialog"),
       Injector.provide(AdsStore).isRewardVideoLoaded(),

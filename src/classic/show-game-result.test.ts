@@ -34,7 +34,7 @@ test.each([
   let hasChosen = false;
   const showResult = () => routes.push(page("result"));
   void showGameResult({ watchInterstitial: async () => true }, showResult, () => hasChosen);
-  routes.top?.reach("open");
+  routes.top?.advanceTo("open");
   given.goOn(routes, () => {
     hasChosen = true;
   });

@@ -20,7 +20,7 @@ export async function showGameResult<Choice>(
   const routes = Injector.provide(RouteStore);
   const closed = showResult();
   const result = routes.top;
-  const isLooking = () => routes.front === result && !routes.isComing && !hasChosen();
+  const isLooking = () => routes.front === result && !routes.isLoading && !hasChosen();
   void ads
     .watchInterstitial("game_over_stats")
     .then(() => pause(systemClock, firstLook))

@@ -16,7 +16,7 @@ import { NumAnimWidget } from "../kit/num-anim-widget";
 import { ResultCard } from "../kit/result-card";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { useTurn } from "../navigation/later";
-import { OwnRoute } from "../navigation/navigator-view";
+import { RouteContext } from "../navigation/navigator-view";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import type { Board } from "../puzzle/canvas/board/board";
@@ -93,12 +93,12 @@ function GameOverPage({ store, board, celebrates, close }: GameOverPageProps) {
 
 /** Rendered in a frame of their own. */
 function GameOverButtons({ playAgain }: { playAgain: () => void }) {
-  const route = useContext(OwnRoute);
+  const route = useContext(RouteContext);
   if (!useTurn()) return <span aria-busy="true" />;
   return (
     <>
       <div className="game-over-buttons">
-        <TapEffectBtn aria-label={S.game_over_board} onHold={(isHeld) => route?.standAside(isHeld)}>
+        <TapEffectBtn aria-label={S.game_over_board} onHold={(isHeld) => route?.setHidden(isHeld)}>
           <span className="game-over-round">
             <SearchIcon />
           </span>

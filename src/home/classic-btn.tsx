@@ -3,7 +3,7 @@ import { BlockRoundedButtonContainer } from "../kit/block-rounded-button-contain
 import { HeartBeat } from "../kit/heart-beat";
 import { ImageContainer } from "../kit/image-container";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
-import { restingObserver } from "../navigation/resting-observer";
+import { pausingObserver } from "../navigation/pausing-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { ThemeStore } from "../skins/theme-store";
@@ -11,7 +11,7 @@ import { S } from "../texts/s";
 import "./classic-btn.css";
 
 /** The button that opens the classic game. */
-export const ClassicBtn = restingObserver(({ isNext }: { isNext: boolean }) => {
+export const ClassicBtn = pausingObserver(({ isNext }: { isNext: boolean }) => {
   const { blockStyleTypes } = Injector.provide(ThemeStore).gameTheme;
   return (
     <TapEffectBtn onTap={() => void Injector.provide(RouteUtils).push(routePaths.endless.path())}>

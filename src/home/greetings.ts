@@ -2,7 +2,7 @@ import { reaction } from "mobx";
 import type { AdsStore } from "../ads/ads-store";
 import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
-import { fetchNamedPictures } from "../navigation/named-pictures";
+import { fetchReferencedPictures } from "../navigation/referenced-pictures";
 import type { AnalyticsUtil } from "../reporting/analytics-util";
 
 /** A dialog that opens by itself when the player is at home. */
@@ -65,7 +65,7 @@ export class Greetings {
       if (!(await greeting.mayCome())) continue;
       await greeting.load();
       // Load the pictures, too, as the player may move on meanwhile.
-      await fetchNamedPictures();
+      await fetchReferencedPictures();
       // `isDue` counts as shown, so don't call it while the player is somewhere else.
       if (!isStillThere() || !(await greeting.isDue())) continue;
       if (isStillThere()) await greeting.open();

@@ -1,4 +1,4 @@
-import { restingObserver } from "../navigation/resting-observer";
+import { pausingObserver } from "../navigation/pausing-observer";
 import { ClassicBtn } from "./classic-btn";
 import { HomeMenusBtn } from "./home-menus-btn";
 import type { HomeParts } from "./home-parts";
@@ -7,7 +7,7 @@ import { HomeTumble } from "./home-tumble";
 import "./home-panel.css";
 
 /** The games tab, with a button for every mode. */
-export const HomePanel = restingObserver(({ parts }: { parts: HomeParts }) => (
+export const HomePanel = pausingObserver(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
     <HomeTumble />
     <HomeMenusBtn avatar={parts.avatar} buttons={parts.buttons} />

@@ -1,12 +1,12 @@
 import { Injector } from "../base/injector";
-import { restingObserver } from "../navigation/resting-observer";
+import { pausingObserver } from "../navigation/pausing-observer";
 import { RankingStore } from "../player/ranking-store";
 import { HomeLevelWidget } from "./home-level-widget";
 import type { HomeParts } from "./home-parts";
 import "./home-self-widget.css";
 
 /** The player's name, avatar and level. */
-export const HomeSelfWidget = restingObserver(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
+export const HomeSelfWidget = pausingObserver(({ avatar: Avatar }: Pick<HomeParts, "avatar">) => {
   const { user, levelInfo } = Injector.provide(RankingStore);
   return (
     <div className="home-self">

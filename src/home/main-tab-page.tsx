@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from "react";
 import { Injector } from "../base/injector";
-import { arrivalOf } from "../navigation/arrival";
 import { RouteStore } from "../navigation/route-store";
+import { untilLoaded } from "../navigation/until-loaded";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import { homeColours } from "../skins/app-colours";
 import { HomePanel } from "./home-panel";
@@ -45,8 +45,8 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
           <TabView
             key={page.tab.icon}
             page={page}
-            isArriving={page !== shown}
-            onArrive={() => asked.current === page.tab && setShown(page)}
+            isLoading={page !== shown}
+            onLoad={() => asked.current === page.tab && setShown(page)}
           >
             {page.Page ? <page.Page onBack={() => void select(gameTab)} /> : <HomePanel parts={parts} />}
           </TabView>
@@ -64,19 +64,19 @@ export function MainTabPage({ parts }: { parts: HomeParts }) {
 
 interface TabViewProps {
   page: TabPage;
-  isArriving: boolean;
-  onArrive: () => void;
+  isLoading: boolean;
+  onLoad: () => void;
   children: ReactNode;
 }
 
-function TabView({ page, isArriving, onArrive, children }: TabViewProps) {
+function TabView({ page, isLoading, onLoad, children }: TabViewProps) {
   const element = useRef<HTMLDivElement>(null);
   // A player who has changed to another tab meanwhile may come back to this one.
   useEffect(() => {
-    if (element.current) void arrivalOf(element.current).then(onArrive);
+    if (element.current) void untilLoaded(element.current).then(onLoad);
   }, [page]);
   return (
-    <div ref={element} data-phase={isArriving ? "arriving" : undefined} inert={isArriving}>
+    <div ref={element} data-phase={isLoading ? "loading" : undefined} inert={isLoading}>
       {children}
     </div>
   );

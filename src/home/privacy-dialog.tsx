@@ -15,7 +15,7 @@ import "./privacy-dialog.css";
 export async function showPrivacyDialog(): Promise<boolean> {
   const known = await DialogUtils.showDialog<boolean>(
     (close) => <PrivacyDialog onKnown={() => close(true)} />,
-    { barrierDismissible: false, isUnasked: true },
+    { barrierDismissible: false, opensByItself: true },
   );
   return known === true;
 }

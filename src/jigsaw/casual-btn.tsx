@@ -4,7 +4,7 @@ import { Injector } from "../base/injector";
 import { BlockJigsawConfig } from "../config/records/app-configs";
 import { HomeBox } from "../home/home-box";
 import { useIsInFront } from "../navigation/navigator-view";
-import { restingObserver } from "../navigation/resting-observer";
+import { pausingObserver } from "../navigation/pausing-observer";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
 import { appServices } from "../services/app-services";
@@ -12,7 +12,7 @@ import { S } from "../texts/s";
 import { provideCasualLevels } from "./provide-casual-levels";
 
 /** The button on home that opens the jigsaw. */
-export const CasualBtn = restingObserver(() => {
+export const CasualBtn = pausingObserver(() => {
   const levels = provideCasualLevels();
   const { remoteConfig } = appServices();
   const isInFront = useIsInFront();

@@ -12,14 +12,14 @@ interface DialogOptions {
   barrierColor?: Colour;
   /** Whether a tap beside the dialog closes it. */
   barrierDismissible?: boolean;
-  isUnasked?: boolean;
+  opensByItself?: boolean;
 }
 
 interface FullScreenOptions {
   barrierColor?: Colour;
   transition?: Transition;
   mayPop?: RouteRequest["mayPop"];
-  isUnasked?: boolean;
+  opensByItself?: boolean;
 }
 
 const shade: Colour = 0x80000000;
@@ -30,13 +30,13 @@ export class DialogUtils {
   /** Opens a centred dialog that avoids the phone's notches and bars. */
   static showDialog<Result>(
     build: Builder<Result>,
-    { barrierColor = shade, barrierDismissible = true, isUnasked }: DialogOptions = {},
+    { barrierColor = shade, barrierDismissible = true, opensByItself }: DialogOptions = {},
   ): Promise<Result | undefined> {
     return open<Result>((close) => <div className="dialog">{build(close)}</div>, {
       name: "",
       barrier: { colour: barrierColor, dismissible: barrierDismissible },
       transition: fade,
-      isUnasked,
+      opensByItself,
     });
   }
 
@@ -44,14 +44,14 @@ export class DialogUtils {
   static showFullScreenDialog<Result>(
     build: Builder<Result>,
     name: string,
-    { barrierColor = shade, transition = fade, mayPop, isUnasked }: FullScreenOptions = {},
+    { barrierColor = shade, transition = fade, mayPop, opensByItself }: FullScreenOptions = {},
   ): Promise<Result | undefined> {
     return open(build, {
       name: `Dialog_${name}`,
       barrier: { colour: barrierColor, dismissible: false },
       transition,
       mayPop,
-      isUnasked,
+      opensByItself,
     });
   }
 
@@ -97,7 +97,7 @@ async function open<Result>(
   const routes = Injector.provide(RouteStore);
   let result: Result | undefined;
   const closed = routes.push({ ...request, content: build(close) });
-  const entry = routes.shown.at(-1);
+  const entry = routes.rendered.at(-1);
   await closed;
   return result;
 

@@ -4,7 +4,7 @@ import { pause, systemClock } from "../base/clock";
 import { Injector } from "../base/injector";
 import type { Lottie } from "../canvas/lottie";
 import { LottieCache } from "../canvas/lottie-cache";
-import { useHasArrived } from "../navigation/navigator-view";
+import { useHasAppeared } from "../navigation/navigator-view";
 import { playFor } from "./play-for";
 import "./lottie-widget.css";
 
@@ -25,7 +25,7 @@ interface LottieWidgetProps {
 /** Plays a packaged vector animation once. Touches pass through it. */
 export const LottieWidget = observer((props: LottieWidgetProps) => {
   const { path, delay = 0, until = 1, onStart, onComplete, className } = props;
-  const isSeen = useHasArrived();
+  const isSeen = useHasAppeared();
   const animations = Injector.provide(LottieCache);
   const known = animations.get(path);
   const element = useRef<HTMLCanvasElement>(null);

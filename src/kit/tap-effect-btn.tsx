@@ -54,7 +54,7 @@ export function TapEffectBtn({
     try {
       const done = onTap();
       const routes = Injector.provide(RouteStore);
-      if (routes.isComing) void press.waitFor(routes.whenShown());
+      if (routes.isLoading) void press.waitFor(routes.whenLoaded());
       await done;
     } finally {
       busy.current = false;

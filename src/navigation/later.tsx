@@ -2,12 +2,12 @@ import { type ReactNode, useLayoutEffect, useState } from "react";
 import { later } from "../base/frames";
 
 /**
- * Answers false until a frame has time for more: what is large makes and lays out its parts one after another. While it
- * calls itself busy (`aria-busy`), nobody sees it.
+ * Returns false until a frame has time, so that a large view can render its parts one after another. Its route stays
+ * invisible while the view has `aria-busy`.
  */
 export function useTurn(): boolean {
   const [isDue, setDue] = useState(false);
-  // Made after its frame, it is laid out in a task of its own: a touch may come in between.
+  // In a task of its own, so that the browser can handle a touch first.
   useLayoutEffect(() => later(() => setTimeout(() => setDue(true))), []);
   return isDue;
 }

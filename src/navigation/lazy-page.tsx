@@ -17,28 +17,28 @@ export function lazyPage(fetchContent: () => Promise<PageContent>): Pick<Route, 
   const load = () => (Content ? undefined : fetch());
   const page = (parameters: RouteParameters) => {
     const show = () => Content && <Content parameters={parameters} />;
-    return show() ?? <Arriving load={load} show={show} />;
+    return show() ?? <LoadingPage load={load} show={show} />;
   };
   return { page, load };
 }
 
-interface ArrivingProps {
+interface LoadingPageProps {
   load: () => Promise<void> | undefined;
   show: () => ReactNode;
 }
 
 /**
- * The page that lies under all others opens before its code is there: until then the start picture shows. A phone
- * without a network at that moment may have one soon.
+ * Only the app's first page opens before its code has loaded: until then, the player sees the start picture. Without a
+ * network, it tries again and again.
  */
-function Arriving({ load, show }: ArrivingProps) {
+function LoadingPage({ load, show }: LoadingPageProps) {
   const [loading] = useState(load);
-  const [hasArrived, setArrived] = useState(!loading);
+  const [isLoaded, setLoaded] = useState(!loading);
   useEffect(() => {
     const wait = async (loading: Promise<void> | undefined): Promise<void> => {
       try {
         await loading;
-        setArrived(true);
+        setLoaded(true);
       } catch (error) {
         Injector.provide(CrashlyticsUtils).recordError(error, "The first page couldn't be loaded");
         await pause(systemClock, nextTry);
@@ -47,5 +47,5 @@ function Arriving({ load, show }: ArrivingProps) {
     };
     void wait(loading);
   }, [loading, load]);
-  return hasArrived && show();
+  return isLoaded && show();
 }

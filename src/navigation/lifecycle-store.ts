@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import type { AppLifecycle } from "../device/app-lifecycle";
 import type { RouteEntry, RouteStore } from "./route-store";
 
-/** What a page needs to know of itself. */
+/** Tells a page whether the player can see and use it. */
 export class LifecycleStore {
   private readonly route: RouteEntry | undefined;
 
@@ -14,28 +14,28 @@ export class LifecycleStore {
     this.route = routes.stack.findLast((entry) => entry.isSamePath(path));
   }
 
-  /** The player looks at it, with nothing on top. */
+  /** Whether the player sees the page, with nothing on top. */
   get isInFront(): boolean {
     return this.route !== undefined && this.routes.front === this.route;
   }
 
-  /** The player sees it, with nothing but dialogs on top. */
+  /** Whether no other page is on top. Dialogs may be. */
   get isTopPage(): boolean {
     return this.routes.topPage === this.route;
   }
 
-  /** A dialog on top darkens it. */
-  @computed get isVeiled(): boolean {
+  /** Whether a dialog on top darkens the page. */
+  @computed get isDimmed(): boolean {
     const dialog = this.route && this.routes.dialogOver(this.route);
     return Boolean(dialog?.request.barrier?.colour);
   }
 
-  /** From the moment in which it begins to leave. */
+  /** Already true while the page fades out. */
   get isClosed(): boolean {
     return this.route?.hasReached("closed") === true;
   }
 
-  /** The player has the app before their eyes: whatever moves by itself stands still without them. */
+  /** Whether the player can see the app. Otherwise, games pause. */
   get isAppSeen(): boolean {
     return this.app.isSeen;
   }

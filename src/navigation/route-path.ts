@@ -1,6 +1,6 @@
 type RouteQuery = Readonly<Record<string, string>>;
 
-/** One page's place in the app's addresses, with at most one part that varies: "/challenge/v2/:date". */
+/** The path of a page's address, with at most one variable segment at the end: "/challenge/v2/:date". */
 export class RoutePath {
   constructor(
     readonly base: string,
@@ -13,11 +13,11 @@ export class RoutePath {
     return pairs ? `${path}?${pairs}` : path;
   }
 
-  /** The parameters of an address that is this page's, or undefined for another page's. */
+  /** Returns the parameters of an address, or `undefined` if it belongs to another page. */
   match(address: string): RouteParameters | undefined {
     const { pathname, searchParams } = new URL(address, "app:/");
     const parameters = new Map<string, string>();
-    // The first of several values of one name counts.
+    // If a name occurs several times, its first value counts.
     for (const [name, value] of searchParams) if (!parameters.has(name)) parameters.set(name, value);
     if (!this.segment) return pathname === this.base ? parameters : undefined;
     const segment = pathname.startsWith(`${this.base}/`) ? pathname.slice(this.base.length + 1) : "";

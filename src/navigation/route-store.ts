@@ -5,58 +5,58 @@ import type { Colour } from "../base/colour";
 import type { AppLifecycle } from "../device/app-lifecycle";
 import { Log } from "../reporting/log";
 
-/** How a route enters and leaves: the name of a style in navigator-view.css, and its length. Dialogs leave quickly. */
+/** How a route enters and leaves. The name belongs to a style in navigator-view.css. */
 export interface Transition {
   readonly name: "none" | "page" | "fade" | "slide";
   readonly milliseconds: number;
 }
 
 export interface RouteRequest {
-  /** An address for pages, "Dialog_…" for full-screen dialogs, empty for the others. */
+  /** A page's address, "Dialog_…" for a full-screen dialog, and empty for other dialogs. */
   readonly name: string;
   readonly content: ReactNode;
   readonly transition: Transition;
-  /** Asked before the back key, the browser or a tap beside a dialog closes the route. Without it, they may. */
+  /** Whether the back key, the browser or a tap beside a dialog may close the route. By default, they may. */
   readonly mayPop?: (() => boolean) | undefined;
-  /** It comes by itself: taps are meant for what lies under it until it can be seen. */
-  readonly isUnasked?: boolean | undefined;
-  /** Dialogs lie on a barrier that keeps touches from the page below, and darkens it. */
+  /** The player didn't ask for it, so the routes below take taps until it is visible. */
+  readonly opensByItself?: boolean | undefined;
+  /** Only dialogs have one: it keeps touches from the page below, and darkens it. */
   readonly barrier?: { readonly colour: Colour; readonly dismissible: boolean };
 }
 
-/** What each route goes through, in this order. */
+/** Every route goes through these in order, and may skip some. */
 const phases = [
-  /** It has been asked for: what lies under it takes no more taps. Nothing of it is made yet. */
-  "waiting",
-  /** It is made, and stays invisible until its letters and pictures are there. */
-  "arriving",
-  /** The player sees it come. */
+  /** Not rendered yet. */
+  "requested",
+  /** Rendered, but invisible until its fonts and pictures have loaded. */
+  "loading",
+  /** Visible, and animates in. */
   "entering",
-  /** It stands, and takes taps. A page now hides all that lies under it. */
+  /** In place. An open page hides everything below it. */
   "open",
-  /** It stands aside for as long as the player wants to see the page under it. */
-  "aside",
-  /** It is closed, but stays in sight until the page that takes its place stands. */
+  /** Hidden for as long as the player wants to see the page below. */
+  "hidden",
+  /** Closed, but still visible if another route is about to replace it. */
   "closed",
-  /** It fades. */
+  /** Fades out. */
   "leaving",
 ] as const;
 
 type Phase = (typeof phases)[number];
 
 /** In milliseconds. */
-const quickly = 100;
+const maxDialogLeaveTime = 100;
 
 export class RouteEntry {
-  @observable accessor phase: Phase = "waiting";
+  @observable accessor phase: Phase = "requested";
   mayPop: () => boolean;
 
   constructor(
     readonly id: number,
     readonly request: RouteRequest,
-    /** What a dialog lies on. */
+    /** The page below a dialog. */
     readonly page: RouteEntry | undefined,
-    readonly finish: () => void,
+    readonly onClosed: () => void,
   ) {
     this.mayPop = request.mayPop ?? (() => true);
   }
@@ -65,13 +65,13 @@ export class RouteEntry {
     return phases.indexOf(this.phase) >= phases.indexOf(phase);
   }
 
-  /** Only ever forwards: the news of a step may come late, when the route is closed. */
-  @action reach(phase: Phase): void {
+  /** Never goes back: an animation may end after the route was closed. */
+  @action advanceTo(phase: Phase): void {
     if (!this.hasReached(phase)) this.phase = phase;
   }
 
-  @action standAside(isAside: boolean): void {
-    if (!this.hasReached("closed")) this.phase = isAside ? "aside" : "open";
+  @action setHidden(isHidden: boolean): void {
+    if (!this.hasReached("closed")) this.phase = isHidden ? "hidden" : "open";
   }
 
   get isDialog(): boolean {
@@ -81,7 +81,7 @@ export class RouteEntry {
   /** In milliseconds. */
   get leaveTime(): number {
     const { milliseconds } = this.request.transition;
-    return this.isDialog ? Math.min(milliseconds, quickly) : milliseconds;
+    return this.isDialog ? Math.min(milliseconds, maxDialogLeaveTime) : milliseconds;
   }
 
   isSamePath(path: string): boolean {
@@ -89,7 +89,7 @@ export class RouteEntry {
   }
 }
 
-/** In milliseconds: a touch that comes so soon is meant for what lay there before. */
+/** In milliseconds. A tap that follows a new route sooner was meant for the previous one. */
 const reactionTime = 300;
 
 const pathOf = (address: string): string => address.split("?", 1)[0] ?? "";
@@ -99,17 +99,21 @@ const tag = "Routes";
 const nameOf = ({ request }: RouteEntry): string => pathOf(request.name) || "Dialog";
 
 /**
- * The routes that are open, pages and dialogs alike, the bottom one first. From a tap to a dialog that can be used:
- * `push` adds it, and the page under it takes no more taps; its view makes it, and calls `arrive` when all of it is
- * there; now the player sees it, it is in `front`, and once it stands and they have had the time to notice it, `inUse`.
+ * The open routes: pages, and dialogs on top of them. From a tap to a dialog that can be used:
+ *
+ * 1. `openWhenReady` waits for the dialog's code, if that isn't loaded yet.
+ * 2. `push` adds the dialog to the stack. The page below takes no more taps.
+ * 3. `NavigatorView` renders it, still invisible, and calls `show` when its fonts and pictures have loaded.
+ * 4. The dialog animates in. Now it is in `front`.
+ * 5. When the animation has ended, and the player has had time to notice the dialog, it is `interactive`.
  */
 export class RouteStore {
-  /** Everything that is drawn: the open routes and those that are on their way out. */
-  @observableRef accessor shown: readonly RouteEntry[] = [];
-  /** The player has had the time to notice that it lies on top. */
+  /** The open routes and those that are still fading out, bottom first. */
+  @observableRef accessor rendered: readonly RouteEntry[] = [];
+  /** The top route, once the player has had time to notice it. */
   @observableRef private accessor noticed: RouteEntry | undefined;
-  /** Where the player was when they asked for what is still without its code. */
-  private readonly askedFrom = observable.array<RouteEntry | undefined>([], { deep: false });
+  /** For each request whose code is still loading, the route from which the player made it. */
+  private readonly requestedFrom = observable.array<RouteEntry | undefined>([], { deep: false });
   private lastId = 0;
 
   constructor(
@@ -131,20 +135,20 @@ export class RouteStore {
     );
     let stop: Cancel = () => {};
     reaction(
-      () => this.seen,
-      (seen) => {
+      () => this.visibleTop,
+      (visible) => {
         stop();
-        if (seen === this.noticed) return;
-        this.notice(undefined);
-        stop = clock.after(reactionTime, () => this.notice(seen));
+        if (visible === this.noticed) return;
+        this.setNoticed(undefined);
+        stop = clock.after(reactionTime, () => this.setNoticed(visible));
       },
     );
   }
 
-  /** What comes by itself belongs to them once the player sees it. */
+  /** The open routes, bottom first. One that opens by itself is added when it becomes visible. */
   @computed get stack(): readonly RouteEntry[] {
-    const isOpen = (entry: RouteEntry) => !entry.request.isUnasked || entry.hasReached("entering");
-    return this.shown.filter((entry) => isOpen(entry) && !entry.hasReached("closed"));
+    const isOpen = (entry: RouteEntry) => !entry.request.opensByItself || entry.hasReached("entering");
+    return this.rendered.filter((entry) => isOpen(entry) && !entry.hasReached("closed"));
   }
 
   @computed get top(): RouteEntry | undefined {
@@ -156,76 +160,76 @@ export class RouteStore {
   }
 
   /**
-   * What the player looks at, with nothing on top: only there does time run, and may something begin by itself. There is
-   * nothing while the next route is on its way, the app in the background, or the phone held sideways.
+   * The top route, if the player can see it: only there do countdowns run, and may something start by itself.
+   * `undefined` while the route is loading, the app is in the background, or the phone is held sideways.
    */
   @computed get front(): RouteEntry | undefined {
-    return this.app.isSeen ? this.seen : undefined;
+    return this.app.isSeen ? this.visibleTop : undefined;
   }
 
-  /** What takes taps. */
-  @computed get inUse(): RouteEntry | undefined {
+  /** The only route that takes taps. */
+  @computed get interactive(): RouteEntry | undefined {
     return this.noticed?.hasReached("open") ? this.noticed : undefined;
   }
 
-  /** What the player has asked for is on its way: its code, or its pictures. */
-  @computed get isComing(): boolean {
-    return this.askedFrom.length > 0 || this.seen !== this.top;
+  /** Whether something that the player has asked for is still loading: its code, fonts or pictures. */
+  @computed get isLoading(): boolean {
+    return this.requestedFrom.length > 0 || this.visibleTop !== this.top;
   }
 
-  /** The player is still where they asked for something, and waits for it. */
-  get isAwaited(): boolean {
-    return this.askedFrom.includes(this.top) || this.seen !== this.top;
+  /** Like `isLoading`, but only if the player hasn't gone elsewhere meanwhile. */
+  get isPlayerWaiting(): boolean {
+    return this.requestedFrom.includes(this.top) || this.visibleTop !== this.top;
   }
 
-  whenShown(): Promise<void> {
-    return when(() => !this.isComing);
+  whenLoaded(): Promise<void> {
+    return when(() => !this.isLoading);
   }
 
-  /** Opens something when its code has come. Resolves when it is closed. */
-  async openWhenReady<Code>(coming: Promise<Code>, open: (code: Code) => unknown): Promise<void> {
+  /** Opens something when its code has loaded. Resolves when it is closed. */
+  async openWhenReady<Code>(loading: Promise<Code>, open: (code: Code) => unknown): Promise<void> {
     const { top } = this;
-    runInAction(() => this.askedFrom.push(top));
+    runInAction(() => this.requestedFrom.push(top));
     let closed: unknown;
     try {
-      closed = open(await coming);
+      closed = open(await loading);
     } finally {
-      runInAction(() => this.askedFrom.remove(top));
+      runInAction(() => this.requestedFrom.remove(top));
     }
     await closed;
   }
 
-  /** Resolves when the route is closed. It takes the place of the replaced one, and of all that lies on that. */
+  /** Resolves when the route is closed. It replaces the given one and everything on top of that. */
   @action push(request: RouteRequest, replaced?: RouteEntry): Promise<void> {
     const { stack } = this;
     const page = request.barrier && this.topPage;
-    const closed = new Promise<void>((finish) => {
+    const closed = new Promise<void>((onClosed) => {
       this.lastId += 1;
-      this.shown = [...this.shown, new RouteEntry(this.lastId, request, page, finish)];
+      this.rendered = [...this.rendered, new RouteEntry(this.lastId, request, page, onClosed)];
     });
     if (replaced) for (const entry of stack.slice(stack.indexOf(replaced))) this.remove(entry);
     return closed;
   }
 
-  /** All that the route shows is there. What the app opens with stands at once, and so does home under it. */
-  @action arrive(entry: RouteEntry): void {
-    const isFirst = !this.shown.some((other) => other.hasReached("entering"));
-    const isAtOnce = isFirst || entry === this.shown[0] || entry.request.transition.milliseconds === 0;
-    entry.reach(isAtOnce ? "open" : "entering");
+  /** Makes a loaded route visible. The first one appears without an animation, and so does home below it. */
+  @action show(entry: RouteEntry): void {
+    const isFirst = !this.rendered.some((other) => other.hasReached("entering"));
+    const isInstant = isFirst || entry === this.rendered[0] || entry.request.transition.milliseconds === 0;
+    entry.advanceTo(isInstant ? "open" : "entering");
     if (isFirst) this.noticed = entry;
   }
 
-  /** Closes the top route, whether it likes that or not. */
+  /** Closes the top route without asking `mayPop`. */
   @action pop(): void {
     if (this.top) this.remove(this.top);
   }
 
-  /** Closes all that lies on a route. */
+  /** Closes everything on top of a route. */
   @action returnTo(entry: RouteEntry): void {
     for (const above of this.stack.slice(this.stack.indexOf(entry) + 1)) this.remove(above);
   }
 
-  /** The back key and the browser ask first. */
+  /** Closes the top route for the player, unless it refuses or is the last one. */
   popIfAllowed(): boolean {
     if (this.stack.length < 2 || !this.top?.mayPop()) return false;
     this.pop();
@@ -234,61 +238,60 @@ export class RouteStore {
 
   @action remove(entry: RouteEntry): void {
     if (entry.hasReached("closed")) return;
-    const wasSeen = entry.hasReached("entering");
-    entry.reach("closed");
-    entry.finish();
-    if (wasSeen) this.fade(entry);
-    else this.forget(entry);
+    const wasVisible = entry.hasReached("entering");
+    entry.advanceTo("closed");
+    entry.onClosed();
+    if (wasVisible) this.fadeOut(entry);
+    else this.discard(entry);
   }
 
-  /** A page that has come to rest over it hides it. */
+  /** Whether an open page hides it completely. */
   isCovered(entry: RouteEntry): boolean {
-    return this.shown.some((other) => other.id > entry.id && other.phase === "open" && !other.isDialog);
+    return this.rendered.some((other) => other.id > entry.id && other.phase === "open" && !other.isDialog);
   }
 
   /**
-   * The dialog that a page is darkened for. One veil serves them all: it stays while one dialog gives way to the next, or
-   * to another page.
+   * The topmost visible dialog on a page. It counts until the route that replaces it is open, so that the page stays
+   * dark in between.
    */
   dialogOver(page: RouteEntry): RouteEntry | undefined {
-    const isThere = (entry: RouteEntry) =>
-      entry.hasReached("entering") && (!entry.hasReached("closed") || this.isHeld(entry));
-    return this.shown.findLast((entry) => entry.page === page && isThere(entry));
+    const isVisible = (entry: RouteEntry) =>
+      entry.hasReached("entering") && (!entry.hasReached("closed") || this.isBeingReplaced(entry));
+    return this.rendered.findLast((entry) => entry.page === page && isVisible(entry));
   }
 
-  /** Another dialog lies on this one. */
+  /** Whether another dialog is open on top of this one. */
   isBehind(entry: RouteEntry): boolean {
     return entry.page !== undefined && entry.phase === "open" && this.dialogOver(entry.page) !== entry;
   }
 
-  /** What lies on top, once it can be seen. */
-  @computed private get seen(): RouteEntry | undefined {
+  @computed private get visibleTop(): RouteEntry | undefined {
     return this.top?.hasReached("entering") ? this.top : undefined;
   }
 
-  /** Something new is about to stand over what was closed for it. */
-  private isHeld({ id }: RouteEntry): boolean {
+  /** Whether a newer route is about to open over a closed one. */
+  private isBeingReplaced({ id }: RouteEntry): boolean {
     const { top } = this;
     return top !== undefined && top.id > id && !top.hasReached("open");
   }
 
-  /** A dialog fades at once. A page stays in sight until another one stands over it: no light comes in between. */
-  private fade(entry: RouteEntry): void {
-    const isFree = () => !this.isHeld(entry);
+  /** A dialog fades out at once. A page waits until the route that replaces it is open, or the one below would flash. */
+  private fadeOut(entry: RouteEntry): void {
+    const mayLeave = () => !this.isBeingReplaced(entry);
     when(
-      () => entry.isDialog || isFree(),
+      () => entry.isDialog || mayLeave(),
       () => {
-        entry.reach("leaving");
-        this.clock.after(entry.leaveTime, () => when(isFree, () => this.forget(entry)));
+        entry.advanceTo("leaving");
+        this.clock.after(entry.leaveTime, () => when(mayLeave, () => this.discard(entry)));
       },
     );
   }
 
-  @action private notice(entry: RouteEntry | undefined): void {
+  @action private setNoticed(entry: RouteEntry | undefined): void {
     this.noticed = entry;
   }
 
-  @action private forget(entry: RouteEntry): void {
-    this.shown = this.shown.filter((other) => other !== entry);
+  @action private discard(entry: RouteEntry): void {
+    this.rendered = this.rendered.filter((other) => other !== entry);
   }
 }

@@ -4,7 +4,7 @@ import { ManualClock } from "../../tests/support/manual-clock";
 import { Injector } from "../base/injector";
 import type { AppLifecycle } from "../device/app-lifecycle";
 import { LifecycleStore } from "./lifecycle-store";
-import { openLate } from "./open-late";
+import { openIfStillHere } from "./open-if-still-here";
 import { RoutePath } from "./route-path";
 import { type RouteEntry, RouteStore } from "./route-store";
 import { RouteUtils } from "./route-utils";
@@ -67,7 +67,7 @@ test("an unreadable link is reported and opens nothing", async () => {
   expect(opened()).toEqual(["home"]);
 });
 
-test("a page that is open already makes room for the new one, with all that lies on it", async () => {
+test("opening a page again replaces the open one and everything on top of it", async () => {
   const { store, pages, opened, screens } = setUp();
   const first = pages.push("/game");
   void store.push(dialog);
@@ -81,26 +81,26 @@ test("a page that is open already makes room for the new one, with all that lies
   expect(screens).toEqual(["/", "/game", "Dialog_menu", "/day/20240305", "/game", "/"]);
 });
 
-test("from the tap to a dialog that can be used, and back", () => {
+test("a dialog goes from the tap to taking taps itself, and back", () => {
   const { app, clock, store } = setUp();
   const [home] = store.stack;
-  if (home) store.arrive(home);
+  if (home) store.show(home);
   const states: unknown[] = [];
   const note = () => {
-    const { front, inUse, isComing, shown } = store;
+    const { front, interactive, isLoading, rendered } = store;
     const name = (entry: RouteEntry | undefined) => entry?.request.content;
-    states.push([shown.at(-1)?.phase, name(front), name(inUse), isComing]);
+    states.push([rendered.at(-1)?.phase, name(front), name(interactive), isLoading]);
   };
   note();
   void store.push(dialog);
   const { top: menu } = store;
   note();
-  menu?.reach("arriving");
+  menu?.advanceTo("loading");
   note();
-  if (menu) store.arrive(menu);
+  if (menu) store.show(menu);
   note();
   clock.wind(150);
-  menu?.reach("open");
+  menu?.advanceTo("open");
   note();
   clock.wind(150);
   note();
@@ -113,8 +113,8 @@ test("from the tap to a dialog that can be used, and back", () => {
   note();
   expect(states).toEqual([
     ["open", "home", "home", false],
-    ["waiting", undefined, undefined, true],
-    ["arriving", undefined, undefined, true],
+    ["requested", undefined, undefined, true],
+    ["loading", undefined, undefined, true],
     ["entering", "menu", undefined, false],
     ["open", "menu", undefined, false],
     ["open", "menu", "menu", false],
@@ -124,32 +124,32 @@ test("from the tap to a dialog that can be used, and back", () => {
   ]);
 });
 
-test("what comes by itself takes no tap before it can be seen, and waits for a player who goes on meanwhile", () => {
+test("a dialog that opens by itself takes no taps before it is visible, and stays below a page that the player opens meanwhile", () => {
   const { clock, store, pages, opened } = setUp();
   const [home] = store.stack;
-  if (home) store.arrive(home);
-  void store.push({ ...dialog, isUnasked: true });
-  const greeting = store.shown.at(-1);
-  expect([store.front, store.inUse, store.isComing]).toEqual([home, home, false]);
+  if (home) store.show(home);
+  void store.push({ ...dialog, opensByItself: true });
+  const greeting = store.rendered.at(-1);
+  expect([store.front, store.interactive, store.isLoading]).toEqual([home, home, false]);
   void pages.push("/game");
-  if (greeting) store.arrive(greeting);
+  if (greeting) store.show(greeting);
   expect(opened()).toEqual(["home", "menu", "game undefined"]);
   pages.pop();
-  greeting?.reach("open");
+  greeting?.advanceTo("open");
   clock.wind(300);
-  expect(store.inUse).toBe(greeting);
+  expect(store.interactive).toBe(greeting);
 });
 
-test("what is closed for something new stays until that stands over it, and what nobody has seen goes at once", () => {
+test("a replaced route stays visible until the new one is open, and one that was never visible is removed at once", () => {
   const { clock, store, pages } = setUp();
-  const shown = () => store.shown.map(({ request, phase }) => `${request.content} ${phase}`);
-  const open = () => store.top?.reach("open");
+  const shown = () => store.rendered.map(({ request, phase }) => `${request.content} ${phase}`);
+  const open = () => store.top?.advanceTo("open");
   open();
   void pages.push("/game");
   open();
   void pages.push("/game?first=true");
   clock.wind(5000);
-  expect(shown()).toEqual(["home open", "game undefined closed", "game true waiting"]);
+  expect(shown()).toEqual(["home open", "game undefined closed", "game true requested"]);
   open();
   clock.wind(350);
   expect(shown()).toEqual(["home open", "game true open"]);
@@ -159,22 +159,22 @@ test("what is closed for something new stays until that stands over it, and what
   store.pop();
   void store.push({ ...dialog, content: "video" });
   clock.wind(5000);
-  expect(shown().slice(2)).toEqual(["menu leaving", "video waiting"]);
+  expect(shown().slice(2)).toEqual(["menu leaving", "video requested"]);
   store.pop();
   expect(shown()).toEqual(["home open", "game true open"]);
 });
 
-test("one veil lies over a page: it stays from dialog to dialog, and until another page stands", () => {
+test("a page stays dark from one dialog to the next, and until another page is open", () => {
   const { clock, store, pages } = setUp();
   void pages.push("/game");
   const game = store.top;
-  const veil = () => game && store.dialogOver(game)?.request.content;
+  const darkeningDialog = () => game && store.dialogOver(game)?.request.content;
   const open = (content: string) => {
     void store.push({ ...dialog, content });
-    return () => store.top?.reach("entering");
+    return () => store.top?.advanceTo("entering");
   };
   const seen: unknown[] = [];
-  const look = () => void seen.push(veil());
+  const look = () => void seen.push(darkeningDialog());
 
   const arrive = open("revive");
   look();
@@ -195,17 +195,17 @@ test("one veil lies over a page: it stays from dialog to dialog, and until anoth
   void pages.push("/day/20240305");
   clock.wind(5000);
   look();
-  store.top?.reach("open");
+  store.top?.advanceTo("open");
   clock.wind(100);
   look();
   expect(seen).toEqual([undefined, "revive", "revive", "result", "video", "result", "result", undefined]);
 });
 
-test("a page is in front while the player sees it, with nothing on top", () => {
+test("a page is in front while the player sees it with nothing on top", () => {
   const { app, store, pages } = setUp();
   const openGame = () => {
     void pages.push("/game");
-    store.top?.reach("open");
+    store.top?.advanceTo("open");
     return new LifecycleStore(store, {} as AppLifecycle, "/game");
   };
   const game = openGame();
@@ -222,32 +222,32 @@ test("a page is in front while the player sees it, with nothing on top", () => {
   expect([game.isInFront, game.isClosed, next.isInFront]).toEqual([false, true, true]);
 });
 
-test("a dialog whose code comes late opens only where it was asked for", async () => {
+test("a dialog whose code loads slowly opens only if the player is still there", async () => {
   const { store, pages } = setUp();
   Injector.singleton(RouteStore, store);
   const open = vi.fn(async () => {});
-  await openLate(Promise.resolve(), open);
+  await openIfStillHere(Promise.resolve(), open);
   expect(open).toHaveBeenCalledOnce();
-  const late = openLate(Promise.resolve(), open);
+  const opened = openIfStillHere(Promise.resolve(), open);
   void pages.push("/game");
-  await late;
+  await opened;
   expect(open).toHaveBeenCalledOnce();
 });
 
-test("the player waits for what they have asked for as long as they are still there", async () => {
+test("the player no longer waits for a page after opening another one", async () => {
   const { store, pages } = setUp();
-  store.top?.reach("open");
+  store.top?.advanceTo("open");
   const states: boolean[][] = [];
-  const look = () => states.push([store.isComing, store.isAwaited]);
+  const look = () => states.push([store.isLoading, store.isPlayerWaiting]);
   look();
   let fail = () => {};
-  const coming = new Promise<void>((_, reject) => {
+  const loading = new Promise<void>((_, reject) => {
     fail = reject;
   });
-  const opened = store.openWhenReady(coming, () => {});
+  const opened = store.openWhenReady(loading, () => {});
   look();
   void pages.push("/game");
-  store.top?.reach("open");
+  store.top?.advanceTo("open");
   look();
   fail();
   await opened.catch(look);
@@ -259,7 +259,7 @@ test("the player waits for what they have asked for as long as they are still th
   ]);
 });
 
-test("back closes what is on top, unless it refuses, and never the last page", () => {
+test("going back closes the top route unless it refuses, and never the last page", () => {
   const { store, pages, opened } = setUp();
   void pages.push("/game");
   let mayPop = false;

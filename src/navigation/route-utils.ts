@@ -4,26 +4,26 @@ import { Log } from "../reporting/log";
 import type { RouteParameters, RoutePath } from "./route-path";
 import type { RouteRequest, RouteStore } from "./route-store";
 
-/** One line of the app's route table. */
+/** An entry of the app's route table. */
 export interface Route {
   readonly path: RoutePath;
   readonly page: (parameters: RouteParameters) => ReactNode;
-  /** Gets what the page needs before it can be shown; nothing where all is there. */
+  /** Loads the page's code. Returns `undefined` if that is loaded already. */
   readonly load?: () => Promise<void> | undefined;
   readonly mayPop?: RouteRequest["mayPop"];
-  /** Whether a link from outside may open the page; without it, any link may. */
+  /** Whether a link from outside may open the page. By default, any link may. */
   readonly acceptsLink?: (parameters: RouteParameters) => boolean | Promise<boolean>;
 }
 
-interface Found {
+interface Match {
   readonly route: Route;
   readonly parameters: RouteParameters;
 }
 
-/** Opens pages by their addresses: for the app itself, and for links from outside. */
+/** Opens pages by their addresses, for the app itself and for links from outside. */
 export class RouteUtils {
-  /** The page that the player asked for last. */
-  private asked = "";
+  /** The address that the player requested last, while its code is loading. */
+  private requested = "";
 
   constructor(
     private readonly table: readonly Route[],
@@ -32,41 +32,40 @@ export class RouteUtils {
   ) {}
 
   /**
-   * Resolves when the page is closed. An address of no page opens nothing. No page is open twice, for both would save
-   * the same game: the new one takes the place of the old one. Only home waits under all others, and the player comes
-   * back to it.
+   * Resolves when the page is closed. An unknown address opens nothing. A page that is open already is replaced, since
+   * two would save the same game. Home is always at the bottom: opening it closes everything else.
    */
   async push(address: string): Promise<void> {
     const found = this.find(address);
     if (!found) return;
-    this.asked = address;
+    this.requested = address;
     const { top } = this.routes;
-    // Home's code comes only when home is seen.
+    // The first page is home, whose code loads only when it is visible.
     const loading = top && found.route.load?.();
-    // A starting app has no page yet on which the player could wait.
+    // While the app starts, there is no visible page on which the player could wait.
     if (!loading || !top.hasReached("entering")) return this.open(address, found);
-    // An impatient player may have tapped twice, or somewhere else.
-    return this.routes.openWhenReady(loading, () => this.asked === address && this.open(address, found));
+    // The player may have tapped twice, or somewhere else.
+    return this.routes.openWhenReady(loading, () => this.requested === address && this.open(address, found));
   }
 
-  /** Fetches the code of a page that is about to be seen. */
+  /** Loads the code of a page that the player may open soon. */
   async preload(address: string): Promise<void> {
     await this.find(address)?.route.load?.();
   }
 
-  /** Closes the page in front. The last one stays: without it there would be nothing at all. */
+  /** Closes the top page or dialog, but never the last page. */
   pop(): void {
     if (this.routes.stack.length > 1) this.routes.pop();
   }
 
   /** Opens a link from outside. */
   async dispatchUri(uri: string): Promise<void> {
-    // What follows the path may be meant for the app alone.
+    // Don't log parameters, which may be private.
     const [path] = uri.split(/[?#]/, 1);
     Log.i(`onLink ${path}`, "Routes");
     try {
       const { pathname, search } = new URL(uri, "app:/");
-      // With two strokes at its front, a path would name another site.
+      // A path that starts with two slashes would be parsed as another site.
       const address = pathname.replace(/^\/+/, "/") + search;
       const found = this.find(address);
       if (found && (await found.route.acceptsLink?.(found.parameters)) !== false) await this.push(address);
@@ -75,8 +74,8 @@ export class RouteUtils {
     }
   }
 
-  private open(address: string, { route, parameters }: Found): Promise<void> | undefined {
-    this.asked = "";
+  private open(address: string, { route, parameters }: Match): Promise<void> | undefined {
+    this.requested = "";
     const open = this.routes.stack.find((entry) => entry.isSamePath(address));
     if (open && open === this.routes.stack[0]) {
       this.routes.returnTo(open);
@@ -93,7 +92,7 @@ export class RouteUtils {
     );
   }
 
-  private find(address: string): Found | undefined {
+  private find(address: string): Match | undefined {
     for (const route of this.table) {
       const parameters = route.path.match(address);
       if (parameters) return { route, parameters };

@@ -13,7 +13,7 @@ import { LottieWidget } from "../kit/lottie-widget";
 import { playFor } from "../kit/play-for";
 import { TapEffectBtn } from "../kit/tap-effect-btn";
 import { useTurn } from "../navigation/later";
-import { useHasArrived } from "../navigation/navigator-view";
+import { useHasAppeared } from "../navigation/navigator-view";
 import type { FirestoreUser } from "../player/firestore-user";
 import { AnalyticsUtil } from "../reporting/analytics-util";
 import { S } from "../texts/s";
@@ -65,7 +65,7 @@ interface RankingAnimProps {
 }
 
 const RankingAnim = observer(({ climb: { uid, before, after }, score, onContinue }: RankingAnimProps) => {
-  const isSeen = useHasArrived();
+  const isSeen = useHasAppeared();
   const isComplete = useTurn();
   const [phase, setPhase] = useState<"waiting" | "flying" | "settled">("waiting");
   const [isTouched, setTouched] = useState(false);

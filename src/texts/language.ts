@@ -23,7 +23,7 @@ class Language {
   }
 
   /** The device has another language, whose texts are still loading. */
-  get isAwaited(): boolean {
+  get isLoading(): boolean {
     return this.wanted !== this.locale;
   }
 

@@ -50,7 +50,7 @@ export const GuidePage = observer(() => {
         </div>
       )}
       {jigsaw.isDone && (
-        <div className="guide-board" data-phase={classicBoard ? undefined : "arriving"}>
+        <div className="guide-board" data-phase={classicBoard ? undefined : "loading"}>
           <GameCanvas game={opened.reported} {...canvas} />
           <GameButtons game={opened.reported} />
         </div>

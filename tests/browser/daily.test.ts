@@ -90,7 +90,7 @@ test("between the tasks' guide and the tasks page, the game is covered in every 
   const way = page.locator(".route:not([inert]) .task-guide-button");
   await way.waitFor();
   await page.evaluate(() => {
-    const covers = ".route-veil[data-dark], .route[data-phase=open] .task-page";
+    const covers = ".route-backdrop[data-dark], .route[data-phase=open] .task-page";
     const frames = { bare: 0 };
     const look = () => {
       if (!document.querySelector(covers)) frames.bare += 1;

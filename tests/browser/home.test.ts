@@ -47,14 +47,14 @@ test("the jigsaw's card on home doesn't move when the event's card appears", asy
     const places = new Set<number>();
     const look = () => {
       requestAnimationFrame(look);
-      const box = document.querySelector(".route:not([data-phase=arriving]) .home-box-purple");
+      const box = document.querySelector(".route:not([data-phase=loading]) .home-box-purple");
       if (box) places.add(Math.round(box.getBoundingClientRect().right));
     };
     look();
     Object.assign(window, { places });
   });
   await page.goto(inject("address"));
-  await page.locator(".route:not([data-phase=arriving]) .activity-btn", { hasText: "Sunflower" }).waitFor();
+  await page.locator(".route:not([data-phase=loading]) .activity-btn", { hasText: "Sunflower" }).waitFor();
   // Wait for one more frame.
   expect(await page.evaluate("new Promise(requestAnimationFrame).then(() => places.size)")).toBe(1);
 });

@@ -4,8 +4,8 @@ import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
 import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
-import { openLate } from "../../navigation/open-late";
-import { restingObserver } from "../../navigation/resting-observer";
+import { openIfStillHere } from "../../navigation/open-if-still-here";
+import { pausingObserver } from "../../navigation/pausing-observer";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { formatDate } from "../../texts/format-date";
@@ -18,12 +18,12 @@ import "../../kit/gradient-box.css";
 import "./challenge-card-btn.css";
 
 /** Today's challenge on home, with the month's progress and buttons for playing, the calendar and the collections. */
-export const ChallengeCardBtn = restingObserver(() => {
+export const ChallengeCardBtn = pausingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, challengeRewardList } = store;
   const open = (address: string) => void Injector.provide(RouteUtils).push(address);
   const showCalendar = () =>
-    openLate(import("./challenge-calendar-dialog"), (dialog) => dialog.showChallengeCalendarDialog());
+    openIfStillHere(import("./challenge-calendar-dialog"), (dialog) => dialog.showChallengeCalendarDialog());
   const play = () => open(challengeAddress(selectedDay));
   return (
     <section className="gradient-box challenge-card">

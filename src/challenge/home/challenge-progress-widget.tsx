@@ -1,13 +1,13 @@
 import type { CSSProperties } from "react";
 import { addressOf } from "../../base/address-of";
 import { clamp } from "../../base/numbers";
-import { restingObserver } from "../../navigation/resting-observer";
+import { pausingObserver } from "../../navigation/pausing-observer";
 import { provideChallengeStore } from "../provide-challenge-store";
 import { lockedPicture, monthPicture } from "../rules/challenge-pictures";
 import "./challenge-progress-widget.css";
 
 /** The month's progress, with the pictures that can be earned. */
-export const ChallengeProgressWidget = restingObserver(() => {
+export const ChallengeProgressWidget = pausingObserver(() => {
   const store = provideChallengeStore();
   const { selectedDay, gameDailyConfig, challengeReward, challengeRewardIconIndex } = store;
   const steps = gameDailyConfig.taskStep.slice(0, 4);

@@ -27,7 +27,7 @@ export const ChallengeRewardOverlay = observer(() => {
       const { top } = routes;
       const code = await inTime(import("../../daily/rating/ask-for-rating"));
       // The player may have started a game meanwhile.
-      if (routes.front === top && !routes.isComing) await code?.askForRating();
+      if (routes.front === top && !routes.isLoading) await code?.askForRating();
     } finally {
       store.endCelebration();
     }

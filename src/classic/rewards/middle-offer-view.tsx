@@ -8,7 +8,7 @@ import { CurrencyUtils } from "../../economy/currency-utils";
 import { HeartBeat } from "../../kit/heart-beat";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { openLate } from "../../navigation/open-late";
+import { openIfStillHere } from "../../navigation/open-if-still-here";
 import type { GamePlaces } from "../../puzzle/canvas/game-parts";
 import type { GameTheme } from "../../skins/game-theme";
 import { S } from "../../texts/s";
@@ -132,7 +132,7 @@ const FreeVideo = observer(({ offer, take }: OfferProps) => {
 
 async function watchForFree(offer: MiddleOffer): Promise<number> {
   let isWanted = false;
-  await openLate(import("../../shop/free-coin-hint-dialog"), async ({ confirmVideoForCoins }) => {
+  await openIfStillHere(import("../../shop/free-coin-hint-dialog"), async ({ confirmVideoForCoins }) => {
     isWanted = await confirmVideoForCoins(freeVideoCoins);
   });
   return isWanted ? offer.watchForFree() : 0;

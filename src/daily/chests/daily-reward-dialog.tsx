@@ -27,7 +27,7 @@ import "./daily-reward-dialog.css";
 /** The three chests of the day. */
 export const showDailyRewardDialog = (): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>((close) => <DailyRewardDialog close={close} />, "daily_reward", {
-    isUnasked: true,
+    opensByItself: true,
   });
 
 /** Each chest holds more than the one before. */

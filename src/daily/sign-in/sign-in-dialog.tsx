@@ -33,7 +33,7 @@ export const showSignInDialog = (from: "user" | "auto"): Promise<void> =>
   DialogUtils.showFullScreenDialog<void>((close) => <SignInDialog from={from} close={close} />, "signin", {
     barrierColor: 0xb3000000,
     transition: { name: "slide", milliseconds: 400 },
-    isUnasked: from === "auto",
+    opensByItself: from === "auto",
   });
 
 const SignInDialog = observer(({ from, close }: { from: string; close: () => void }) => {

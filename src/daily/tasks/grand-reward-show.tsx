@@ -4,7 +4,7 @@ import { pause, systemClock } from "../../base/clock";
 import type { RewardKind } from "../../economy/reward-kinds";
 import { comeFrom } from "../../kit/come-from";
 import { OpeningChest } from "../../kit/opening-chest";
-import { useHasArrived } from "../../navigation/navigator-view";
+import { useHasAppeared } from "../../navigation/navigator-view";
 import { rewardItems } from "../reward-items";
 import { flyGem, landingTime } from "./gem-flight";
 import { grandReward } from "./task-store";
@@ -30,7 +30,7 @@ const beforeFlyingOut = 750;
 
 /** The four items of the grand reward on a band, in place of the wheel. Touches pass through it. */
 export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewardShowProps) => {
-  const isSeen = useHasArrived();
+  const isSeen = useHasAppeared();
   const show = useRef<HTMLDivElement>(null);
   const chest = useRef<HTMLDivElement>(null);
   const items = rewardItems(grandReward);

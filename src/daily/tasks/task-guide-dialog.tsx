@@ -5,7 +5,7 @@ import { inflated, type Rect } from "../../canvas/geometry";
 import { DialogUtils } from "../../kit/dialog-utils";
 import { FitText } from "../../kit/fit-text";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
-import { openLate } from "../../navigation/open-late";
+import { openIfStillHere } from "../../navigation/open-if-still-here";
 import { routePaths } from "../../navigation/route-paths";
 import { RouteUtils } from "../../navigation/route-utils";
 import { AnalyticsUtil } from "../../reporting/analytics-util";
@@ -27,7 +27,7 @@ function TaskGuideDialog({ place, close }: { place: Rect; close: () => void }) {
   const openTasks = () => {
     const routes = Injector.provide(RouteUtils);
     const address = routePaths.task.path();
-    return openLate(routes.preload(address), async () => {
+    return openIfStillHere(routes.preload(address), async () => {
       close();
       void routes.push(address);
     });

@@ -13,7 +13,7 @@ import { NumAnimWidget } from "../../kit/num-anim-widget";
 import { OpeningChest } from "../../kit/opening-chest";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { flyReward } from "../../kit/visual-feast/fly-reward";
-import { useHasArrived } from "../../navigation/navigator-view";
+import { useHasAppeared } from "../../navigation/navigator-view";
 import { S } from "../../texts/s";
 import { MultiplierStrip } from "./multiplier-strip-view";
 import type { RoundReports } from "./round-reports";
@@ -72,7 +72,7 @@ interface RoundRewardDialogProps {
 
 const RoundRewardDialog = observer(({ reward, reports, store, goOn, close }: RoundRewardDialogProps) => {
   const { coins, config, box } = reward;
-  const isSeen = useHasArrived();
+  const isSeen = useHasAppeared();
   const page = useRef<HTMLDivElement>(null);
   const coin = useRef<HTMLImageElement>(null);
   const pointer = useRef<HTMLImageElement>(null);

@@ -21,7 +21,7 @@ export interface Scene {
   readonly looks: BlockLooks;
   readonly stage: Stage;
   /** The page on which the game is played. */
-  readonly page?: { readonly isVeiled: boolean } | undefined;
+  readonly page?: { readonly isDimmed: boolean } | undefined;
   /** How many of the day's prizes are waiting for the player. */
   readonly tasks: { readonly taskDoneCount: number };
   readonly sounds: SoundUtil;

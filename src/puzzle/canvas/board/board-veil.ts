@@ -40,7 +40,7 @@ export class BoardVeil implements GameObj {
       outline: { colour: 0xff1c0538, width: 0.02 * rect.width },
     });
     this.opening = new GameAnimation(scene.stage, opening, { delay: landing });
-    if (scene.engine.isOver && !scene.page?.isVeiled) this.covered = scene.engine.board;
+    if (scene.engine.isOver && !scene.page?.isDimmed) this.covered = scene.engine.board;
   }
 
   open(onFinish: () => void): void {
@@ -55,7 +55,7 @@ export class BoardVeil implements GameObj {
   render(canvas: CanvasRenderingContext2D): void {
     const { engine, layout, page, theme } = this.scene;
     if (this.covered !== engine.board) return;
-    if (page?.isVeiled) this.leaving ??= this.leave();
+    if (page?.isDimmed) this.leaving ??= this.leave();
     const { left, top, width, height } = this.rect;
     const progress = this.opening.running ? this.opening.value : 1;
     if (progress === 0) return;

@@ -48,7 +48,7 @@ function show(...rows: readonly string[]) {
       engine.board = emptyBoard;
     },
   };
-  const page = observable({ isVeiled: false });
+  const page = observable({ isDimmed: false });
   const pictures = { get: (path: string) => path, preCacheList: async () => {} };
   const stage = new Stage(pictures as unknown as Pictures);
   const scene = {
@@ -194,9 +194,9 @@ test("the veil over a lost board gives way to a dialog's, and doesn't come back"
   const { board, page, wind, veil } = show(...checkered);
   board.startGameOverAnimation(() => {});
   wind(1500);
-  const veilPage = (isVeiled: boolean) =>
+  const veilPage = (isDimmed: boolean) =>
     runInAction(() => {
-      page.isVeiled = isVeiled;
+      page.isDimmed = isDimmed;
     });
   veilPage(true);
   expect(veil()).toBe(1);

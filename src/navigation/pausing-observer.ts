@@ -10,26 +10,26 @@ import {
 } from "react";
 import { later } from "../base/frames";
 import { Injector } from "../base/injector";
-import { OwnRoute } from "./navigator-view";
+import { RouteContext } from "./navigator-view";
 import { RouteStore } from "./route-store";
 
 /**
- * An observer for pages that games lie on. Once its page is complete, it rests while that is covered, and shows what has
- * changed when it is seen again: else the frame in which the last piece of a game lands would also make home anew.
+ * An observer component that doesn't update while another page covers its own. Otherwise, the frame in which the last
+ * piece of a game lands would also render home.
  */
-export function restingObserver<Props extends object>(
+export function pausingObserver<Props extends object>(
   view: (props: Props) => ReactNode,
 ): FunctionComponent<Props> {
   return memo((props: Props) => {
-    const entry = useContext(OwnRoute);
-    const [, renew] = useReducer((count: number) => count + 1, 0);
+    const entry = useContext(RouteContext);
+    const [, update] = useReducer((count: number) => count + 1, 0);
     const [reads] = useState(() => {
       const routes = Injector.provide(RouteStore);
-      const isAwake = () => !entry?.hasReached("entering") || !routes.isCovered(entry);
-      const change = () => renew(undefined);
+      const isActive = () => !entry?.hasReached("entering") || !routes.isCovered(entry);
+      const render = () => update(undefined);
       return new Reaction("view", () => {
-        if (isAwake()) change();
-        else when(isAwake, () => later(change));
+        if (isActive()) render();
+        else when(isActive, () => later(render));
       });
     });
     useEffect(() => () => reads.dispose(), [reads]);
@@ -37,7 +37,7 @@ export function restingObserver<Props extends object>(
   });
 }
 
-/** MobX would keep an error to itself. */
+/** Rethrows errors of the view, which MobX would only log. */
 function tracked<Result>(reads: Reaction, make: () => Result): Result {
   let end: () => Result = make;
   reads.track(() => {

@@ -1,37 +1,40 @@
 import { pause, systemClock } from "../base/clock";
 
-/** In milliseconds. What takes longer comes before the player's eyes. */
-const patience = 3000;
+/** In milliseconds. After that, the element is shown incomplete. */
+const timeout = 3000;
 
-/** Resolves right after the next frame, when the page is laid out: whoever asks earlier has that done in the middle. */
-const laidOut = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+/** Resolves right after the next frame. Measuring any earlier would force an additional layout. */
+const nextLayout = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
-/** Resolves when all that an element shows can be seen at once: its letters, its pictures and the canvas of its game. */
-export async function arrivalOf(element: HTMLElement): Promise<void> {
-  // The code of a page may still be on its way.
-  while (element.isConnected && !element.hasChildNodes()) await laidOut();
-  const end = systemClock.now() + patience;
+/** Resolves when an element can be shown complete: with its fonts, its pictures and its game's canvas. */
+export async function untilLoaded(element: HTMLElement): Promise<void> {
+  // A page's code may still be loading.
+  while (element.isConnected && !element.hasChildNodes()) await nextLayout();
+  const end = systemClock.now() + timeout;
   const isBusy = () => element.querySelector("[aria-busy=true]") !== null && systemClock.now() < end;
-  // Letters are asked for when they are laid out: a frame has to show all that has come.
+  // Browsers request fonts at layout, so wait for one more frame after the last busy one.
   for (let wasBusy = true; wasBusy; ) {
     wasBusy = isBusy();
-    await laidOut();
+    await nextLayout();
   }
-  const late = pause(systemClock, end - systemClock.now());
+  const timedOut = pause(systemClock, end - systemClock.now());
   let pictures = new Set<string>();
   let known: Set<string>;
-  // Meanwhile a list may have been filled.
+  // A list may have been filled in the meantime.
   do {
     known = pictures;
     pictures = picturesIn(element);
-    await Promise.race([Promise.allSettled([document.fonts.ready, ...Array.from(pictures, decode)]), late]);
+    await Promise.race([
+      Promise.allSettled([document.fonts.ready, ...Array.from(pictures, decode)]),
+      timedOut,
+    ]);
   } while (pictures.size > known.size && systemClock.now() < end);
 }
 
-/** What can be told apart within an element, by its looks: the rows of a list share theirs. */
+/** The differently styled elements within an element, as a tree. The rows of a list share their entries. */
 interface Looks extends Map<string, Looks> {}
 
-/** Asks one of all parts that look alike: whoever asks each has every row of a long list laid out. */
+/** Reads the computed style of only one among equally styled elements, or every row of a long list would be laid out. */
 function picturesIn(element: Element, seen: Looks = new Map(), addresses = new Set<string>()): Set<string> {
   for (const part of element.children) {
     if (part instanceof HTMLImageElement) {
@@ -53,7 +56,7 @@ function picturesIn(element: Element, seen: Looks = new Map(), addresses = new S
   return addresses;
 }
 
-/** Of an element's own style, only pictures count: places and sizes differ from row to row. */
+/** Ignores inline styles without a picture: positions and sizes differ from row to row. */
 const lookOf = ({ attributes }: Element): string =>
   Array.from(attributes, ({ name, value }) =>
     name === "style" && !value.includes("url(") ? "" : `${name}=${value}`,
