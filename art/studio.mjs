@@ -79,8 +79,8 @@ class StillPhone {
   /** Lets time pass until the element is visible and has stopped moving. */
   async see(selector, rest = 600) {
     // Pages that are still waiting for their pictures are hidden in the document.
-    const hasArrived = this.page.locator(":not([data-phase=loading] *)");
-    const element = this.page.locator(selector).and(hasArrived).last();
+    const isLoaded = this.page.locator(":not([data-phase=loading] *)");
+    const element = this.page.locator(selector).and(isLoaded).last();
     const latest = performance.now() + timeout;
     while (!(await element.isVisible())) {
       if (performance.now() > latest) throw new Error(`${selector} doesn't appear`);
@@ -247,7 +247,7 @@ export async function openStudio(viewport = size, folder = process.env.GAME) {
       page.on("pageerror", (error) => console.error(skin, path, error));
       await page.clock.install({ time: now });
       await page.goto(address + path, { timeout });
-      await page.waitForFunction(hasArrived, undefined, { timeout });
+      await page.waitForFunction(hasSettled, undefined, { timeout });
       // Slow, so that CSS animations don't run ahead of the game. If they stopped, the browser wouldn't redraw them.
       const devtools = await context.newCDPSession(page);
       await devtools.send("Animation.enable");
@@ -274,7 +274,7 @@ async function stopClock(page, jump = 100) {
  * Runs in the browser. Returns whether the first page has opened with the event's pictures, and nothing fades any more.
  * Time must not stop earlier: the game would never stop waiting, and animations would never end.
  */
-function hasArrived() {
+function hasSettled() {
   // Ignore the start picture, whose animation runs even while it is hidden.
   const isMoving = ({ playState, effect }) =>
     playState === "running" &&

@@ -22,7 +22,7 @@ export class AppLifecycle {
     return this.state === "resumed" && !this.isSideways;
   }
 
-  @action turn(isSideways: boolean): void {
+  @action setSideways(isSideways: boolean): void {
     this.isSideways = isSideways;
   }
 

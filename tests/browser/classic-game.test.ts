@@ -35,7 +35,7 @@ test("a lost game continues after a video, and can't be revived again", async ()
   await page.locator(".revive").waitFor();
   // The offer doesn't expire while the phone is held sideways.
   await page.setViewportSize({ width: 640, height: 360 });
-  await page.locator(".turn-sign").waitFor();
+  await page.locator(".rotate-sign").waitFor();
   await page.clock.runFor(10_000);
   await page.setViewportSize(viewport);
   await page.locator(".revive-watch").click();
