@@ -4,10 +4,7 @@ import { Still } from "./still";
 
 const signs = "0123456789+";
 
-/**
- * A number that changes from frame to frame. Drawing text takes browsers milliseconds, so each digit is drawn once and
- * then copied.
- */
+/** A number that changes from frame to frame. Its digits are drawn once and copied, since drawing text is slow. */
 export class Digits {
   /** The side of the square for one digit: lines are higher than letters. */
   private readonly side: number;

@@ -1,6 +1,4 @@
-/**
- * Everything that a game canvas draws. The owner calls its objects in a fixed order, and later ones cover earlier ones.
- */
+/** What a game canvas draws. Its owner calls the objects in a fixed order; later ones cover earlier ones. */
 export interface GameObj {
   render(canvas: CanvasRenderingContext2D): void;
 }

@@ -17,10 +17,7 @@ const longestStretch = 1;
 /** How many moments are drawn before the animation is first shown. */
 const warmUpMoments = 8;
 
-/**
- * Returns a function to await between the steps of long work: it lets other work run if the last steps have taken too
- * long.
- */
+/** Returns a function to await between steps: it lets other work run if the last steps took too long. */
 function makePause(): () => Promise<void> {
   let start = performance.now();
   return async () => {
@@ -72,9 +69,7 @@ export class Lottie implements Size {
     }
   }
 
-  /**
-   * Draws the moment at this progress, 0 to 1, scaled to the rectangle. Parts outside the rectangle are visible, too.
-   */
+  /** Draws the moment at this progress, 0 to 1, scaled to the rectangle. Parts may extend beyond it. */
   draw(canvas: CanvasRenderingContext2D, rect: Rect, progress: number): void {
     const { ip, op } = this.file;
     const frame = ip + clamp(progress, 0, 1) * (op - ip);

@@ -8,10 +8,7 @@ import type { HolderRules, HolderStatus } from "../puzzle/engine/holder-rules";
 import { preferenceKeys } from "../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/**
- * The endless game's holder slot: free by configuration or for a new player's first uses, otherwise at a price that
- * rises during a game.
- */
+/** The endless game's holder slot: free by configuration or for new players, otherwise at a rising price. */
 export class CandidateHolder implements HolderRules {
   @observableRef private accessor config = CandidateHolderConfig.fallback;
   @observable private accessor useCount = 0;

@@ -12,9 +12,7 @@ const headStart = 3;
 /** The pictures of these levels are part of the game: the first ones, and the lesson's. */
 const isPackaged = (number: number) => number <= 50 || number === 177;
 
-/**
- * Finds the pictures of the levels, and loads the packs that contain them. A key is "level_" and the level's number.
- */
+/** Finds the levels' pictures, and loads their packs. A key is "level_" and the level's number. */
 export class BlockJigsawAssetManager {
   constructor(
     private readonly packs: Pick<PackStore, "read" | "load">,

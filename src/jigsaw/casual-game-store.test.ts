@@ -37,10 +37,7 @@ const lists: Record<string, unknown> = {
   override_block_jigsaw_configs: [{ ...level(2), maskPath: "level_2_large" }],
 };
 
-/**
- * A phone with these stored texts, on which the jigsaw has been opened. Loading the levels fails as long as there are
- * answers left.
- */
+/** A phone on which the jigsaw has been opened. Loading the levels fails as long as there are answers left. */
 async function open(
   stored: Record<string, string> = {},
   config = {},

@@ -41,10 +41,7 @@ export class CasualGameStore implements CasualGameHost {
   readonly playTime: PlayTime;
   /** The current level, or the one that was just won while the next one is loading. */
   @observable accessor levelIndex = 0;
-  /**
-   * The coins earned by a group of levels. They are already paid, but the balance on the page leaves them out until the
-   * player has seen them arrive.
-   */
+  /** Coins that a group of levels has paid, but that the player hasn't seen arrive: the page's balance omits them. */
   @observable accessor unseenReward = 0;
   hintCount = 0;
   replayCount = 0;
@@ -94,10 +91,7 @@ export class CasualGameStore implements CasualGameHost {
     this.engine.restart();
   }
 
-  /**
-   * The player has watched a video for it. It isn't reported as earned, since it is used at once; if the player leaves
-   * before, they keep it.
-   */
+  /** For a video. It is used at once, so it isn't reported as earned; players who leave before keep it. */
   @action addHint(): void {
     this.services.props.hint += 1;
   }

@@ -6,10 +6,7 @@ import { finishedGames, preferenceKeys } from "../storage/preference-keys";
 import { gameOverCountTotal } from "../storage/preference-operations";
 import type { SharedPreferenceHelper } from "../storage/shared-preference-helper";
 
-/**
- * The catalogues by name, with their numbers of levels: `local_v3` mixes picture levels with square ones, `local_v4`
- * has only pictures.
- */
+/** The catalogues with their numbers of levels: pictures mixed with square levels, and only pictures. */
 const catalogues = { local_v3: 4000, local_v4: 1000 } as const;
 
 type Catalogue = keyof typeof catalogues;

@@ -28,10 +28,7 @@ export class LevelSource {
     private readonly services: SourceServices,
   ) {}
 
-  /**
-   * Returns `undefined` if the player has left the page instead of waiting. Their unfinished level stays saved, or may
-   * already be open on another page.
-   */
+  /** `undefined` if the player has left the page: their level stays saved, or is already open on another page. */
   async load(find: FindLevel): Promise<CasualGameData | undefined> {
     const level = await this.fetch(find);
     return this.page.isClosed ? undefined : level;

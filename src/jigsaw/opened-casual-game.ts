@@ -70,10 +70,7 @@ export class OpenedCasualGame {
     };
   }
 
-  /**
-   * Whether the player can choose between a group's reward and a larger one for a video. This stays true until they see
-   * the next level.
-   */
+  /** Whether a group's reward can be claimed or increased by a video. True until the next level is visible. */
   get offersReward(): boolean {
     return this.lastOfGroup !== undefined && this.lastOfGroup === this.game.seen?.scene.level;
   }

@@ -33,8 +33,7 @@ export function MultiplierStrip({ config, pointer, isStopped, onReach }: Multipl
     return () => sizes.disconnect();
   }, []);
 
-  // A layout effect, so that the pointer stops before the next frame: the player gets the multiplier that they have
-  // seen.
+  // A layout effect stops the pointer before the next frame: the player gets the multiplier that they saw.
   useLayoutEffect(() => {
     if (isStopped) return;
     let last = performance.now();

@@ -33,10 +33,7 @@ interface FormerLook {
   readonly wave: ColourWave;
 }
 
-/**
- * A piece as the player sees it: small in the tray, full size under the finger and on the board. The carrier draws it
- * while it is held.
- */
+/** A piece as the player sees it: small in the tray, full size elsewhere. A carrier draws it while it is held. */
 export class CasualCandidate implements GameObj {
   isDragging = false;
   private isTouched = false;

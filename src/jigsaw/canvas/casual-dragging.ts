@@ -44,9 +44,7 @@ export class CasualDragging implements Mover {
   private shown = this.finger;
   private place: BoardPosition | undefined;
   private nextPlace: BoardPosition | undefined;
-  /**
-   * The frame of the touch shows that the piece has landed; the results follow in a later frame, or at the next touch.
-   */
+  /** The piece is shown as landed at once; the results follow in a later frame, or at the next touch. */
   private landing = () => {};
   private readonly speed: FingerSpeed;
 
@@ -119,8 +117,7 @@ export class CasualDragging implements Mover {
 
   onPanEnd(): void {
     if (this.isScrolling) this.tray.slots.scroll.fling(this.speed.now);
-    // A finger rolls a little while it lifts, so the piece lands where the last frame showed it, unless it was flung
-    // on.
+    // Fingers roll while they lift: the piece lands where the last frame showed it, unless it was flung on.
     else if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showPlace();
     this.letGo();
   }
@@ -166,10 +163,7 @@ export class CasualDragging implements Mover {
     this.board.hover(this.held.candidate.piece, this.place);
   }
 
-  /**
-   * Whether the finger scrolls: downwards, or sideways as long as there is more of the tray to see. Upwards leads to
-   * the board.
-   */
+  /** Downwards scrolls, and sideways as long as there is more to see. Upwards leads to the board. */
   private scrolls(start: Point, travel: Point): boolean {
     const { area, scroll } = this.tray.slots;
     if (!contains(area, start)) return false;

@@ -96,9 +96,7 @@ function measureWithoutProps(rows: number, size: Size, insets: Surroundings["ins
 
 export const oneCell = { rows: 1, cols: 1 };
 
-/**
- * An area of the board in cells, with the lines between and around them. The position is that of its upper left cell.
- */
+/** An area of the board, with the lines between and around its cells. It starts at this position. */
 export const rectOnBoard = (
   { boardRect, cellWidth }: Pick<CasualLayout, "boardRect" | "cellWidth">,
   { rows, cols }: { readonly rows: number; readonly cols: number },

@@ -2,9 +2,7 @@ import { ease } from "../../base/easing";
 import type { Mover, Stage } from "../../canvas/stage";
 import type { BoardPosition } from "../../puzzle/rules/board-cells";
 
-/**
- * In seconds: from one cell to the next, for a cell to fade out or in, and until the wave has left the largest board.
- */
+/** In seconds: the delay from cell to cell, a cell's fading, and the wave's way across the largest board. */
 const perCell = 0.05;
 const fade = 0.3;
 const longest = 40 * perCell + 2 * fade;

@@ -56,10 +56,7 @@ export class TraySlots {
     return this.waiting.find((_, index) => contains(this.slotAt(index), point));
   }
 
-  /**
-   * How high a piece from the tray floats over the finger. A finger is equally large on all boards, so this doesn't
-   * depend on the size of the cells.
-   */
+  /** How high a piece from the tray floats over the finger: the same on all boards, as fingers don't shrink. */
   liftAbove(finger: Point, pieceHeight: number): number {
     return liftAbove(finger, pieceHeight, {
       cellWidth: this.unitWidth,

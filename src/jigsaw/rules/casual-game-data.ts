@@ -41,10 +41,7 @@ const casualGameData = pipe(
     /** The numbers of the pieces that hints have fixed. */
     currentHintList: pipe(array(whole), readonly()),
     score: nullish(whole, 0),
-    /**
-     * For each piece, cells of the board in the form "row_column". The piece's upper left corner belongs at the lowest
-     * row and column among them.
-     */
+    /** Cells of the board, "row_column", for each piece: its corner belongs at the lowest row and column. */
     currentCandidateMatchBlock: pipe(array(pipe(array(cellName), minLength(1), readonly())), readonly()),
     gameType: nullish(picklist(["square", "animal"]), "square"),
     /** The key of the level's picture. */

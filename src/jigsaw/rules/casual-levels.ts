@@ -11,9 +11,7 @@ const picturePrefix = "jigsaw_";
 const isPictureLevel = (id: string): boolean => id.startsWith(picturePrefix);
 
 interface LevelSource {
-  /**
-   * Returns the picture level with this number, or the first one if there is none. Throws if the level is unreadable.
-   */
+  /** Returns the picture level with this number, or else the first one. Throws if it is unreadable. */
   readonly configOf: (number: number) => BJLevelConfigV1;
   readonly random: Random;
   readonly reportError: ReportError;

@@ -3,10 +3,7 @@ import { readPiece } from "./saved-piece";
 
 type SavedLevel = Pick<CasualGameData, "currentBoardData" | "currentCandidateList" | "currentHintList">;
 
-/**
- * Returns a new level with its pieces as the player left them, or `undefined` if they don't fit because the level has
- * been redesigned since.
- */
+/** Returns a new level with the saved pieces, or `undefined` if they don't fit it any more: it was redesigned. */
 export function restoredLevel(level: CasualGameData, saved: SavedLevel): CasualGameData | undefined {
   const targets = new Map(
     level.currentCandidateList.map((piece, index) => [

@@ -32,10 +32,7 @@ const barRows = 2.9;
  * horizontally and vertically. Without props there is no holder slot either, which leaves more room for each piece.
  */
 const trays = { withHolder: { trayScale: 0.44, trayRows: 2.6 }, alone: { trayScale: 0.6, trayRows: 3.3 } };
-/**
- * In cells: the distance to the board if there are no props in between. It keeps a piece that has just left its slot
- * from being over the board.
- */
+/** In cells: without props, this gap to the board keeps a piece that has just left its slot off the board. */
 const clearRows = 0.8;
 /** The width of the board's frame on both sides, relative to the cells inside. */
 const frameShare = 30 / 688;

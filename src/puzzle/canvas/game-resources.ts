@@ -33,9 +33,7 @@ export const soonNeeded = [
   "assets/images/user_guide/hand_press.png",
 ];
 
-/**
- * Resolves when a game can be shown completely. What can't be loaded is left out, and a missing picture is reported.
- */
+/** Resolves when a game can be shown completely. What can't be loaded is left out. */
 export async function initResource(
   pictures: Pictures,
   theme: GameTheme,

@@ -5,10 +5,7 @@ import type { CandidateShownChecker } from "../rules/candidate-shown-checker";
 
 export type GameBtnType = "menu" | "coin" | "task" | "back" | `${GameProp}Property`;
 
-/**
- * What a classic game's canvas shows in addition to the engine's state. The values are observable, and modes may omit
- * them.
- */
+/** What the canvas shows besides the engine's state. The values are observable, and modes may omit them. */
 export interface GameScreen {
   /** The lowest of the player's bests that this game hasn't beaten yet; `undefined` if there is none. */
   readonly bestToBeat?: { readonly title: string; readonly score: number } | undefined;
@@ -32,10 +29,7 @@ export interface GameScreen {
 
 /** What the canvas reports to its page. */
 export interface GameEvents {
-  /**
-   * The player has tapped a button that the canvas doesn't handle itself. Resolves when whatever it opens is closed
-   * again.
-   */
+  /** Called for buttons that the canvas doesn't handle itself. Resolves when what they open is closed again. */
   onClickGameBtn?(type: GameBtnType): Promise<void>;
   /** The player has dropped a piece on the locked holder slot, or tapped the slot. */
   onHolderLocked?(): void;

@@ -227,10 +227,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     }
   }
 
-  /**
-   * Drawing pictures for the first time takes long, so the layers are drawn in separate frames, and the page appears
-   * after the last one.
-   */
+  /** The first drawing of pictures is slow, so layers get separate frames. The page appears after the last. */
   private showOneByOne(): void {
     const { board, bar } = this.stages;
     for (const stage of [board, bar]) {

@@ -4,9 +4,7 @@ import { type DifficultCurveV2, parseCurve } from "./difficult-curve-v2";
 import { curve } from "./difficult-curves";
 import type { DifficultLevels } from "./difficult-levels";
 
-/**
- * The curves of activity levels, by step. A level uses the last curve whose number of filled cells it has at its start.
- */
+/** The curves of activity levels, by step. The number of cells filled at a level's start selects one. */
 export type ActivityDiffCurve = readonly (readonly [from: number, curve: DifficultCurveV2])[];
 
 export const activityDefaultCurves: ActivityDiffCurve = [

@@ -1,7 +1,4 @@
-/**
- * The first shape of each family, with one digit per cell and "|" between rows. In difficulty tables, this shape is the
- * key for all its rotations.
- */
+/** The first shape of each family, by rows. Difficulty tables use it as the key for all its rotations. */
 export const shapeFamilyKeys = [
   "1",
   "11",

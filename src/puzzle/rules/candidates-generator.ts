@@ -40,9 +40,7 @@ interface GeneratorRequest {
   readonly forceCanFill?: boolean;
 }
 
-/**
- * Chooses pieces by analysing the board: either some that wipe at once, or a puzzle of pieces that only wipe together.
- */
+/** Analyses the board to choose pieces that wipe at once, or a puzzle of pieces that only wipe together. */
 export class CandidatesGenerator {
   readonly puzzleCounter = new GeneratorPuzzleCounter();
   private pool = shapesOf(whiteList);

@@ -16,10 +16,7 @@ type Pair = readonly [Placement, Placement];
 
 const enoughPairs = 4;
 
-/**
- * Looks for two pieces that complete a line only together, and for a third one that ideally fits only after that line
- * is wiped.
- */
+/** Finds two pieces that only complete a line together, and a third that ideally fits only after that. */
 export function genCombinedBlocks(
   gaps: LineGaps,
   shapes: readonly CandidateData[],

@@ -3,10 +3,7 @@ import { lerp } from "../../../base/numbers";
 import { GameAnimation } from "../../../canvas/game-animation";
 import type { Stage } from "../../../canvas/stage";
 
-/**
- * A score that counts up to its new value, with a single beat. When another game starts, it shows that game's score at
- * once.
- */
+/** A score that counts up to its new value, with a single beat. Another game's score shows at once. */
 export class CountingScore {
   private readonly counting: GameAnimation;
   private before: number;

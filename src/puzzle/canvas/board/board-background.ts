@@ -31,9 +31,7 @@ export class BoardBackground implements GameObj {
     this.renderLines(canvas, argbToCss(blockBorderColor), argbToCss(boldBlockBorderColor));
   }
 
-  /**
-   * A cell that a lesson closes is darkened in the skin's colour, since plain grey would look wrong on a light skin.
-   */
+  /** Cells that a lesson closes are darkened in the skin's colour: plain grey looks wrong on light skins. */
   renderClosed(canvas: CanvasRenderingContext2D, { left, top, width, height }: Rect): void {
     canvas.fillStyle = argbToCss(this.scene.theme.gameBarScoreBgColor, 0.35);
     canvas.fillRect(left + 1, top + 1, width - 1, height - 1);

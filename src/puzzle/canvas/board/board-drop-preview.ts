@@ -6,9 +6,7 @@ import type { MatchedData } from "../../rules/matched-data";
 import { WipedData } from "../../rules/wiped-data";
 import type { Scene } from "../scene";
 
-/**
- * Shows what a drop would do: the piece's ghost, and the piece's style spreading over the lines that it would complete.
- */
+/** What a drop would do: the piece's ghost, and its style spreading over the lines that it would complete. */
 export class DropPreview {
   matched: MatchedData | undefined;
   /** The piece's cells by the indices of the board's cells that they would fill. */
@@ -59,9 +57,7 @@ export class DropPreview {
 export const lineLook = (shape: CandidateData): BlockData =>
   shape.cells.find((cell) => cell.isFilled && cell.type === "block") ?? new BlockData(1);
 
-/**
- * Starts at the first cell and spreads by rows and columns. Cells that a previous wave has reached don't wait again.
- */
+/** Spreads from the first cell by rows and columns. Cells already reached by the last wave don't wait again. */
 function waveOver(wiped: WipedData, reached: ReadonlySet<number>): ReadonlyMap<number, number> {
   const starts = new Map<number, number>();
   let first = { row: boardSize, col: boardSize };

@@ -20,10 +20,7 @@ import { Board } from "./board";
 const empty = "..........";
 const checkered = Array.from({ length: 10 }, (_, row) => (row % 2 ? "1.1.1.1.1." : ".1.1.1.1.1"));
 
-/**
- * A board with these first rows: a dot is an empty cell, a digit a block in one of the skin's styles, counted from 1,
- * and $ a coin.
- */
+/** A board with these first rows: dots are empty cells, digits the skin's styles from 1 on, and $ is a coin. */
 function show(...rows: readonly string[]) {
   const cells = [...rows.join("").padEnd(100, ".")].map((sign) => {
     if (sign === ".") return BlockData.empty;
@@ -80,10 +77,7 @@ function show(...rows: readonly string[]) {
     board.renderWipes(canvas);
   };
 
-  /**
-   * Draws one frame, and returns the board in the signs above, plus g for ghosts, m for marked cells and - for
-   * shrinking ones.
-   */
+  /** Returns one frame in the signs above, with g for ghosts, m for marked cells and - for shrinking ones. */
   const look = (render = renderAll) => {
     const signs = new Array<string>(100).fill(".");
     let veil = 0;

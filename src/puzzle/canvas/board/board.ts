@@ -83,9 +83,7 @@ export class Board implements GameObj {
     this.veil.open(onFinish);
   }
 
-  /**
-   * Continues a lost game: a bomb clears the middle of the board, in the engine too. Returns the items that were there.
-   */
+  /** Clears the middle of a lost game's board with a bomb, in the engine too. Returns the items that were there. */
   startRebornBombAnimation(onFinish: () => void): readonly CollectedItem[] {
     return this.wipes.bomb(onFinish);
   }

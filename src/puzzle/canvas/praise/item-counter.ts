@@ -2,10 +2,7 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Stage } from "../../../canvas/stage";
 
-/**
- * Counts missing items as the player sees them: an item counts when it has flown here, though the engine collected it
- * earlier.
- */
+/** Counts missing items as the player sees them: one counts when it arrives, not when it is collected. */
 export class ItemCounter {
   private readonly landing: GameAnimation;
   private flying = 0;

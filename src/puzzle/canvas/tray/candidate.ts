@@ -39,9 +39,7 @@ export class Candidate implements GameObj {
   private wasTurned = false;
   /** Whether its shape is new to the player. `undefined` until first needed. */
   private isNew: boolean | undefined;
-  /**
-   * Created only for pieces that need one: requesting its picture is slow, and a whole tray appears in a single frame.
-   */
+  /** Only created if needed: requesting its picture is slow, and a whole tray appears in a single frame. */
   private newTag: CanvoSprite | undefined;
   /** Where the current movement started. */
   private start: Pose;

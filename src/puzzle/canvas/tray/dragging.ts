@@ -32,9 +32,7 @@ export class Dragging implements Mover {
   private shown = this.down;
   private aim = noAim;
   private nextAim = noAim;
-  /**
-   * The frame of the touch shows that the piece has landed; the results follow in a later frame, or at the next touch.
-   */
+  /** The piece is shown as landed at once; the results follow in a later frame, or at the next touch. */
   private landing = () => {};
 
   constructor(
@@ -76,8 +74,7 @@ export class Dragging implements Mover {
   }
 
   onPanEnd(): void {
-    // A finger rolls a little while it lifts, so the piece lands where the last frame showed it, unless it was flung
-    // on.
+    // Fingers roll while they lift: the piece lands where the last frame showed it, unless it was flung on.
     if (this.running && distance(this.finger, this.shown) >= tapTravel) this.showAim();
     const { matched, isParking } = this.aim;
     if (this.touched?.isDragging && matched?.fits && !isParking) {
@@ -165,10 +162,7 @@ export class Dragging implements Mover {
   }
 }
 
-/**
- * Whether the finger had moved far enough for a drag before it left the slot. A fast one may skip the points in
- * between.
- */
+/** Whether the finger moved far enough for a drag before it left the slot. Fast ones skip points in between. */
 export function leavesAsDrag(slot: Candidate["slot"], down: Point, finger: Point): boolean {
   const travel = distance(down, finger);
   if (travel < tapTravel) return false;
