@@ -1,10 +1,10 @@
 import { defineConfig } from "vitest/config";
-import { atOnce } from "./build/at-once.ts";
-import { codeInTime } from "./build/code-in-time.ts";
-import { compiledAhead } from "./build/compiled-ahead.ts";
+import { atomicBuild } from "./build/atomic-build.ts";
 import { compressed } from "./build/compressed.ts";
+import { eagerCompilation } from "./build/eager-compilation.ts";
 import { firstPaint } from "./build/first-paint.ts";
 import { preloadPictures } from "./build/first-pictures.ts";
+import { importTimeout } from "./build/import-timeout.ts";
 import { kitLayer } from "./build/kit-layer.ts";
 import { offline } from "./build/offline.ts";
 
@@ -30,14 +30,14 @@ export default defineConfig({
     firstPaint(),
     preloadPictures(),
     picturesWithCode(),
-    codeInTime(),
-    compiledAhead(),
+    importTimeout(),
+    eagerCompilation(),
     sourceMaps(),
     securityPolicy(),
     offline(),
     compressed(),
     contentPacks(),
-    atOnce(),
+    atomicBuild(),
   ],
   build: {
     // The oldest supported browsers. src/tsconfig.json limits the code to functions that they have.

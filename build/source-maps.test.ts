@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { join, resolve } from "node:path";
 import { build } from "vite";
 import { expect, onTestFinished, test } from "vitest";
-import { compiledAhead } from "./compiled-ahead";
+import { eagerCompilation } from "./eager-compilation";
 import { sourceMaps } from "./source-maps";
 
 const code = {
@@ -29,7 +29,7 @@ test("a position in a built file maps to its source line, and the game contains 
   const root = mkdtempSync(join(tmpdir(), "traced-"));
   onTestFinished(() => rmSync(root, { recursive: true }));
   for (const [file, text] of Object.entries(code)) writeFileSync(join(root, file), text);
-  await build({ root, configFile: false, logLevel: "silent", plugins: [compiledAhead(), sourceMaps()] });
+  await build({ root, configFile: false, logLevel: "silent", plugins: [eagerCompilation(), sourceMaps()] });
   const built = readdirSync(join(root, "dist/assets"));
   expect(built.filter((file) => file.endsWith(".map"))).toEqual([]);
 

@@ -4,7 +4,7 @@ import { drawOldWebViewPage, oldWebViewPage } from "./old-web-view";
 import type { PhoneSettings } from "./settings";
 
 /** Plugins for files that are downloaded. An app contains all its files. */
-const forBrowsers = new Set(["offline", "compressed", "at-once"]);
+const forBrowsers = new Set(["offline", "compressed", "atomic-build"]);
 
 /** Hides the phone's splash screen when the page shows the same picture. */
 const startPicture: Plugin = {

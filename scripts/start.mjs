@@ -1,5 +1,5 @@
 import { networkInterfaces } from "node:os";
-import { endWhenTold } from "./end-when-told.mjs";
+import { shutDownGracefully } from "./graceful-shutdown.mjs";
 import { mountBackend } from "./mount-backend.mjs";
 import { serve } from "./serve.mjs";
 import { checkSettings } from "./settings.mjs";
@@ -30,4 +30,4 @@ if (phone) console.log(`On a phone on the same network: http://${phone.address}:
 
 // Last, so that players don't have to wait for the database.
 const backend = await mountBackend(server);
-endWhenTold(server, () => backend.close());
+shutDownGracefully(server, () => backend.close());

@@ -2,9 +2,9 @@ import type { FastifyInstance } from "fastify";
 import { hour, systemClock } from "../src/base/clock";
 import { createBackend } from "./backend";
 import { openEmbedded } from "./database/embedded";
+import { logFailures } from "./database/log-failures";
 import { migrate } from "./database/migrate";
 import { openPostgres } from "./database/postgres";
-import { watched } from "./database/watched";
 import { Leaderboards } from "./leaderboards";
 
 /** Opens the backend with the database in DATABASE_URL, or else with an embedded one. */
@@ -12,7 +12,7 @@ export async function openBackend(): Promise<FastifyInstance> {
   const { DATABASE_URL, APP_ID, TRUST_PROXY, CALLS_PER_MINUTE, NEW_ACCOUNTS_PER_HOUR } = process.env;
   // systemd sets STATE_DIRECTORY to the service's own folder.
   const folder = process.env.DATA_FOLDER || process.env.STATE_DIRECTORY || ".data";
-  const database = watched(
+  const database = logFailures(
     DATABASE_URL ? openPostgres(DATABASE_URL) : await openEmbedded(folder),
     systemClock,
   );

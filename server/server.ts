@@ -1,6 +1,6 @@
 import { once } from "node:events";
 import type { AddressInfo } from "node:net";
-import { endWhenTold } from "../scripts/end-when-told.mjs";
+import { shutDownGracefully } from "../scripts/graceful-shutdown.mjs";
 import { checkSettings } from "../scripts/settings.mjs";
 import { giveUp } from "../scripts/setup.mjs";
 import { openBackend } from "./open-backend";
@@ -17,4 +17,4 @@ checkSettings(process.env);
 // The service manager will restart it over and over, so log only one sentence each time.
 const backend = await start().catch(({ message }) => giveUp(message));
 console.log(`The server listens on port ${(backend.server.address() as AddressInfo).port}`);
-endWhenTold(backend.server, () => backend.close());
+shutDownGracefully(backend.server, () => backend.close());

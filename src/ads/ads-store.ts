@@ -1,7 +1,7 @@
 import { observable, runInAction } from "mobx";
 import type { Cancel } from "../base/clock";
-import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
+import { withTimeout } from "../base/with-timeout";
 import type { ConsentTest } from "./ads-bridge";
 import type { AdsManager, StartDelays } from "./ads-manager";
 import type { NewUserChecker } from "./interstitial-gate";
@@ -34,12 +34,12 @@ export class AdsStore {
    * `scene` is the placement, as in "endless_revive".
    */
   watchRewardAdV2(scene: string): Promise<WatchVideoAdsResult> {
-    return this.ask((manager) => manager.watchRewardAd(scene), -1, inTime);
+    return this.ask((manager) => manager.watchRewardAd(scene), -1, withTimeout);
   }
 
   /** Whether a video can be played right now. */
   isRewardVideoLoaded(): Promise<boolean> {
-    return this.ask((manager) => manager.isRewardVideoLoaded(), false, inTime);
+    return this.ask((manager) => manager.isRewardVideoLoaded(), false, withTimeout);
   }
 
   /** The same, but synchronous and observable, from the last report of the service. */
@@ -61,7 +61,7 @@ export class AdsStore {
    * reported its end.
    */
   watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
-    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true, inTime);
+    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true, withTimeout);
   }
 
   /**
@@ -112,7 +112,7 @@ export class AdsStore {
   }
 
   /**
-   * Calls that the player waits for pass `inTime`: if the ads' code doesn't load in time, they continue without ads.
+   * Calls that the player waits for pass `withTimeout`: if the ads' code doesn't load in time, they continue without ads.
    */
   private async ask<T>(
     question: (manager: AdsManager) => Promise<T>,

@@ -1,10 +1,10 @@
 import { Capacitor } from "@capacitor/core";
 import { reaction, when } from "mobx";
 import { systemClock } from "../base/clock";
-import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { TimerUtil } from "../base/timer-util";
 import { untilCalm } from "../base/until-calm";
+import { withTimeout } from "../base/with-timeout";
 import { AppLifecycle } from "../device/app-lifecycle";
 import type { CloudServices } from "../device/cloud/cloud-services";
 import { areAvailable, reloadIfOutdated, reloadPage } from "../device/new-version";
@@ -59,10 +59,14 @@ export function handleMissingCode(page: Window, routes: RouteStore): void {
     const { isPlayerWaiting } = routes;
     const isMissedAgain = missed.has(message);
     missed.add(message);
-    await inTime(reloadIfOutdated());
+    await withTimeout(reloadIfOutdated());
     // Only a reload repeats an import that was never answered, and in older browsers also one that has failed.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
-    if ((isPlayerWaiting || language.isLoading) && isMissedAgain && (await inTime(areAvailable(files)))) {
+    if (
+      (isPlayerWaiting || language.isLoading) &&
+      isMissedAgain &&
+      (await withTimeout(areAvailable(files)))
+    ) {
       // If only a language is missing, the reload can wait until no game is open.
       while (!isPlayerWaiting && !(await isIdle(routes)));
       await reloadPage();

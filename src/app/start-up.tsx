@@ -4,9 +4,9 @@ import { createRoot } from "react-dom/client";
 import { AdsStore } from "../ads/ads-store";
 import { systemClock } from "../base/clock";
 import { turn } from "../base/frames";
-import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
 import { untilCalm } from "../base/until-calm";
+import { withTimeout } from "../base/with-timeout";
 import { SettingStore } from "../config/setting-store";
 import { PlatformLinks } from "../device/cloud/dynamic-links";
 import { prepareToVibrate } from "../device/haptics";
@@ -128,7 +128,7 @@ const leadThroughFirstPlay = () =>
     ads: Injector.provide(AdsStore),
     clock: systemClock,
     async chooseGame() {
-      const code = await inTime(
+      const code = await withTimeout(
         Promise.all([import("../home/guide-game-mode-dialog"), import("./home-parts")]),
       );
       // The player may have opened a game in the meantime.

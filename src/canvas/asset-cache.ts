@@ -1,8 +1,8 @@
 import { createAtom, type IAtom } from "mobx";
 import { addressOf } from "../base/address-of";
 import { systemClock } from "../base/clock";
-import { inTime, nextTry } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
+import { retryDelay, withTimeout } from "../base/with-timeout";
 
 /** In milliseconds. A file that takes longer counts as failed, and may be requested again. */
 const timeout = 60_000;
@@ -30,7 +30,7 @@ export abstract class AssetCache<Asset> {
 
   /** Resolves when the asset is loaded, has failed, or takes too long. */
   preCache(path: string): Promise<Asset | undefined> {
-    return inTime(this.load(path));
+    return withTimeout(this.load(path));
   }
 
   async preCacheList(paths: Iterable<string>): Promise<void> {
@@ -45,7 +45,7 @@ export abstract class AssetCache<Asset> {
     if (!load) {
       load = this.request(path).catch((error) => {
         this.reportError(error, `Could not load ${path}`);
-        systemClock.after(nextTry, () => {
+        systemClock.after(retryDelay, () => {
           this.loads.delete(path);
           this.arrivals.get(path)?.reportChanged();
         });

@@ -1,5 +1,5 @@
-import { inTime } from "../base/in-time";
+import { withTimeout } from "../base/with-timeout";
 
 /** Resolves when the canvas can draw text in these fonts. The browser replaces one that can't be loaded. */
 export const loadFonts = (...fonts: string[]): Promise<unknown> =>
-  inTime(Promise.allSettled(fonts.map((font) => document.fonts.load(font))));
+  withTimeout(Promise.allSettled(fonts.map((font) => document.fonts.load(font))));

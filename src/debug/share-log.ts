@@ -1,6 +1,6 @@
 import { UserStore } from "../backend/user-store";
-import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { withTimeout } from "../base/with-timeout";
 import { feedbackSubject } from "../daily/rating/feedback-mail";
 import { readAppInfo } from "../device/app-info";
 import { DevicesUtils } from "../device/devices-utils";
@@ -14,7 +14,7 @@ export async function shareLog(): Promise<void> {
   const read = Injector.provide(LoggerFile)
     .read()
     .catch(() => undefined);
-  const files = await inTime(read);
+  const files = await withTimeout(read);
   if (!files?.size) {
     showCommonToast("There is no log to share");
     return;

@@ -1,8 +1,8 @@
-import { inTime } from "../base/in-time";
+import { withTimeout } from "../base/with-timeout";
 
 /** Throws if its code can't be loaded. */
 async function readStatus() {
-  const code = await inTime(import("@capacitor/network"));
+  const code = await withTimeout(import("@capacitor/network"));
   if (!code) throw new Error("The network's state is unknown");
   return code.Network.getStatus();
 }

@@ -1,5 +1,5 @@
-import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { withTimeout } from "../base/with-timeout";
 import { showReviveDialog } from "../classic/revive/revive-dialog";
 import { showGameResult } from "../classic/show-game-result";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
@@ -12,7 +12,7 @@ export async function endOfGame(played: OpenedGame): Promise<void> {
   const { ads } = played.services;
   const { round } = store.engine;
   // Loads while the player is asked whether to continue: waiting between the two dialogs would let the page flash.
-  const climb = store.beatenBest === "total" ? inTime(import("../ranking/ranking-anim")) : undefined;
+  const climb = store.beatenBest === "total" ? withTimeout(import("../ranking/ranking-anim")) : undefined;
   // If the player continues the game, a failure doesn't matter.
   climb?.catch(() => {});
   if (ads.hasAds && store.play.canRevive && (await showReviveDialog("endless_revive", { round }))) {

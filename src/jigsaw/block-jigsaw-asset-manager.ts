@@ -1,6 +1,6 @@
 import { addressOf } from "../base/address-of";
-import { inTime } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
+import { withTimeout } from "../base/with-timeout";
 import type { Pack, PackStore } from "../downloads/pack-store";
 import type { RemoteZipFileHandler } from "../downloads/remote-zip-file-handler";
 import { asset } from "./asset-packs.json";
@@ -40,7 +40,7 @@ export class BlockJigsawAssetManager {
     const load = async (name: string) =>
       createImageBitmap(pack ? await this.readPacked(pack, name) : await readPackaged(name));
     try {
-      const parts = await inTime(Promise.all([load(maskOf(key)), load(borderOf(key))]));
+      const parts = await withTimeout(Promise.all([load(maskOf(key)), load(borderOf(key))]));
       if (!parts) throw new Error(`${key} couldn't be loaded`);
       const [mask, border] = parts;
       return { mask, border };

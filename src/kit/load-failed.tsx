@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { inTime } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { withTimeout } from "../base/with-timeout";
 import { reloadIfOutdated } from "../device/new-version";
 import { routePaths } from "../navigation/route-paths";
 import { RouteUtils } from "../navigation/route-utils";
@@ -39,7 +39,7 @@ export function LoadFailed({ onRetry, onBack }: LoadFailedProps) {
   const [isTrying, setTrying] = useState(false);
   const retry = async () => {
     setTrying(true);
-    await inTime(reloadIfOutdated());
+    await withTimeout(reloadIfOutdated());
     await onRetry();
     setTrying(false);
   };

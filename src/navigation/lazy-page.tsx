@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from "react";
 import { pause, systemClock } from "../base/clock";
-import { nextTry } from "../base/in-time";
 import { Injector } from "../base/injector";
+import { retryDelay } from "../base/with-timeout";
 import { CrashlyticsUtils } from "../reporting/crashlytics-utils";
 import type { RouteParameters } from "./route-path";
 import type { Route } from "./route-utils";
@@ -41,7 +41,7 @@ function LoadingPage({ load, show }: LoadingPageProps) {
         setLoaded(true);
       } catch (error) {
         Injector.provide(CrashlyticsUtils).recordError(error, "The first page couldn't be loaded");
-        await pause(systemClock, nextTry);
+        await pause(systemClock, retryDelay);
         await wait(load());
       }
     };

@@ -1,5 +1,5 @@
 import { addressOf } from "../base/address-of";
-import { inTime } from "../base/in-time";
+import { withTimeout } from "../base/with-timeout";
 
 declare global {
   /** The paths of the pictures that the loaded code shows. The build adds them to each chunk. */
@@ -14,5 +14,5 @@ export async function fetchReferencedPictures(): Promise<void> {
   const paths = new Set(globalThis.referencedPictures?.splice(0));
   const pictures = Array.from(paths, (path) => Object.assign(new Image(), { src: addressOf(path) }));
   kept.push(...pictures);
-  await inTime(Promise.allSettled(pictures.map((picture) => picture.decode())));
+  await withTimeout(Promise.allSettled(pictures.map((picture) => picture.decode())));
 }

@@ -1,7 +1,7 @@
 import { action, observable, observableRef } from "mobx";
 import { systemClock } from "../base/clock";
-import { inTime, nextTry } from "../base/in-time";
 import type { ReportError } from "../base/report-error";
+import { retryDelay, withTimeout } from "../base/with-timeout";
 import { en } from "./catalogues/en";
 import { chooseLocale, textDirection } from "./locales";
 
@@ -49,12 +49,12 @@ export async function followDeviceLanguage(window: Window, reportError: ReportEr
       await language.speak(chooseLocale(window.navigator.language));
     } catch (error) {
       reportError(error, "The texts of the device's language couldn't be loaded");
-      systemClock.after(nextTry, follow);
+      systemClock.after(retryDelay, follow);
     }
     const page = window.document.documentElement;
     page.lang = language.tag;
     page.dir = textDirection(language.locale);
   };
   window.addEventListener("languagechange", follow);
-  await inTime(follow());
+  await withTimeout(follow());
 }

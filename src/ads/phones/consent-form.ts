@@ -26,7 +26,7 @@ export class ConsentForm {
   /** Shows the form if it is required. Returns the resulting status, or `undefined` if it takes too long. */
   request(request: Request): Promise<number | undefined> {
     return this.inTurn(async (plugin) => {
-      const prepared = await this.inTime(prepare(plugin, request));
+      const prepared = await this.withTimeout(prepare(plugin, request));
       if (!prepared?.form) return prepared?.status;
       await Promise.race([prepared.form.show(), this.uncovered()]);
       return plugin.getConsentStatus();
@@ -38,7 +38,7 @@ export class ConsentForm {
     return this.inTurn(async (plugin) => {
       // The status can't be updated without a network.
       if ((await plugin.getConsentStatus()) === consentStatus.unknown) {
-        await this.inTime(plugin.requestInfoUpdate({})).catch(() => {});
+        await this.withTimeout(plugin.requestInfoUpdate({})).catch(() => {});
       }
       return (await plugin.getConsentStatus()) >= consentStatus.notRequired;
     });
@@ -56,7 +56,7 @@ export class ConsentForm {
     return turn;
   }
 
-  private inTime<T>(answer: Promise<T>): Promise<T | undefined> {
+  private withTimeout<T>(answer: Promise<T>): Promise<T | undefined> {
     return Promise.race([answer, pause(this.clock, longestAnswer).then(() => undefined)]);
   }
 

@@ -2,8 +2,8 @@ import { observer } from "mobx-react-lite";
 import { useRef } from "react";
 import { addressOf } from "../../base/address-of";
 import { pause, systemClock } from "../../base/clock";
-import { inTime } from "../../base/in-time";
 import { Injector } from "../../base/injector";
+import { withTimeout } from "../../base/with-timeout";
 import { RouteStore } from "../../navigation/route-store";
 import { S } from "../../texts/s";
 import { provideChallengeStore } from "../provide-challenge-store";
@@ -25,7 +25,7 @@ export const ChallengeRewardOverlay = observer(() => {
       store.claimChallengeReward();
       const routes = Injector.provide(RouteStore);
       const { top } = routes;
-      const code = await inTime(import("../../daily/rating/ask-for-rating"));
+      const code = await withTimeout(import("../../daily/rating/ask-for-rating"));
       // The player may have started a game meanwhile.
       if (routes.front === top && !routes.isLoading) await code?.askForRating();
     } finally {

@@ -1,6 +1,6 @@
 import { Capacitor } from "@capacitor/core";
 import { ConsentStatus, ConsentType, FirebaseAnalytics } from "@capacitor-firebase/analytics";
-import { inTime } from "../../base/in-time";
+import { withTimeout } from "../../base/with-timeout";
 import type { AnalyticsService, EventParameters } from "./cloud-services";
 import type { Switchable } from "./held-service";
 
@@ -31,7 +31,7 @@ export class FirebaseAnalyticsService implements AnalyticsService, Switchable {
   /** Browsers have none, and a phone may never answer: callers then continue without it. */
   async getAppInstanceId(): Promise<string> {
     if (!Capacitor.isNativePlatform()) return "";
-    return (await inTime(FirebaseAnalytics.getAppInstanceId()))?.appInstanceId ?? "";
+    return (await withTimeout(FirebaseAnalytics.getAppInstanceId()))?.appInstanceId ?? "";
   }
 
   async setConsents(consents: Readonly<Record<string, boolean>>): Promise<void> {

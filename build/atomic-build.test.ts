@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { build, type Plugin } from "vite";
 import { expect, onTestFinished, test } from "vitest";
-import { atOnce } from "./at-once";
+import { atomicBuild } from "./atomic-build";
 
 test("a new build replaces the old one only when it is complete, and keeps the old packs", async () => {
   const root = mkdtempSync(join(tmpdir(), "site-"));
@@ -16,7 +16,7 @@ test("a new build replaces the old one only when it is complete, and keeps the o
       configFile: false,
       logLevel: "silent",
       build: { outDir: site },
-      plugins: [...plugins, atOnce()],
+      plugins: [...plugins, atomicBuild()],
     });
   };
   const servedVersion = () => readFileSync(join(site, "index.html"), "utf8");

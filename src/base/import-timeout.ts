@@ -4,9 +4,9 @@ import { type Cancel, systemClock } from "./clock";
 const timeout = 20_000;
 
 /** Every import() of the built game goes through here, so that one without an answer fails as it would offline. */
-export async function codeInTime<Code>(coming: Promise<Code>, name: string): Promise<Code> {
+export async function withImportTimeout<Code>(loading: Promise<Code>, name: string): Promise<Code> {
   let stopWaiting: Cancel = () => {};
-  const late = new Promise<never>((_, reject) => {
+  const timedOut = new Promise<never>((_, reject) => {
     stopWaiting = systemClock.after(timeout, () => {
       const payload = new Error(`No answer for ${name}`);
       window.dispatchEvent(Object.assign(new Event("vite:preloadError"), { payload }));
@@ -14,7 +14,7 @@ export async function codeInTime<Code>(coming: Promise<Code>, name: string): Pro
     });
   });
   try {
-    return await Promise.race([coming, late]);
+    return await Promise.race([loading, timedOut]);
   } finally {
     stopWaiting();
   }

@@ -4,8 +4,8 @@ import type { Plugin } from "vite";
  * Makes Chrome compile all functions of a file while it downloads, off the main thread. Otherwise it compiles each on
  * the main thread when it is first called, and animations call many for the first time.
  */
-export const compiledAhead = (): Plugin => ({
-  name: "compiled-ahead",
+export const eagerCompilation = (): Plugin => ({
+  name: "eager-compilation",
   apply: "build",
   generateBundle: {
     // Chrome reads only the first line.

@@ -6,13 +6,13 @@ import type { Database } from "./database";
 const invalidQuery = /^(2[0-3]|4)/;
 
 /** In milliseconds without a failure. With a full disk, for example, only some queries fail. */
-const calm = 5000;
+const recoveryTime = 5000;
 
 /**
  * Logs when the database starts to fail, when it works again, and each minute in between how many queries have failed.
  * Callers get a 503 and may try again later.
  */
-export function watched(database: Database, clock: Pick<Clock, "now">): Database {
+export function logFailures(database: Database, clock: Pick<Clock, "now">): Database {
   let failed = 0;
   let failedAt = 0;
   let loggedAt = 0;
@@ -32,7 +32,7 @@ export function watched(database: Database, clock: Pick<Clock, "now">): Database
     async query<Row>(sql: string, values?: readonly unknown[]) {
       try {
         const rows = await database.query<Row>(sql, values);
-        if (failed > 0 && clock.now() - failedAt >= calm) {
+        if (failed > 0 && clock.now() - failedAt >= recoveryTime) {
           console.log(`The database works again. ${failed} queries have failed`);
           failed = 0;
         }

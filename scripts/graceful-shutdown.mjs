@@ -4,7 +4,7 @@ import { once } from "node:events";
 const timeouts = { calls: 5000, all: 8000 };
 
 /** Ends the process on SIGTERM and SIGINT: it finishes the current calls first, and calls `close` last. */
-export function endWhenTold(server, close) {
+export function shutDownGracefully(server, close) {
   const end = async () => {
     setTimeout(() => process.exit(1), timeouts.all);
     setTimeout(() => server.closeAllConnections(), timeouts.calls);

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { second } from "../../src/base/clock";
 import { ManualClock } from "../../tests/support/manual-clock";
 import { createBackend } from "../backend";
-import { watched } from "./watched";
+import { logFailures } from "./log-failures";
 
 function setUp() {
   const clock = new ManualClock();
@@ -13,7 +13,7 @@ function setUp() {
   const query = vi.fn(async () => []);
   const fail = (message: string, code: string) =>
     query.mockRejectedValue(Object.assign(new Error(message), { code }));
-  const database = watched({ query, change: async () => {}, close: async () => {} }, clock);
+  const database = logFailures({ query, change: async () => {}, close: async () => {} }, clock);
   return { clock, lines, query, fail, database };
 }
 

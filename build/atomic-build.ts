@@ -9,10 +9,10 @@ const remove = (folder: string): void => rmSync(folder, { recursive: true, force
  * Builds next to the old version, which may be served meanwhile, and replaces it when the build is complete. The old packs
  * are kept: apps that haven't been updated still download them.
  */
-export function atOnce(): Plugin {
+export function atomicBuild(): Plugin {
   let folder = "";
   return {
-    name: "at-once",
+    name: "atomic-build",
     apply: "build",
     config({ build }) {
       folder = resolve(build?.outDir ?? "dist");
