@@ -36,8 +36,8 @@ test("pieces of work run in order, each in a frame that has nothing new to draw"
   expect(await see(1)).toBe("draw first");
   next(doing("answer"));
   expect(await see(2)).toBe("draw draw answer");
-  expect(await see(2)).toBe("draw draw second");
-  expect(await see(2)).toBe("draw draw third");
+  expect(await see(3)).toBe("draw draw draw second");
+  expect(await see(3)).toBe("draw draw draw third");
   stop();
   expect(await see(1)).toBe("");
 });

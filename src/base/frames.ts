@@ -6,8 +6,8 @@ const drawings = new Set<Drawing>();
 /** Work that waits for a frame, in order. */
 const work = new Set<() => void>();
 let isAsked = false;
-/** The last frame has run some work: this one draws what that has changed. */
-let showsWork = false;
+/** So many frames are left to what the last piece of work has changed. */
+let rest = 0;
 let isHidden = false;
 
 /** Runs the drawing once, in the next frame. */
@@ -18,13 +18,13 @@ export function drawNext(drawing: Drawing): Cancel {
 }
 
 /**
- * Runs a piece of work in a frame that has time for it. Each piece takes two frames: it runs in one, after the
- * drawing, and the next one draws what it has changed. Pieces run in the order in which they were added, so callers
- * needn't know about each other.
+ * Runs a piece of work in a frame that has time for it. Each piece takes three frames: it runs in one, after the
+ * drawing, the next one draws what it has changed, and the third stores it. Pieces run in the order in which they were
+ * added, so callers needn't know about each other.
  */
 export function later(act: () => void): Cancel {
   // The current frame is busy: it is the one that has added this.
-  if (work.size === 0) showsWork = true;
+  if (work.size === 0) rest = 1;
   work.add(act);
   if (isHidden) hurry();
   else ask();
@@ -70,6 +70,9 @@ function frame(now: number): void {
   const [first] = work;
   if (!first) return;
   ask();
-  showsWork = !showsWork;
-  if (showsWork) atOnce(first);
+  if (rest > 0) rest -= 1;
+  else {
+    rest = 2;
+    atOnce(first);
+  }
 }

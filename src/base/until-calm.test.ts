@@ -43,6 +43,6 @@ test("long work waits until the player has stopped touching the screen, and star
     await new Promise((resolve) => setTimeout(resolve));
     return gone.join(" ");
   };
-  expect([await see(1), await see(1), await see(2)]).toEqual(["", "first", "first second"]);
+  expect([await see(1), await see(1), await see(3)]).toEqual(["", "first", "first second"]);
   vi.unstubAllGlobals();
 });
