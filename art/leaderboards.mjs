@@ -1,4 +1,4 @@
-import { now } from "./stored.mjs";
+import { now } from "./saved-states.mjs";
 
 const players = [
   ["Marta", "es", 3],

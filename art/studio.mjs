@@ -4,7 +4,7 @@ import { chromium } from "playwright-core";
 import { build, createServer } from "vite";
 import { serve } from "../scripts/serve.mjs";
 import { serveLeaderboards } from "./leaderboards.mjs";
-import { now, storedFor } from "./stored.mjs";
+import { now, storedFor } from "./saved-states.mjs";
 
 const root = join(dirname(fileURLToPath(import.meta.url)), "..");
 export const size = { width: 390, height: 844 };

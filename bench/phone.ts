@@ -1,6 +1,6 @@
 import type { Browser, BrowserContext, CDPSession, Page } from "playwright-core";
 import { serveLeaderboards } from "../art/leaderboards.mjs";
-import { now, storedFor } from "../art/stored.mjs";
+import { now, storedFor } from "../art/saved-states.mjs";
 import { seededRandom } from "../src/base/random";
 import { centreOf, type Point } from "../src/canvas/geometry";
 import { ActivityHand } from "../tests/browser/activity-hand";

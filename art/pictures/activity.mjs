@@ -401,7 +401,7 @@ const lesson = [
 }));
 
 /** Silhouettes of the plants of the coming weeks, with hints of their blossoms. */
-const trophiesToCome = species.map(({ id, title }) => ({
+const upcomingTrophies = species.map(({ id, title }) => ({
   file: `assets/images/achievement/trophy_to_come_${id}.webp`,
   size: [84, 110],
   density: 2,
@@ -415,7 +415,7 @@ const trophiesToCome = species.map(({ id, title }) => ({
 }));
 
 export const activityPictures = [
-  ...trophiesToCome,
+  ...upcomingTrophies,
   ground,
   board,
   ...signs,

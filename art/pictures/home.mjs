@@ -1,6 +1,6 @@
+import { rays } from "../kit/backgrounds.mjs";
 import { box, ellipse, group, path } from "../kit/drawing.mjs";
 import { bar, disc, discHole, toPathData } from "../kit/glyph.mjs";
-import { rays } from "../kit/grounds.mjs";
 import { metals } from "../kit/honours.mjs";
 import { button } from "../kit/panel.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";

@@ -1,7 +1,7 @@
+import { bokeh, hills, lamplight, planks, rays } from "../kit/backgrounds.mjs";
 import { BOARD, board } from "../kit/board.mjs";
 import { tone } from "../kit/colors.mjs";
 import { box, group } from "../kit/drawing.mjs";
-import { bokeh, hills, lamplight, planks, rays } from "../kit/grounds.mjs";
 import { backArrow, button, dish, footStrip } from "../kit/panel.mjs";
 import { coin, glow } from "../kit/things.mjs";
 import { TILE } from "../kit/tile.mjs";

@@ -1,4 +1,4 @@
-import { now } from "../stored.mjs";
+import { now } from "../saved-states.mjs";
 
 /** The next wipe completes a daily task. */
 const almostDone = {

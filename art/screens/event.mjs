@@ -1,4 +1,4 @@
-import { now } from "../stored.mjs";
+import { now } from "../saved-states.mjs";
 
 /** Levels of the first event, by their goal. After the last one of a group, the plant grows. */
 const points = 0;

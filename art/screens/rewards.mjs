@@ -1,4 +1,4 @@
-import { now } from "../stored.mjs";
+import { now } from "../saved-states.mjs";
 
 const fresh = { progress: 0, reward: null, isOpened: false };
 const done = { ...fresh, progress: 1 };

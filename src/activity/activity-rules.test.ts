@@ -14,7 +14,7 @@ import {
 import { readGameState } from "./rules/activity-game-state";
 import { activityListPath } from "./rules/activity-list";
 import { ActivityResConfig, getStuffItem, getTitleLocale } from "./rules/activity-resource-config";
-import { trophiesToCome } from "./rules/trophies-to-come";
+import { upcomingTrophies } from "./rules/upcoming-trophies";
 
 const at = (year: number, month: number, ...rest: number[]) => new Date(year, month - 1, ...rest).getTime();
 
@@ -56,7 +56,7 @@ test.each([
   ["at the start of the week", { id: "40", finishedGroups: 0 }, ["40", "42", "43"]],
   ["after the week's first group", { id: "40", finishedGroups: 1 }, ["42", "43"]],
 ])("the next trophies %s", (_, running, next) => {
-  const all = trophiesToCome(at(2024, 10, 3), running);
+  const all = upcomingTrophies(at(2024, 10, 3), running);
   expect(all.slice(0, next.length)).toEqual(next);
   expect(new Set(all).size).toBe(all.length);
 });

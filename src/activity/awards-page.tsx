@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 import { systemClock } from "../base/clock";
 import { AchievementPage } from "../daily/awards/achievement-page";
 import { provideActivityController } from "./provide-activity-controller";
-import { trophiesToCome } from "./rules/trophies-to-come";
+import { upcomingTrophies } from "./rules/upcoming-trophies";
 
 /** The player's trophies, and those that can be earned next. */
 export const AwardsPage = observer(({ needBack }: { needBack?: boolean }) => {
@@ -13,6 +13,9 @@ export const AwardsPage = observer(({ needBack }: { needBack?: boolean }) => {
   useEffect(() => void controller.afterFinishLevel().then(() => setKnown(true)), [controller]);
   const running = activity && levelState && { id: activity.id, finishedGroups: levelState.groupLevel - 1 };
   return (
-    <AchievementPage needBack={needBack} toCome={isKnown ? trophiesToCome(systemClock.now(), running) : []} />
+    <AchievementPage
+      needBack={needBack}
+      toCome={isKnown ? upcomingTrophies(systemClock.now(), running) : []}
+    />
   );
 });

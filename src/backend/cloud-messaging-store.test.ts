@@ -2,8 +2,8 @@ import { Capacitor, WebPlugin } from "@capacitor/core";
 import { FirebaseMessaging, type FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { PushService } from "../device/cloud/cloud-services";
+import { ConsentGatedService } from "../device/cloud/consent-gated-service";
 import { FirebasePushService } from "../device/cloud/firebase-push";
-import { HeldService } from "../device/cloud/held-service";
 import { CloudMessagingStore } from "./cloud-messaging-store";
 
 /** What the device stores between runs. */
@@ -43,7 +43,7 @@ function start() {
   const opened: string[] = [];
   const counted: unknown[] = [];
   const onError = vi.fn();
-  const service = new HeldService<PushService>(async () => new FirebasePushService(), onError);
+  const service = new ConsentGatedService<PushService>(async () => new FirebasePushService(), onError);
   const messaging = new CloudMessagingStore({
     push: service.front,
     pages: { dispatchUri: async (uri) => void opened.push(uri) },

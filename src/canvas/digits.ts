@@ -1,6 +1,6 @@
+import { CachedDrawing } from "./cached-drawing";
 import type { CustomTextConfig } from "./custom-text-config";
 import { type Point, rectAround } from "./geometry";
-import { Still } from "./still";
 
 const signs = "0123456789+";
 
@@ -8,15 +8,18 @@ const signs = "0123456789+";
 export class Digits {
   /** The side of the square for one digit: lines are higher than letters. */
   private readonly side: number;
-  private readonly written: Still;
+  private readonly written: CachedDrawing;
 
   constructor(private readonly text: CustomTextConfig) {
     const side = Math.ceil(1.5 * text.look.fontSize);
     this.side = side;
-    this.written = new Still({ left: 0, top: 0, width: signs.length * side, height: side }, (canvas) => {
-      for (const [index, sign] of [...signs].entries())
-        text.render(canvas, sign, { x: (index + 0.5) * side, y: side / 2 });
-    });
+    this.written = new CachedDrawing(
+      { left: 0, top: 0, width: signs.length * side, height: side },
+      (canvas) => {
+        for (const [index, sign] of [...signs].entries())
+          text.render(canvas, sign, { x: (index + 0.5) * side, y: side / 2 });
+      },
+    );
   }
 
   /** Keeps the digits ready between two numbers, for numbers that are only shown now and then. */

@@ -2,12 +2,12 @@ import { autorun, observable, runInAction } from "mobx";
 import { afterEach, expect, test, vi } from "vitest";
 import { fakeCanvas } from "../../tests/support/fake-canvas";
 import { asksForFrames, holdFrames, passFrames } from "../../tests/support/frames";
+import { CachedDrawing } from "./cached-drawing";
 import { FrameLoop } from "./frame-loop";
 import { GameAnimation } from "./game-animation";
 import { LayerView } from "./layer-view";
 import type { Pictures } from "./pictures";
 import { Stage } from "./stage";
-import { Still } from "./still";
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -57,7 +57,7 @@ test("pictures that a phone has lost are redrawn", () => {
   const picture = document.createElement("canvas");
   vi.spyOn(document, "createElement").mockReturnValueOnce(picture);
   const draw = vi.fn();
-  const still = new Still({ left: 0, top: 0, width: 10, height: 10 }, draw);
+  const still = new CachedDrawing({ left: 0, top: 0, width: 10, height: 10 }, draw);
   const stop = autorun(() => still.render(fakeCanvas({})));
   picture.dispatchEvent(new Event("contextrestored"));
   expect(draw).toHaveBeenCalledTimes(2);

@@ -8,7 +8,7 @@ import { SignInStore } from "./sign-in/sign-in-store";
 import { isAllComplete } from "./tasks/daily-task";
 import { isWaiting } from "./tasks/task";
 import { TaskStore } from "./tasks/task-store";
-import { segments } from "./tasks/wheel";
+import { segments } from "./tasks/wheel-segments";
 
 afterEach(() => vi.unstubAllEnvs());
 

@@ -17,7 +17,7 @@ export async function requestPermission(): Promise<number | undefined> {
 }
 
 /** Tells the social network's events whether advertisers may track the player. */
-export async function passOn(isAllowed: boolean): Promise<void> {
+export async function setAdvertiserTracking(isAllowed: boolean): Promise<void> {
   if (!Capacitor.isPluginAvailable("FacebookAnalytics")) return;
   await (isAllowed
     ? FacebookAnalytics.enableAdvertiserTracking()

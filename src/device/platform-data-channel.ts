@@ -15,9 +15,9 @@ export class PlatformDataChannel {
   /** Passes on whether advertisers may track the player. */
   async initFBAdvertiserTracking(): Promise<boolean> {
     if (!this.asks) return true;
-    const { authorized, passOn, readStatus } = await import("./ios-tracking");
+    const { authorized, setAdvertiserTracking, readStatus } = await import("./ios-tracking");
     const isAllowed = (await readStatus()) === authorized;
-    await passOn(isAllowed);
+    await setAdvertiserTracking(isAllowed);
     return isAllowed;
   }
 

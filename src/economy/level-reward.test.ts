@@ -1,6 +1,6 @@
 import { parse } from "valibot";
 import { expect, test } from "vitest";
-import { isTaskBigReward, levelRewardSchema, onMultiple } from "./level-reward";
+import { isTaskBigReward, levelRewardSchema, multiplied } from "./level-reward";
 
 test("a stored bundle gets its defaults, and must have whole numbers", () => {
   const nothing = { coin: 0, refresh: 0, rotate: 0, hint: 0, multiple: 3 };
@@ -11,7 +11,7 @@ test("a stored bundle gets its defaults, and must have whole numbers", () => {
 
 test("a video multiplies everything, and the next factor is 3", () => {
   const reward = { coin: 10, refresh: 1, rotate: 2, hint: 0, multiple: 2 };
-  expect(onMultiple(reward)).toEqual({ coin: 20, refresh: 2, rotate: 4, hint: 0, multiple: 3 });
+  expect(multiplied(reward)).toEqual({ coin: 20, refresh: 2, rotate: 4, hint: 0, multiple: 3 });
 });
 
 test.each([

@@ -27,7 +27,7 @@ export const rewardOf = (given: Partial<LevelReward>): LevelReward => ({
 });
 
 /** The bundle after a video: everything multiplied by its factor. */
-export const onMultiple = ({ coin, refresh, rotate, hint, multiple }: LevelReward): LevelReward => ({
+export const multiplied = ({ coin, refresh, rotate, hint, multiple }: LevelReward): LevelReward => ({
   coin: coin * multiple,
   refresh: refresh * multiple,
   rotate: rotate * multiple,

@@ -8,7 +8,7 @@ import { gameServices } from "../classic/game-services";
 import { pressGameBtn } from "../classic/press-game-btn";
 import { MiddleOffer } from "../classic/rewards/middle-offer";
 import { showWipeCoins } from "../classic/rewards/wipe-coins";
-import { tasksInSight } from "../classic/tasks-in-sight";
+import { visibleTasks } from "../classic/visible-tasks";
 import { offerTaskGuide } from "../daily/tasks/offer-task-guide";
 import { playInFront } from "../kit/play-in-front";
 import { LifecycleStore } from "../navigation/lifecycle-store";
@@ -63,7 +63,7 @@ export class OpenedGame {
         },
       },
       classicParts(services),
-      { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
+      { ...services, page: this.lifecycle, tasks: visibleTasks(services.tasks, this.lifecycle) },
     );
   }
 

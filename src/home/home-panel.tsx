@@ -2,14 +2,14 @@ import { pausingObserver } from "../navigation/pausing-observer";
 import { ClassicBtn } from "./classic-btn";
 import { HomeMenusBtn } from "./home-menus-btn";
 import type { HomeParts } from "./home-parts";
+import { HomePieces } from "./home-pieces";
 import { HomeTitle } from "./home-title";
-import { HomeTumble } from "./home-tumble";
 import "./home-panel.css";
 
 /** The games tab, with a button for every mode. */
 export const HomePanel = pausingObserver(({ parts }: { parts: HomeParts }) => (
   <div className="home-panel">
-    <HomeTumble />
+    <HomePieces />
     <HomeMenusBtn avatar={parts.avatar} buttons={parts.buttons} />
     <HomeTitle />
     <div className="home-boxes">

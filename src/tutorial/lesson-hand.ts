@@ -1,10 +1,10 @@
 import { lerp } from "../base/numbers";
+import { CachedDrawing } from "../canvas/cached-drawing";
 import type { GameObj } from "../canvas/game-obj";
 import { centreOf, inflated, type Point, type Rect } from "../canvas/geometry";
 import { GlidingHand } from "../canvas/gliding-hand";
 import { PressingHand } from "../canvas/pressing-hand";
 import { fillRounded } from "../canvas/rounded";
-import { Still } from "../canvas/still";
 import { cellsAround } from "../puzzle/canvas/block-looks";
 import { centreOnBoard } from "../puzzle/canvas/game-layout";
 import type { Scene } from "../puzzle/canvas/scene";
@@ -25,7 +25,7 @@ const glowReach = 24;
 export class LessonHand implements GameObj {
   private readonly gliding: GlidingHand;
   private readonly pressing: PressingHand;
-  private readonly glow: Still | undefined;
+  private readonly glow: CachedDrawing | undefined;
 
   constructor(
     private readonly lesson: TaughtMove,
@@ -34,7 +34,9 @@ export class LessonHand implements GameObj {
     private readonly isAiming: () => boolean,
   ) {
     if (rotateButton)
-      this.glow = new Still(inflated(rotateButton, glowReach), (canvas) => renderGlow(canvas, rotateButton));
+      this.glow = new CachedDrawing(inflated(rotateButton, glowReach), (canvas) =>
+        renderGlow(canvas, rotateButton),
+      );
     this.gliding = new GlidingHand(scene.stage);
     this.pressing = new PressingHand(scene.stage);
   }

@@ -1,4 +1,5 @@
 import { skins } from "../../art/pictures/skins.mjs";
+import { now } from "../../art/saved-states.mjs";
 import { daily } from "../../art/screens/daily.mjs";
 import { endless } from "../../art/screens/endless.mjs";
 import { event } from "../../art/screens/event.mjs";
@@ -8,7 +9,6 @@ import { rankingScreens } from "../../art/screens/ranking.mjs";
 import { rewards } from "../../art/screens/rewards.mjs";
 import { shopScreens } from "../../art/screens/shop.mjs";
 import { start } from "../../art/screens/start.mjs";
-import { now } from "../../art/stored.mjs";
 import type { Screen } from "../../bench/phone";
 import { second } from "../../src/base/clock";
 import { type Random, randomInt, randomItem } from "../../src/base/random";

@@ -1,10 +1,10 @@
 import { renderContainer } from "../../canvas/bar-container";
+import { CachedDrawing } from "../../canvas/cached-drawing";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { GameButton } from "../../canvas/game-button";
 import type { GameObj } from "../../canvas/game-obj";
 import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import type { Stage } from "../../canvas/stage";
-import { Still } from "../../canvas/still";
 import { colorful } from "../../skins/themes/colorful";
 import { S } from "../../texts/s";
 import type { LevelEvents } from "./played-level";
@@ -21,7 +21,7 @@ export class LevelBar implements GameObj {
   /** The room between the buttons. */
   readonly inner: Rect;
   readonly buttons: readonly GameButton[];
-  private readonly background: Still;
+  private readonly background: CachedDrawing;
 
   constructor(stage: Stage, bar: Rect, events: Pick<LevelEvents, "onTapBar">) {
     const middle = centreOf(bar);
@@ -31,7 +31,9 @@ export class LevelBar implements GameObj {
     const button = (x: number, type: keyof typeof pictures) =>
       new LevelBtn(stage, rectAround({ x, y: middle.y }, side), type, () => events.onTapBar(type));
     this.buttons = [button(bar.left + side / 2, "back"), button(bar.left + bar.width - side / 2, "menu")];
-    this.background = new Still(inflated(bar, 1), (canvas) => renderContainer(canvas, container, colorful));
+    this.background = new CachedDrawing(inflated(bar, 1), (canvas) =>
+      renderContainer(canvas, container, colorful),
+    );
   }
 
   render(canvas: CanvasRenderingContext2D): void {

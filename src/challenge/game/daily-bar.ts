@@ -1,10 +1,10 @@
 import { renderContainer } from "../../canvas/bar-container";
+import { CachedDrawing } from "../../canvas/cached-drawing";
 import { CanvoSprite } from "../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../canvas/custom-text-config";
 import type { GameButton } from "../../canvas/game-button";
 import { centreOf, inflated, type Rect, rectAround } from "../../canvas/geometry";
 import { fillRounded, outlineRounded } from "../../canvas/rounded";
-import { Still } from "../../canvas/still";
 import { BackBtn, CoinBtn, MenuBtn } from "../../puzzle/canvas/bar/bar-buttons";
 import { measureBar } from "../../puzzle/canvas/bar/bar-measure";
 import { ProgressFill } from "../../puzzle/canvas/bar/progress-fill";
@@ -22,10 +22,10 @@ export class DailyBar implements CanvasPart {
   readonly buttons: readonly GameButton[];
   private readonly picture: CanvoSprite;
   private readonly text: CustomTextConfig;
-  private readonly count: Still;
+  private readonly count: CachedDrawing;
   private readonly progress: ProgressFill;
   /** Everything that doesn't change. */
-  private readonly background: Still;
+  private readonly background: CachedDrawing;
 
   constructor(scene: Scene, game: ChallengeGameStore) {
     const { stage, theme, layout } = scene;
@@ -36,7 +36,7 @@ export class DailyBar implements CanvasPart {
     this.picture = new CanvoSprite(stage, monthItem(game.day));
     this.text = new CustomTextConfig({ colour: theme.gameBarScoreColor, fontSize: 0.42 * score.height });
     const counter = { ...score, left: item.left + item.width + 8, width: score.width / 2 };
-    this.count = new Still(counter, (canvas) => this.writeCount(canvas, counter));
+    this.count = new CachedDrawing(counter, (canvas) => this.writeCount(canvas, counter));
     const track = { ...progress, left: progress.left + 4, width: progress.width - 8 };
     this.progress = new ProgressFill(scene, rectAround(centreOf(track), track.width, 0.5 * track.height), 10);
     const purse = new CoinBtn(scene, coin);
@@ -50,7 +50,7 @@ export class DailyBar implements CanvasPart {
       // Last, because its animation goes over the others.
       new TaskBtn(scene, task),
     ];
-    this.background = new Still(inflated(layout.barRect, 1), (canvas) => {
+    this.background = new CachedDrawing(inflated(layout.barRect, 1), (canvas) => {
       renderContainer(canvas, layout.barRect, theme);
       fillRounded(canvas, score, 5, theme.gameBarScoreBgColor);
       outlineRounded(canvas, score, 5, theme.gameBarScoreBorderColor, 0.5);

@@ -9,7 +9,7 @@ import { pressGameBtn } from "../../classic/press-game-btn";
 import { showReviveDialog } from "../../classic/revive/revive-dialog";
 import { MiddleOffer } from "../../classic/rewards/middle-offer";
 import { showWipeCoins } from "../../classic/rewards/wipe-coins";
-import { tasksInSight } from "../../classic/tasks-in-sight";
+import { visibleTasks } from "../../classic/visible-tasks";
 import { offerTaskGuide } from "../../daily/tasks/offer-task-guide";
 import { playInFront } from "../../kit/play-in-front";
 import { LifecycleStore } from "../../navigation/lifecycle-store";
@@ -62,7 +62,7 @@ export class OpenedChallenge {
         },
       },
       dailyParts(this.store, services),
-      { ...services, page: this.lifecycle, tasks: tasksInSight(services.tasks, this.lifecycle) },
+      { ...services, page: this.lifecycle, tasks: visibleTasks(services.tasks, this.lifecycle) },
     );
     this.reported = new DragReports(this.game, this.store, services.analytics, "daily");
   }

@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import type { LevelReward } from "../../economy/level-reward";
-import { comeFrom } from "../../kit/come-from";
 import { FitText } from "../../kit/fit-text";
 import { GreenButtonContainer } from "../../kit/green-button-container";
+import { startFrom } from "../../kit/start-from";
 import { TapEffectBtn } from "../../kit/tap-effect-btn";
 import { S } from "../../texts/s";
 import { RewardRow } from "../reward-row";
@@ -25,7 +25,7 @@ export function RewardAnimWidget({ picture, origin, reward, onClaim }: RewardAni
   const [isClaimed, setClaimed] = useState(false);
   useLayoutEffect(() => {
     const from = origin();
-    if (gift.current && from) comeFrom(gift.current, from);
+    if (gift.current && from) startFrom(gift.current, from);
   }, []);
   const claim = () => {
     setClaimed(true);

@@ -2,8 +2,8 @@ import { observer } from "mobx-react-lite";
 import { type CSSProperties, useEffect, useLayoutEffect, useRef } from "react";
 import { pause, systemClock } from "../../base/clock";
 import type { RewardKind } from "../../economy/reward-kinds";
-import { comeFrom } from "../../kit/come-from";
 import { OpeningChest } from "../../kit/opening-chest";
+import { startFrom } from "../../kit/start-from";
 import { useHasAppeared } from "../../navigation/navigator-view";
 import { rewardItems } from "../reward-items";
 import { flyGem, landingTime } from "./gem-flight";
@@ -36,7 +36,7 @@ export const GrandRewardShow = observer(({ scene, box, count, onEnd }: GrandRewa
   const items = rewardItems(grandReward);
 
   useLayoutEffect(() => {
-    if (chest.current && box.current) comeFrom(chest.current, box.current);
+    if (chest.current && box.current) startFrom(chest.current, box.current);
   }, [box]);
 
   // The callbacks aren't dependencies: new ones must not restart the scene.

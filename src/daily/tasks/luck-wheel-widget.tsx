@@ -5,7 +5,7 @@ import { BorderedText } from "../../kit/bordered-text";
 import { LottieWidget } from "../../kit/lottie-widget";
 import { rewardItems } from "../reward-items";
 import { type LuckWheel, turnTime } from "./luck-wheel";
-import { segments } from "./wheel";
+import { segments } from "./wheel-segments";
 import "./luck-wheel-widget.css";
 
 interface LuckWheelWidgetProps {

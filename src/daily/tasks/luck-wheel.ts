@@ -9,7 +9,7 @@ import { preferenceKeys } from "../../storage/preference-keys";
 import type { SharedPreferenceHelper } from "../../storage/shared-preference-helper";
 import { getTaskItemCategory, type Task } from "./task";
 import type { TaskStore } from "./task-store";
-import { drawSegment, segments, turnTo } from "./wheel";
+import { drawSegment, segments, turnTo } from "./wheel-segments";
 
 interface WheelServices {
   readonly tasks: Pick<TaskStore, "setReward" | "claimTaskReward" | "holdDay">;

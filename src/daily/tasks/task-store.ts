@@ -3,7 +3,7 @@ import { DateTimeUtils, DateUtil, type Moment } from "../../base/calendar";
 import type { Clock } from "../../base/clock";
 import type { Random } from "../../base/random";
 import type { CoinStore } from "../../economy/coin-store";
-import { type LevelReward, onMultiple, rewardOf } from "../../economy/level-reward";
+import { type LevelReward, multiplied, rewardOf } from "../../economy/level-reward";
 import { payReward } from "../../economy/pay-reward";
 import type { PropertyStore } from "../../economy/property-store";
 import type { AnalyticsUtil } from "../../reporting/analytics-util";
@@ -130,7 +130,7 @@ export class TaskStore {
   claimTaskReward(task: Task, times = 1): LevelReward | undefined {
     if (!this.dailyTask.taskList.includes(task) || !isWaiting(task) || !task.reward) return undefined;
     this.save(withTask(this.dailyTask, task, { ...task, isOpened: true }));
-    const reward = times === 1 ? task.reward : onMultiple({ ...task.reward, multiple: times });
+    const reward = times === 1 ? task.reward : multiplied({ ...task.reward, multiple: times });
     void payReward(this.services, reward, "lucky_wheel");
     if (isAllComplete(this.dailyTask) && this.taskDoneCount === 0) {
       this.services.analytics.logEvent("lucky_wheel_done");

@@ -3,6 +3,7 @@ import { Preferences } from "@capacitor/preferences";
 import { systemClock } from "../../base/clock";
 import { cordovaPlugins } from "../cordova-plugins";
 import { BuiltInConfig } from "./built-in-config";
+import { CachedRemoteConfig } from "./cached-remote-config";
 import type {
   AnalyticsService,
   AttributionService,
@@ -12,9 +13,8 @@ import type {
   SocialEvents,
 } from "./cloud-services";
 import { fetchConfigFile } from "./config-file";
-import { HeldService, type Switchable } from "./held-service";
+import { ConsentGatedService, type Switchable } from "./consent-gated-service";
 import type { AttributionPlugin } from "./install-attribution";
-import { KeptRemoteConfig } from "./kept-remote-config";
 import type { ConfigSource, RemoteConfigService } from "./remote-config-service";
 
 export interface ConnectedServices extends CloudServices {
@@ -30,9 +30,9 @@ const remoteConfig = import.meta.env.VITE_REMOTE_CONFIG;
 
 /** Connects the services that this build has settings for; the code of the others isn't even in it. */
 export function connectServices(onError: (error: unknown) => void): ConnectedServices {
-  const held: Pick<HeldService<object>, "allow">[] = [];
+  const held: Pick<ConsentGatedService<object>, "allow">[] = [];
   const hold = <T extends object>(connect: () => Promise<T & Switchable>): T => {
-    const service = new HeldService(connect, onError);
+    const service = new ConsentGatedService(connect, onError);
     held.push(service);
     return service.front;
   };
@@ -43,7 +43,7 @@ export function connectServices(onError: (error: unknown) => void): ConnectedSer
         )
       : undefined,
     config: remoteConfig
-      ? new KeptRemoteConfig(
+      ? new CachedRemoteConfig(
           remoteConfig === "firebase"
             ? hold<ConfigSource>(async () => new (await import("./firebase-config")).FirebaseConfigSource())
             : { fetch: (timeout) => fetchConfigFile(remoteConfig, timeout) },

@@ -2,7 +2,7 @@ import { Capacitor } from "@capacitor/core";
 import { ConsentStatus, ConsentType, FirebaseAnalytics } from "@capacitor-firebase/analytics";
 import { withTimeout } from "../../base/with-timeout";
 import type { AnalyticsService, EventParameters } from "./cloud-services";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 
 const consentTypes: Readonly<Record<string, ConsentType>> = {
   ad_storage: ConsentType.AdStorage,

@@ -1,5 +1,5 @@
 import { FirebaseRemoteConfig, GetValueSource } from "@capacitor-firebase/remote-config";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 import type { ConfigSource, FetchedConfig } from "./remote-config-service";
 
 /** The service has a copy of its own; storing the values here, too, makes all sources start alike. */

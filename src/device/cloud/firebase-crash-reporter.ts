@@ -1,6 +1,6 @@
 import { FirebaseCrashlytics, type StackFrame } from "@capacitor-firebase/crashlytics";
 import type { CrashReporter } from "./cloud-services";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 
 export class FirebaseCrashReporter implements CrashReporter, Switchable {
   async allow(isAllowed: boolean): Promise<void> {

@@ -4,7 +4,7 @@ import { FirebaseMessaging } from "@capacitor-firebase/messaging";
 import { fallback, object, optional, parse, string } from "valibot";
 import { browserPush } from "./browser-push";
 import type { PushMessage, PushService } from "./cloud-services";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 import { phonePush } from "./phone-push";
 
 /** The parts of push messages that differ between phones and browsers. */

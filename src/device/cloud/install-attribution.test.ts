@@ -2,7 +2,7 @@ import { createRequire } from "node:module";
 import { expect, test, vi } from "vitest";
 import { failTest } from "../../../tests/support/preferences-on";
 import type { AttributionService } from "./cloud-services";
-import { HeldService } from "./held-service";
+import { ConsentGatedService } from "./consent-gated-service";
 import { type AttributionPlugin, InstallAttribution } from "./install-attribution";
 
 const load = createRequire(import.meta.url);
@@ -35,7 +35,10 @@ function installed() {
   } satisfies AttributionPlugin;
   return {
     sent,
-    service: new HeldService<AttributionService>(async () => new InstallAttribution(plugin), failTest),
+    service: new ConsentGatedService<AttributionService>(
+      async () => new InstallAttribution(plugin),
+      failTest,
+    ),
   };
 }
 

@@ -1,5 +1,5 @@
 import type { AdRevenue, AttributionService, EventParameters } from "./cloud-services";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 
 /** What `com.adjust.sdk` adds to the window of a phone's app. Its methods return nothing. */
 export interface AttributionPlugin {

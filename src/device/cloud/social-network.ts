@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { FacebookAnalytics } from "@capgo/capacitor-facebook-analytics";
 import type { EventParameters, SocialEvents } from "./cloud-services";
-import type { Switchable } from "./held-service";
+import type { Switchable } from "./consent-gated-service";
 
 export class SocialNetwork implements SocialEvents, Switchable {
   async allow(isAllowed: boolean): Promise<void> {

@@ -23,7 +23,7 @@ export const firstPictures = (theme: GameTheme): string[] =>
   ].filter((path) => path !== undefined);
 
 /** The pictures of the first drops and wipes. The first drag must not wait for them. */
-export const soonNeeded = [
+export const firstMovePictures = [
   ...[..."0123456789+x", "combo", "good", "great", "excellent", "amazing"].map(
     (name) => `assets/images/score/${name}.webp`,
   ),

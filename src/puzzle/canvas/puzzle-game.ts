@@ -20,7 +20,7 @@ import { BlockLooks } from "./block-looks";
 import { Board } from "./board/board";
 import { measureLayout } from "./game-layout";
 import type { GameParts, GamePlaces, PartsFactory } from "./game-parts";
-import { initResource, soonNeeded } from "./game-resources";
+import { firstMovePictures, initResource } from "./game-resources";
 import type { GameEvents, GameScreen } from "./game-screen";
 import { type LayerName, layerAreas } from "./layer-areas";
 import type { Scene } from "./scene";
@@ -220,7 +220,7 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
     runInAction(() => {
       this.objects = this.build(theme, shownOn);
     });
-    for (const path of soonNeeded) {
+    for (const path of firstMovePictures) {
       await turn();
       if (shownOn !== this.shownOn) return;
       void pictures.preCache(path);

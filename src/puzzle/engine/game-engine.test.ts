@@ -9,10 +9,10 @@ import { endlessDefaultCurve } from "../difficulty/difficult-curves";
 import { DynamicDifficultyConfig } from "../difficulty/dynamic-difficulty-config";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { canMatch } from "../rules/board-helper";
-import { middleOutwards } from "../rules/board-middle";
 import { Dealer } from "../rules/dealer";
 import { emptyGame, type GameData } from "../rules/game-data";
 import { MatchedData } from "../rules/matched-data";
+import { reviveArea } from "../rules/revive-area";
 import { GameEngine } from "./game-engine";
 import type { GameHost } from "./game-host";
 import type { HolderStatus } from "./holder-rules";
@@ -240,7 +240,7 @@ test("a revive clears the middle of the board, and the game continues", () => {
   expect(heard).toEqual([]);
   expect(engine.outcome).toBe("lost");
   engine.reborn();
-  expect(middleOutwards.every((index) => !engine.board[index]?.isFilled)).toBe(true);
+  expect(reviveArea.every((index) => !engine.board[index]?.isFilled)).toBe(true);
   expect(engine.outcome).toBeUndefined();
 });
 

@@ -4,11 +4,11 @@ import { getRefreshPropertyPrice, getRotatePropertyPrice } from "../../config/re
 import type { FileLog } from "../../reporting/logger-file";
 import { type BoardCells, emptyBoard } from "../rules/board-cells";
 import { boardAfterDrop, getMatched } from "../rules/board-helper";
-import { middleOutwards } from "../rules/board-middle";
 import type { Deal } from "../rules/dealer";
 import type { GameData } from "../rules/game-data";
 import { type CollectedItem, collectedItems, itemsOn } from "../rules/items";
 import type { MatchedData } from "../rules/matched-data";
+import { reviveArea } from "../rules/revive-area";
 import { WipedData } from "../rules/wiped-data";
 import { engineStatus } from "./engine-status";
 import type { Drop, GameHost, Outcome } from "./game-host";
@@ -200,9 +200,9 @@ export class GameEngine {
 
   /** Continues a lost game after clearing the middle of its board. Returns the items that were there. */
   @action reborn(): readonly CollectedItem[] {
-    const items = itemsOn(this.board, middleOutwards);
+    const items = itemsOn(this.board, reviveArea);
     this.outcome = undefined;
-    this.board = this.board.map((cell, index) => (middleOutwards.includes(index) ? cell.wipeOnce() : cell));
+    this.board = this.board.map((cell, index) => (reviveArea.includes(index) ? cell.wipeOnce() : cell));
     this.host.didCollect?.(items);
     this.settle();
     return items;

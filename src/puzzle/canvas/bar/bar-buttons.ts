@@ -1,11 +1,11 @@
 import { computed } from "mobx";
+import { CachedDrawing } from "../../../canvas/cached-drawing";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameButton } from "../../../canvas/game-button";
 import { GameThemeItem } from "../../../canvas/game-theme-item";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
-import { Still } from "../../../canvas/still";
 import { SvgObj } from "../../../canvas/svg-obj";
 import { CurrencyUtils } from "../../../economy/currency-utils";
 import { S } from "../../../texts/s";
@@ -30,7 +30,7 @@ export class CoinBtn extends GameButton {
   private readonly coin: CanvoSprite;
   private readonly plus: CanvoSprite;
   private readonly text: CustomTextConfig;
-  private readonly face: Still;
+  private readonly face: CachedDrawing;
   /** Leaves out coins that are still flying here. */
   private readonly balance = computed(() => {
     const { engine, screen } = this.scene;
@@ -64,7 +64,7 @@ export class CoinBtn extends GameButton {
       fontSize: 0.45 * height,
       maxWidth: this.textRect.width,
     });
-    this.face = new Still(area, (canvas) => this.drawFace(canvas));
+    this.face = new CachedDrawing(area, (canvas) => this.drawFace(canvas));
   }
 
   get name(): string {

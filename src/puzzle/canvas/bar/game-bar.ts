@@ -1,8 +1,8 @@
 import { action, observable } from "mobx";
 import { renderContainer } from "../../../canvas/bar-container";
+import { CachedDrawing } from "../../../canvas/cached-drawing";
 import type { GameButton } from "../../../canvas/game-button";
 import { inflated } from "../../../canvas/geometry";
-import { Still } from "../../../canvas/still";
 import type { CanvasPart, GamePlaces } from "../game-parts";
 import type { Scene } from "../scene";
 import { BackBtn, CoinBtn, MenuBtn } from "./bar-buttons";
@@ -19,7 +19,7 @@ export class GameBar implements CanvasPart, RoundCelebration {
   @observable private accessor celebratedRound: number | undefined;
   private readonly progress: RoundProgressBar;
   /** Everything that doesn't move. */
-  private readonly background: Still;
+  private readonly background: CachedDrawing;
 
   constructor(private readonly scene: Scene) {
     const { barRect } = scene.layout;
@@ -40,7 +40,7 @@ export class GameBar implements CanvasPart, RoundCelebration {
       // Last, as it grows over the others while it spins.
       new TaskBtn(scene, places.task),
     ];
-    this.background = new Still(inflated(barRect, 1), (canvas) => {
+    this.background = new CachedDrawing(inflated(barRect, 1), (canvas) => {
       renderContainer(canvas, barRect, scene.theme);
       this.score.renderBackground(canvas);
       this.progress.renderBackground(canvas);

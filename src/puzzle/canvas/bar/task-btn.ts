@@ -1,19 +1,19 @@
 import { ease } from "../../../base/easing";
 import { lerp } from "../../../base/numbers";
+import { CachedDrawing } from "../../../canvas/cached-drawing";
 import { CanvoSprite } from "../../../canvas/canvo-sprite";
 import { CustomTextConfig } from "../../../canvas/custom-text-config";
 import { GameAnimation } from "../../../canvas/game-animation";
 import { GameButton } from "../../../canvas/game-button";
 import { centreOf, type Rect, rectAround } from "../../../canvas/geometry";
 import { fillRounded } from "../../../canvas/rounded";
-import { Still } from "../../../canvas/still";
 import { S } from "../../../texts/s";
 import { type BarScene, renderPlate } from "./bar-buttons";
 
 /** Opens the day's tasks, and shows how many prizes are waiting there. It spins whenever that number changes. */
 export class TaskBtn extends GameButton {
   private readonly picture: CanvoSprite;
-  private readonly badge: Still;
+  private readonly badge: CachedDrawing;
   private readonly count = new CustomTextConfig({ colour: 0xffffffff, fontSize: 12, maxWidth: 14 });
   private readonly whirl: GameAnimation;
   private shown: number;
@@ -27,7 +27,7 @@ export class TaskBtn extends GameButton {
     super(scene.stage, area, () => scene.events.onClickGameBtn?.("task"));
     this.picture = new CanvoSprite(scene.stage, "assets/images/game/task.webp");
     const badge = { left: area.left + area.width - 14.5, top: area.top - 3, width: 16, height: 16 };
-    this.badge = new Still(badge, (canvas) => this.drawBadge(canvas, badge));
+    this.badge = new CachedDrawing(badge, (canvas) => this.drawBadge(canvas, badge));
     this.whirl = new GameAnimation(scene.stage, 1.5);
     this.shown = this.waiting;
     this.known = this.shown;

@@ -2,8 +2,8 @@ import { GameAnimation } from "../../../canvas/game-animation";
 import type { Rect } from "../../../canvas/geometry";
 import type { Drop } from "../../engine/game-host";
 import { type BoardCells, positionOf } from "../../rules/board-cells";
-import { middleOutwards } from "../../rules/board-middle";
 import type { CollectedItem } from "../../rules/items";
+import { reviveArea } from "../../rules/revive-area";
 import type { Scene } from "../scene";
 import { lineLook } from "./board-drop-preview";
 import { type LeavingCell, WipeAnimation } from "./wipe-animation";
@@ -13,7 +13,7 @@ import { wipeSparks } from "./wipe-sparks";
 const secondsPerStep = 0.03;
 /** In seconds: when a bomb reaches a cell. */
 export const bombTime = ({ index }: Pick<CollectedItem, "index">): number =>
-  secondsPerStep * middleOutwards.indexOf(index);
+  secondsPerStep * reviveArea.indexOf(index);
 /** In seconds: after this, a bomb's last sparks are almost invisible. */
 const bombRest = 0.897;
 
@@ -49,7 +49,7 @@ export class BoardWipes {
     const { engine } = this.scene;
     const before = engine.board;
     const items = engine.reborn();
-    this.clearInTurn(before, middleOutwards, bombRest, onFinish);
+    this.clearInTurn(before, reviveArea, bombRest, onFinish);
     return items;
   }
 

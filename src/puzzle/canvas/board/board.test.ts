@@ -10,8 +10,8 @@ import type { TrayPiece } from "../../engine/tray-piece";
 import { BlockData } from "../../rules/block-data";
 import { type BoardCells, emptyBoard } from "../../rules/board-cells";
 import { boardAfterDrop } from "../../rules/board-helper";
-import { middleOutwards } from "../../rules/board-middle";
 import { CandidateData } from "../../rules/candidate-data";
+import { reviveArea } from "../../rules/revive-area";
 import { WipedData } from "../../rules/wiped-data";
 import { BlockLooks } from "../block-looks";
 import type { Scene } from "../scene";
@@ -36,9 +36,7 @@ function show(...rows: readonly string[]) {
     },
     isOver: false,
     reborn: () => {
-      engine.board = engine.board.map((cell, index) =>
-        middleOutwards.includes(index) ? cell.wipeOnce() : cell,
-      );
+      engine.board = engine.board.map((cell, index) => (reviveArea.includes(index) ? cell.wipeOnce() : cell));
       return [];
     },
     clearBoard: () => {

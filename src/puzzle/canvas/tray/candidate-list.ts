@@ -8,9 +8,9 @@ import { PressingHand } from "../../../canvas/pressing-hand";
 import { holderSlot, type TrayPiece } from "../../engine/tray-piece";
 import type { Scene } from "../scene";
 import { Candidate } from "./candidate";
+import { lastChance } from "./last-chance";
 import { SafeCandidate } from "./safe-candidate";
 import { traySlots } from "./tray-slots";
-import { wayOut } from "./tray-way-out";
 
 /** In cells: the length of the longest piece. */
 const longest = 5;
@@ -24,7 +24,7 @@ export class CandidateList implements GameObj {
   private readonly turnHint: PressingHand;
   private readonly parkHint: GlidingHand;
   /** A player who holds a piece needs no hint at another one. */
-  private readonly wayOut = computed(() => (this.isInHand ? {} : wayOut(this.scene.engine)));
+  private readonly lastChance = computed(() => (this.isInHand ? {} : lastChance(this.scene.engine)));
   @observableRef private accessor candidates: readonly Candidate[];
   /** Pieces that were replaced by others, while they shrink. */
   private readonly replaced = new Set<Candidate>();
@@ -93,7 +93,7 @@ export class CandidateList implements GameObj {
 
   /** Shows players for whom nothing fits what they can still do. */
   renderGuides(canvas: CanvasRenderingContext2D): void {
-    const { turn, park } = this.wayOut.get();
+    const { turn, park } = this.lastChance.get();
     this.turnHint.show(turn && centreOf(this.slotOf(turn)));
     this.parkHint.show(park && centreOf(this.slotOf(park)), this.holder && centreOf(this.holder.slot));
     this.turnHint.render(canvas);

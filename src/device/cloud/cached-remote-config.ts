@@ -10,7 +10,7 @@ const keptTextSchema = pipe(string(), parseJson(), keptSchema);
 const storeKey = "remote_config_fetched";
 
 /** Remote configuration that is kept between runs. */
-export class KeptRemoteConfig extends BuiltInConfig {
+export class CachedRemoteConfig extends BuiltInConfig {
   private fetchedAt = 0;
 
   constructor(

@@ -5,7 +5,7 @@ interface Tasks {
 }
 
 /** The day's tasks as a game shows them: the count changes only while the player sees the game. */
-export function tasksInSight(tasks: Tasks, page: Pick<LifecycleStore, "isTopPage">): Tasks {
+export function visibleTasks(tasks: Tasks, page: Pick<LifecycleStore, "isTopPage">): Tasks {
   let { taskDoneCount } = tasks;
   return {
     get taskDoneCount() {

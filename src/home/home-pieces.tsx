@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { Injector } from "../base/injector";
 import { ImageContainer } from "../kit/image-container";
 import { ThemeStore } from "../skins/theme-store";
-import "./home-tumble.css";
+import "./home-pieces.css";
 
 /** The pieces' rows, with "#" for a block, and the position of their centres, in percent of the panel. */
 const pieces = [
@@ -17,10 +17,10 @@ const pieces = [
 ];
 
 /** Scatters the skin's pieces over the empty parts of the background. They don't move. */
-export const HomeTumble = observer(() => {
+export const HomePieces = observer(() => {
   const { blockStyleTypes: looks } = Injector.provide(ThemeStore).gameTheme;
   return (
-    <div className="home-tumble" aria-hidden="true">
+    <div className="home-pieces" aria-hidden="true">
       {pieces.map(({ rows, x, y, turn }, index) => (
         <div key={index} style={{ left: `${x}%`, top: `${y}%`, rotate: `${turn}deg` }}>
           {rows.flatMap((row, top) =>

@@ -10,12 +10,12 @@ import { smoothPictures } from "./smooth-pictures";
  *
  * Texts should be drawn this way: before drawing text on a canvas in the page, browsers may lay out the whole page.
  */
-export class Still implements GameObj {
+export class CachedDrawing implements GameObj {
   private readonly picture = document.createElement("canvas");
   private isDrawn = false;
   private state: string | undefined;
-  private readonly shown = createAtom("still", undefined, () => this.drop());
-  private readonly content = new Reaction("still", () => {
+  private readonly shown = createAtom("drawing", undefined, () => this.drop());
+  private readonly content = new Reaction("drawing", () => {
     this.isDrawn = false;
     this.shown.reportChanged();
   });

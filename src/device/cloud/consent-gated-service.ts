@@ -10,7 +10,7 @@ type Call = (...parameters: unknown[]) => unknown;
  * An outside service that may receive nothing before the player's consent. Until then its calls wait; if the player
  * refuses, they are dropped. Errors stay here: a call to a failing service returns `undefined`.
  */
-export class HeldService<T extends object> {
+export class ConsentGatedService<T extends object> {
   private connection: Promise<T & Switchable> | undefined;
   private decide!: (service: Promise<T | undefined>) => void;
   private service = new Promise<T | undefined>((resolve) => {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { ManualClock } from "../../../tests/support/manual-clock";
+import { CachedRemoteConfig } from "./cached-remote-config";
 import { fetchConfigFile } from "./config-file";
-import { KeptRemoteConfig } from "./kept-remote-config";
 
 const limits = { timeout: 15_000, minimumInterval: 7_200_000 };
 
@@ -17,7 +17,7 @@ function setUp(file: () => Response) {
   const fetched = vi.fn(async () => file());
   vi.stubGlobal("fetch", fetched);
   const source = { fetch: (timeout: number) => fetchConfigFile("config.json", timeout) };
-  const start = () => new KeptRemoteConfig(source, store, clock);
+  const start = () => new CachedRemoteConfig(source, store, clock);
   return { clock, kept, fetched, start };
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { TrayPiece } from "../../engine/tray-piece";
 import { BlockData } from "../../rules/block-data";
-import { wayOut } from "./tray-way-out";
+import { lastChance } from "./last-chance";
 
 /** Every second column is free: only vertical pieces fit. */
 const columns = Array.from({ length: 100 }, (_, index) => new BlockData(index % 2));
@@ -32,7 +32,7 @@ test.each([
     state: { canPark: false },
   },
   { name: "none in a lost game", pieces: tray("1-1,1", "0-1", "0-1"), state: { isOver: true } },
-])("the way out: $name", ({ pieces, state, turn, park }) => {
-  const found = wayOut({ ...game, ...state, tray: pieces });
+])("the last chance: $name", ({ pieces, state, turn, park }) => {
+  const found = lastChance({ ...game, ...state, tray: pieces });
   expect([found.turn?.slot, found.park?.slot]).toEqual([turn, park]);
 });

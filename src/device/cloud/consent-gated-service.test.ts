@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { HeldService } from "./held-service";
+import { ConsentGatedService } from "./consent-gated-service";
 
 function setUp(log = async (_: string) => {}) {
   const heard: string[] = [];
@@ -12,7 +12,7 @@ function setUp(log = async (_: string) => {}) {
       return "answer";
     },
   }));
-  const service = new HeldService(connect, onError);
+  const service = new ConsentGatedService(connect, onError);
   return { heard, onError, connect, service, log: (text: string) => service.front.log(text) };
 }
 
@@ -46,7 +46,7 @@ test("calls to a failing service return `undefined`, and its errors don't reach 
   });
   service.allow(true);
   expect(await log("1")).toBeUndefined();
-  const absent = new HeldService(() => Promise.reject(new Error("not there")), onError);
+  const absent = new ConsentGatedService(() => Promise.reject(new Error("not there")), onError);
   absent.allow(true);
   expect(await (absent.front as { log(): unknown }).log()).toBeUndefined();
   expect(onError).toHaveBeenCalledTimes(2);

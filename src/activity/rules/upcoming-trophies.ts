@@ -11,7 +11,7 @@ interface Running {
 }
 
 /** The activities that give the player's next trophies, the earliest first. New players start with the guide. */
-export function trophiesToCome(now: number, running?: Running): string[] {
+export function upcomingTrophies(now: number, running?: Running): string[] {
   const index = getIndex(oneWeek, now);
   const first = running?.id ?? guideActivityId;
   const coming = new Set([first, ...ids.slice(index), ...ids.slice(0, index)]);

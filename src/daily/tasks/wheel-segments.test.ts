@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { isTaskBigReward } from "../../economy/level-reward";
-import { drawSegment, segments, turnTo } from "./wheel";
+import { drawSegment, segments, turnTo } from "./wheel-segments";
 
 test.each([
   { random: 0.55, onlyBig: false, prize: { rotate: 1 }, end: 15.708 },

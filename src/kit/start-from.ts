@@ -1,7 +1,7 @@
-import "./come-from.css";
+import "./start-from.css";
 
-/** Lets an element whose style animates `come-from` start at the position of another one. */
-export function comeFrom(element: HTMLElement, origin: Element): void {
+/** Lets an element whose style animates `start-from` start at the position of another one. */
+export function startFrom(element: HTMLElement, origin: Element): void {
   const [from, to] = [origin, element].map((place) => place.getBoundingClientRect()) as [DOMRect, DOMRect];
   const start = {
     x: `${from.x + from.width / 2 - to.x - to.width / 2}px`,
