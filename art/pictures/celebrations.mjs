@@ -1,4 +1,4 @@
-import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/honours.mjs";
+import { crown, laurel, medal, metals, ribbon, sunburst } from "../kit/medals.mjs";
 import { sparkle, star } from "../kit/things.mjs";
 
 /** Pictures for records, results, and praise that only some modes show. */

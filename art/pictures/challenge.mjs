@@ -1,6 +1,6 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, path, roundLine } from "../kit/drawing.mjs";
-import { metals, ribbon } from "../kit/honours.mjs";
+import { metals, ribbon } from "../kit/medals.mjs";
 import { arc, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { firstHalf } from "./challenge/first-half.mjs";
 import { gems } from "./challenge/gems.mjs";

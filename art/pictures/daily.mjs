@@ -1,6 +1,6 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, path, round, roundLine } from "../kit/drawing.mjs";
-import { metals } from "../kit/honours.mjs";
+import { metals } from "../kit/medals.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";
 import { drawChest } from "./first-game.mjs";

@@ -3,7 +3,7 @@ import { tone } from "../kit/colors.mjs";
 import { box, circle, group, path, roundLine } from "../kit/drawing.mjs";
 import { toPathData } from "../kit/glyph.mjs";
 import { pointingHand } from "../kit/hand.mjs";
-import { metals } from "../kit/honours.mjs";
+import { metals } from "../kit/medals.mjs";
 import { backArrow } from "../kit/panel.mjs";
 import { arc, coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 

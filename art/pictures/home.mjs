@@ -1,7 +1,7 @@
 import { rays } from "../kit/backgrounds.mjs";
 import { box, ellipse, group, path } from "../kit/drawing.mjs";
 import { bar, disc, discHole, toPathData } from "../kit/glyph.mjs";
-import { metals } from "../kit/honours.mjs";
+import { metals } from "../kit/medals.mjs";
 import { button } from "../kit/panel.mjs";
 import { coin, glow, shifted, sparkle, star } from "../kit/things.mjs";
 import { brick, TILE } from "../kit/tile.mjs";

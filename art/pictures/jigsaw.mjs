@@ -1,5 +1,5 @@
 import { box, group } from "../kit/drawing.mjs";
-import { crown, metals } from "../kit/honours.mjs";
+import { crown, metals } from "../kit/medals.mjs";
 import { glow, sparkle } from "../kit/things.mjs";
 
 /** The jigsaw: its background, and the crown for a finished group of levels. */

@@ -1,7 +1,7 @@
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path, round } from "../kit/drawing.mjs";
-import { crown, laurel, metals } from "../kit/honours.mjs";
 import { balloon } from "../kit/lettering.mjs";
+import { crown, laurel, metals } from "../kit/medals.mjs";
 import { glow, shifted, star } from "../kit/things.mjs";
 import { avatarPictures } from "./avatars.mjs";
 import { flags } from "./flags.mjs";

@@ -1,7 +1,7 @@
 import { icons } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
 import { box, circle, ellipse, group, path } from "../kit/drawing.mjs";
-import { metals } from "../kit/honours.mjs";
+import { metals } from "../kit/medals.mjs";
 import { coin, shifted, sparkle } from "../kit/things.mjs";
 import { token } from "./helpers.mjs";
 import { bulb, purse } from "./shop.mjs";

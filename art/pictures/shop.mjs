@@ -2,7 +2,7 @@ import { icons } from "../icons.mjs";
 import { tone } from "../kit/colors.mjs";
 import { path, roundLine } from "../kit/drawing.mjs";
 import { bar, disc, slab } from "../kit/glyph.mjs";
-import { metals } from "../kit/honours.mjs";
+import { metals } from "../kit/medals.mjs";
 import { coin, shifted, sparkle, star } from "../kit/things.mjs";
 import { token } from "./helpers.mjs";
 

@@ -25,7 +25,7 @@ declare global {
   }
 }
 
-/** Pauses timers while the app is in the background, and counts the days on which it is used. */
+/** Pauses timers while the app is in the background, and counts the days on which players open it. */
 export function followLifecycle({ attribution }: CloudServices): void {
   const timers = Injector.provide(TimerUtil);
   const app = Injector.provide(AppLifecycle);
@@ -50,8 +50,8 @@ export function followLifecycle({ attribution }: CloudServices): void {
 }
 
 /**
- * Handles code that couldn't be loaded: reloads the page if the server has a newer version, and otherwise tells the player
- * why nothing happens.
+ * Handles code that couldn't be loaded: reloads the page if that can help, and otherwise tells the player why nothing
+ * happens.
  */
 export function handleMissingCode(page: Window, routes: RouteStore): void {
   const missed = new Set<string>();

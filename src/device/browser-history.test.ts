@@ -53,10 +53,10 @@ class Tab extends EventTarget {
   }
 
   /** Lets all pending moves happen. If they all arrive, no timeout fires. */
-  rest(patience = 1000): void {
+  rest(timeout = 1000): void {
     this.move();
     for (const [timer, { act, milliseconds }] of this.timers) {
-      if (milliseconds >= patience) continue;
+      if (milliseconds >= timeout) continue;
       this.clearTimeout(timer);
       act();
     }

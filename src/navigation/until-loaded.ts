@@ -32,20 +32,24 @@ export async function untilLoaded(element: HTMLElement): Promise<void> {
 }
 
 /** The differently styled elements within an element, as a tree. The rows of a list share their entries. */
-interface Looks extends Map<string, Looks> {}
+interface StyleTree extends Map<string, StyleTree> {}
 
 /** Reads the computed style of only one among equally styled elements, or every row of a long list would be laid out. */
-function picturesIn(element: Element, seen: Looks = new Map(), addresses = new Set<string>()): Set<string> {
+function picturesIn(
+  element: Element,
+  seen: StyleTree = new Map(),
+  addresses = new Set<string>(),
+): Set<string> {
   for (const part of element.children) {
     if (part instanceof HTMLImageElement) {
       addresses.add(part.src);
       continue;
     }
-    const look = lookOf(part);
-    let within = seen.get(look);
+    const style = styleOf(part);
+    let within = seen.get(style);
     if (!within) {
       within = new Map();
-      seen.set(look, within);
+      seen.set(style, within);
       const { backgroundImage, maskImage } = getComputedStyle(part);
       for (const [, address = ""] of `${backgroundImage} ${maskImage}`.matchAll(/url\("(.+?)"\)/g)) {
         addresses.add(address);
@@ -57,7 +61,7 @@ function picturesIn(element: Element, seen: Looks = new Map(), addresses = new S
 }
 
 /** Ignores inline styles without a picture: positions and sizes differ from row to row. */
-const lookOf = ({ attributes }: Element): string =>
+const styleOf = ({ attributes }: Element): string =>
   Array.from(attributes, ({ name, value }) =>
     name === "style" && !value.includes("url(") ? "" : `${name}=${value}`,
   ).join();

@@ -69,12 +69,12 @@ export class DragReports implements CanvasGame {
   }
 
   tapButton(button: GameButton): unknown {
-    const answer = this.game.tapButton(button);
+    const result = this.game.tapButton(button);
     this.start = centreOf(button.area);
     this.tapped = this.start;
     if (this.mode === "endless") this.report();
     this.forget();
-    return answer;
+    return result;
   }
 
   private report(): void {

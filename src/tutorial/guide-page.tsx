@@ -25,7 +25,7 @@ export const GuidePage = observer(() => {
   const { guide, game, jigsaw, lifecycle, services } = opened;
   useEffect(() => {
     services.analytics.logBeginTutorial();
-    void supplyTurns(opened);
+    void supplyRotateProps(opened);
     return () => {
       jigsaw.game.dispose();
       game.dispose();
@@ -82,7 +82,7 @@ function openGuide() {
 }
 
 /** Gives the player two `rotate` props: one for the last lesson, and one for the first game. */
-async function supplyTurns({ services: { props } }: ReturnType<typeof openGuide>): Promise<void> {
+async function supplyRotateProps({ services: { props } }: ReturnType<typeof openGuide>): Promise<void> {
   await props.ready;
   if (props.rotate < 2) await props.rewarded("guide", { rotate: 2 });
 }

@@ -163,9 +163,9 @@ export class GuideStore implements GameHost, GameScreen {
   /** The first game begins with easy pieces. An unfinished game of a returning player is kept. */
   private async saveFirstGame(): Promise<void> {
     const { preferences, clock } = this.services;
-    const left = await preferences.read(currentGame);
+    const unfinished = await preferences.read(currentGame);
     void preferences.write(preferenceKeys.notFirstPlay, true);
-    if (left) return;
+    if (unfinished) return;
     void preferences.write(currentGame, {
       ...emptyGame,
       id: `${clock.now()}`,
