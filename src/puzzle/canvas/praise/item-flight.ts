@@ -6,9 +6,12 @@ import { BlockData } from "../../rules/block-data";
 import type { Scene } from "../scene";
 import type { ItemCounter } from "./item-counter";
 
-/** A collected item that flies from its cell to its counter. */
+/** In seconds. */
+const duration = 0.7;
+
+/** A collected item that waits in its cell for its turn, and then flies to its counter. */
 export class ItemFlight implements GameToast {
-  readonly seconds = 0.7;
+  readonly seconds: number;
   private readonly look: BlockData;
 
   constructor(
@@ -16,12 +19,20 @@ export class ItemFlight implements GameToast {
     item: number,
     private readonly cell: Rect,
     private readonly counter: ItemCounter,
+    /** In seconds. */
+    private readonly delay: number,
   ) {
+    this.seconds = delay + duration;
     this.look = BlockData.collection(item, 1);
     counter.takeOff();
   }
 
-  render(canvas: CanvasRenderingContext2D, progress: number): void {
+  render(canvas: CanvasRenderingContext2D, share: number): void {
+    const progress = (share * this.seconds - this.delay) / duration;
+    if (progress < 0) {
+      this.scene.looks.render(canvas, this.look, this.cell);
+      return;
+    }
     const way = ease(progress);
     const [from, to] = [centreOf(this.cell), centreOf(this.counter.place)];
     // It jumps up from its cell before it flies on.

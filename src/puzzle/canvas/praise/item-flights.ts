@@ -26,8 +26,8 @@ export class ItemFlights implements GameObj {
       const cell = cellRects[item.index];
       const counter = this.counterOf(item.id);
       if (!cell || !counter) return;
-      const flight = new ItemFlight(this.scene, item.id, cell, counter);
-      this.flights.show(flight, startOf?.(item) ?? place * rhythm);
+      const delay = startOf?.(item) ?? place * rhythm;
+      this.flights.show(new ItemFlight(this.scene, item.id, cell, counter, delay));
     });
   }
 
