@@ -59,10 +59,13 @@ export function handleMissingCode(page: Window, routes: RouteStore): void {
     const { isPlayerWaiting } = routes;
     const isMissedAgain = missed.has(message);
     missed.add(message);
-    await withTimeout(reloadIfOutdated());
+    // The daily challenge isn't stored, so a reload would lose it. It needs no more code itself.
+    const mayReload = !routes.stack.some(({ request }) => challenge.match(request.name));
+    if (mayReload) await withTimeout(reloadIfOutdated());
     // Only a reload repeats an import that was never answered, and in older browsers also one that has failed.
     const files = message.match(/\bassets\/[\w-]+\.(js|css)/g) ?? [];
     if (
+      mayReload &&
       (isPlayerWaiting || language.isLoading) &&
       isMissedAgain &&
       (await withTimeout(areAvailable(files)))

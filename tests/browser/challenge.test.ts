@@ -87,3 +87,22 @@ const appearAndDisappear = (selector: string) =>
     };
     look();
   });
+
+test("a challenge goes on if a page that the player opens from it can't be loaded, even at the second try", async () => {
+  const phone = new Phone({ stored });
+  const page = await phone.open("about:blank");
+  await page.route(/purchase-page.*js$/, (route) =>
+    route.request().resourceType() === "script" ? route.abort() : route.continue(),
+  );
+  await page.goto(`${inject("address")}/challenge/v2/20270101`);
+  await waitForGame(page);
+  const toast = page.getByText("Loading failed");
+  const start = await page.evaluate(() => performance.timeOrigin);
+  for (let tap = 0; tap < 2; tap++) {
+    await page.getByRole("button", { name: "Coins:" }).click();
+    await toast.waitFor();
+    await toast.waitFor({ state: "detached" });
+  }
+  expect(await page.evaluate(() => performance.timeOrigin)).toBe(start);
+  phone.errors.length = 0;
+});
