@@ -1,4 +1,4 @@
-import { observable, observableRef, reaction, runInAction } from "mobx";
+import { action, observable, observableRef, reaction, runInAction } from "mobx";
 import { turn } from "../../base/frames";
 import type { Random } from "../../base/random";
 import { Carrier } from "../../canvas/carrier";
@@ -229,19 +229,17 @@ export class PuzzleGame<Parts extends GameParts = GameParts> implements CanvasGa
 
   /** The first drawing of pictures is slow, so layers get separate frames. The page appears after the last. */
   private showOneByOne(): void {
-    const { board, bar } = this.stages;
-    for (const stage of [board, bar]) {
+    const { tray, board, bar } = this.stages;
+    for (const stage of [tray, board, bar]) {
       stage.isHeld = true;
-      stage.later(() => {
-        stage.isHeld = false;
-        stage.invalidate();
-      });
+      stage.later(
+        action(() => {
+          stage.isHeld = false;
+          stage.invalidate();
+          this.isShown = stage === bar;
+        }),
+      );
     }
-    bar.later(() =>
-      runInAction(() => {
-        this.isShown = true;
-      }),
-    );
   }
 
   private build(theme: GameTheme, { size, insets }: Surface): GameObjects<Parts> {
