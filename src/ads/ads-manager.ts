@@ -29,6 +29,12 @@ export interface AdsServices extends GateServices, RevenueServices {
   readonly consents: Pick<ConsentUtils, "refreshConsents">;
 }
 
+export interface InterstitialOptions {
+  readonly newUserChecker?: NewUserChecker;
+  /** Tells analytics of a player who would have seen a loaded ad here, if one had been due. */
+  readonly reportsWithheld?: boolean;
+}
+
 /** In milliseconds, from the start to the first load. */
 export interface StartDelays {
   readonly interDelay: number;
@@ -104,10 +110,12 @@ export class AdsManager {
   }
 
   /** Resolves when the interstitial has closed, or at once if there is none; to false if it never reported its end. */
-  async watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
+  async watchInterstitial(
+    scene: string,
+    { newUserChecker, reportsWithheld }: InterstitialOptions = {},
+  ): Promise<boolean> {
     if ((await this.gate.check(newUserChecker)) !== "success") {
-      // Analytics counts the players who would have seen an ad here.
-      if (scene === "round_continue" && (await this.isInterstitialLoaded())) await this.gate.show(scene);
+      if (reportsWithheld && (await this.isInterstitialLoaded())) await this.gate.show(scene);
       return true;
     }
     const end = await this.playInterstitial(async () => {

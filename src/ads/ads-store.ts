@@ -3,8 +3,7 @@ import type { Cancel } from "../base/clock";
 import type { ReportError } from "../base/report-error";
 import { withTimeout } from "../base/with-timeout";
 import type { ConsentTest } from "./ads-bridge";
-import type { AdsManager, StartDelays } from "./ads-manager";
-import type { NewUserChecker } from "./interstitial-gate";
+import type { AdsManager, InterstitialOptions, StartDelays } from "./ads-manager";
 import type { WatchVideoAdsResult } from "./watch-ad";
 
 /** Access to the ads. Their code loads when it is first needed, and their errors never reach the callers. */
@@ -60,8 +59,8 @@ export class AdsStore {
    * The same, but resolves when the player is back, or at once if none is shown. Returns false if the ad never
    * reported its end.
    */
-  watchInterstitial(scene: string, newUserChecker?: NewUserChecker): Promise<boolean> {
-    return this.ask((manager) => manager.watchInterstitial(scene, newUserChecker), true, withTimeout);
+  watchInterstitial(scene: string, options?: InterstitialOptions): Promise<boolean> {
+    return this.ask((manager) => manager.watchInterstitial(scene, options), true, withTimeout);
   }
 
   /**

@@ -171,16 +171,16 @@ test("testers who have switched videos off aren't offered any", async () => {
   expect(ads.isRewardVideoOnlyLoaded).toBe(false);
 });
 
-test("an interstitial withheld from a new player is reported after a round, and only there", async () => {
+test("an interstitial withheld from a new player is reported only where that is wanted", async () => {
   phone = setUp('{"iad_free_m":3}');
   const ads = await started({ interstitial: adState.loaded });
-  const heard = async (scene: string) => {
+  const heard = async (reportsWithheld: boolean) => {
     phone.events.length = 0;
-    await ads.watchInterstitial(scene);
+    await ads.watchInterstitial("round_continue", { reportsWithheld });
     return phone.events;
   };
-  expect(await heard("round_continue")).toEqual(["iads_scene_imp", "iads_scene_imp_fail"]);
-  expect(await heard("game_over_stats")).toEqual([]);
+  expect(await heard(true)).toEqual(["iads_scene_imp", "iads_scene_imp_fail"]);
+  expect(await heard(false)).toEqual([]);
 });
 
 test("a player can continue after a minute if an interstitial never reports its end", async () => {

@@ -127,7 +127,9 @@ export class OpenedCasualGame {
     if (this.store.unseenReward > 0) this.offerReward();
     else await this.startNext();
     if (!this.lifecycle.isClosed) {
-      void this.services.ads.watchInterstitial("block_jigsaw_next", (minLevel) => number >= minLevel);
+      void this.services.ads.watchInterstitial("block_jigsaw_next", {
+        newUserChecker: (minLevel) => number >= minLevel,
+      });
     }
   }
 

@@ -48,7 +48,7 @@ export class RoundRewardStore {
     if (this.isBusy) return false;
     this.setBusy(true);
     this.reports.didContinue();
-    await this.ads.watchInterstitial("round_continue");
+    await this.ads.watchInterstitial("round_continue", { reportsWithheld: true });
     return true;
   }
 
