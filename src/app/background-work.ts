@@ -85,10 +85,10 @@ const games = [guide, endless, casualGame, challenge, activityGame];
 
 /** Resolves when no game is open and the screen isn't touched: with false if a game was opened in the meantime. */
 async function isIdle(routes: RouteStore): Promise<boolean> {
-  const isIdle = () => !routes.stack.some(({ request }) => games.some((game) => game.match(request.name)));
-  await when(isIdle);
+  const hasNoGame = () => !routes.stack.some(({ request }) => games.some((game) => game.match(request.name)));
+  await when(hasNoGame);
   await untilCalm(systemClock);
-  return isIdle();
+  return hasNoGame();
 }
 
 /** Replaces the start picture with the first page, once that has loaded. */
